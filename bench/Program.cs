@@ -1,0 +1,6 @@
+namespace bench;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("Bench");
+}

@@ -1,0 +1,6 @@
+namespace backend;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("Quillmere");
+}

@@ -1,0 +1,6 @@
+namespace builder;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("Quillmere");
+}

@@ -1,0 +1,6 @@
+namespace desktop;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("Quillmere");
+}

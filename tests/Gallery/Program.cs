@@ -1,0 +1,6 @@
+namespace gallery;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("Gallery");
+}
