@@ -1,0 +1,120 @@
+using engine.scene;
+using engine.tasks;
+
+namespace engine;
+
+/// <summary>
+/// The running engine: the scene tree, its clocks and the order of a frame. It belongs to the thread that made it, the
+/// main thread; tests run many side by side.
+/// </summary>
+public sealed class Engine : IDisposable
+{
+    [ThreadStatic] static Engine? _current;
+
+    readonly CallList<Component> _updates = new(), _lateUpdates = new();
+    readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    List<Component> _newcomers = [];
+    List<object> _doomed = [];
+
+    public Engine()
+    {
+        if (_current != null) throw new InvalidOperationException("An engine is already running on this thread");
+        _current = this;
+        Tasks = new MainLoop(Clock);
+        Routines = new Routines(Clock);
+        SynchronizationContext.SetSynchronizationContext(Tasks);
+    }
+
+    /// <summary>The engine of this thread.</summary>
+    public static Engine Current =>
+        _current ?? throw new InvalidOperationException("The scene tree belongs to the main thread");
+
+    public static bool IsMainThread => _current != null;
+
+    public Node Root { get; } = Node.CreateRoot("Root");
+    public Clock Clock { get; } = new();
+    public MainLoop Tasks { get; }
+    internal Routines Routines { get; }
+
+    /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>
+    public event Action? AfterUpdates;
+
+    /// <summary>Raised once a frame after all late updates.</summary>
+    public event Action? AfterLateUpdates;
+
+    /// <summary>One frame, so many seconds after the last one.</summary>
+    public void Step(float seconds = 1 / 60f)
+    {
+        Clock.Advance(seconds);
+        RunFirstFrames();
+        _updates.Each(static c => c.OnUpdate());
+        AfterUpdates?.Invoke();
+        Routines.Step();
+        Tasks.Step();
+        _lateUpdates.Each(static c => c.OnLateUpdate());
+        AfterLateUpdates?.Invoke();
+        RemoveDoomed();
+    }
+
+    /// <summary>A frame of a minimised window: the game stands still, but posted work, saving for example, goes on.</summary>
+    public void StepPaused(float seconds = 1 / 60f)
+    {
+        Clock.AdvancePaused(seconds);
+        Tasks.Step();
+    }
+
+    internal void Join(Component component)
+    {
+        var hooks = Hooks.Of(component);
+        if (hooks.FirstFrame && !component.HadFirstFrame) _newcomers.Add(component);
+        if (hooks.Update) _updates.Add(component);
+        if (hooks.LateUpdate) _lateUpdates.Add(component);
+    }
+
+    internal void Leave(Component component)
+    {
+        var hooks = Hooks.Of(component);
+        if (hooks.Update) _updates.Remove(component);
+        if (hooks.LateUpdate) _lateUpdates.Remove(component);
+    }
+
+    internal void DestroyLater(object nodeOrComponent) => _doomed.Add(nodeOrComponent);
+
+    /// <summary>Whoever appears in a first-frame hook has its own in the same frame, before its first update.</summary>
+    void RunFirstFrames()
+    {
+        while (_newcomers.Count > 0)
+        {
+            var newcomers = _newcomers;
+            _newcomers = [];
+            foreach (var component in newcomers)
+            {
+                if (!component.IsRunning || component.HadFirstFrame || !component.Exists) continue;
+                component.HadFirstFrame = true;
+                Activation.Guard(component, static c => c.OnFirstFrame());
+            }
+        }
+    }
+
+    void RemoveDoomed()
+    {
+        while (_doomed.Count > 0)
+        {
+            var doomed = _doomed;
+            _doomed = [];
+            foreach (var item in doomed)
+            {
+                if (item is Component component) component.Node.Remove(component);
+                else ((Node)item).Remove();
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var child in Root.Children.ToArray()) child.Destroy();
+        RemoveDoomed();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        _current = null;
+    }
+}

@@ -1,0 +1,81 @@
+namespace engine.scene;
+
+/// <summary>
+/// Brings parts of the tree to life and puts them to rest. In a part that becomes active every component is created
+/// before the first one is enabled, so that an enabled hook finds its whole surroundings ready.
+/// </summary>
+static class Activation
+{
+    public static void Activate(Node node)
+    {
+        Create(node);
+        Enable(node);
+    }
+
+    public static void Deactivate(Node node)
+    {
+        foreach (var component in node.Components.ToArray()) Stop(component);
+        foreach (var child in node.Children.ToArray())
+            if (child.ActiveSelf) Deactivate(child);
+    }
+
+    /// <summary>Starts or stops one component after its own switch or its node changed.</summary>
+    public static void Refresh(Component component)
+    {
+        bool shouldRun = component.Enabled && component.Exists && component.Node.Active;
+        if (shouldRun == component.IsRunning) return;
+        if (shouldRun) Start(component);
+        else Stop(component);
+    }
+
+    static void Create(Node node)
+    {
+        if (!node.Active) return;
+        for (int i = 0; i < node.Components.Count; i++) Create(node.Components[i]);
+        for (int i = 0; i < node.Children.Count; i++) Create(node.Children[i]);
+    }
+
+    public static void Create(Component component)
+    {
+        if (component.IsCreated) return;
+        component.IsCreated = true;
+        Guard(component, static c => c.OnCreate());
+    }
+
+    static void Enable(Node node)
+    {
+        if (!node.Active) return;
+        for (int i = 0; i < node.Components.Count; i++) Refresh(node.Components[i]);
+        for (int i = 0; i < node.Children.Count; i++) Enable(node.Children[i]);
+    }
+
+    static void Start(Component component)
+    {
+        if (!component.IsCreated) Create(component);
+        if (component.IsRunning || !component.Exists) return;
+        component.IsRunning = true;
+        Engine.Current.Join(component);
+        Guard(component, static c => c.OnEnable());
+    }
+
+    public static void Stop(Component component)
+    {
+        if (!component.IsRunning) return;
+        component.IsRunning = false;
+        Engine.Current.Leave(component);
+        component.StopRoutines();
+        Guard(component, static c => c.OnDisable());
+    }
+
+    public static void Guard(Component component, Action<Component> hook)
+    {
+        try
+        {
+            hook(component);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"{component.GetType().Name} on {component.Node.Path}");
+        }
+    }
+}

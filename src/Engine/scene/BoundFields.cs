@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace engine.scene;
+
+/// <summary>The fields of a type, and of its bases, that are marked <see cref="BoundAttribute"/>.</summary>
+public sealed class BoundFields
+{
+    static readonly ConcurrentDictionary<Type, BoundFields> Known = new();
+
+    readonly Func<object>? _create;
+
+    BoundFields(Type type)
+    {
+        var fields = new List<FieldInfo>();
+        for (var level = type; level != null && level != typeof(object); level = level.BaseType)
+            fields.AddRange(level
+                .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(static f => f.IsDefined(typeof(BoundAttribute))));
+        All = fields.ToArray();
+        if (type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } constructor)
+            _create = () => constructor.Invoke(null);
+    }
+
+    public IReadOnlyList<FieldInfo> All { get; }
+
+    public static BoundFields Of(Type type) => Known.GetOrAdd(type, static t => new BoundFields(t));
+
+    /// <summary>A new object of the type, with its own starting values.</summary>
+    internal object Create() =>
+        _create?.Invoke() ?? throw new InvalidOperationException("A component needs a constructor without parameters");
+}

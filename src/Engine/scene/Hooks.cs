@@ -1,0 +1,18 @@
+using System.Collections.Concurrent;
+
+namespace engine.scene;
+
+/// <summary>Which frame hooks a component type really has, so that the frame only visits those that do something.</summary>
+readonly record struct Hooks(bool FirstFrame, bool Update, bool LateUpdate)
+{
+    static readonly ConcurrentDictionary<Type, Hooks> Known = new();
+
+    public static Hooks Of(Component component) => Known.GetOrAdd(component.GetType(), static type => new Hooks(
+        Overrides(type, nameof(Component.OnFirstFrame)),
+        Overrides(type, nameof(Component.OnUpdate)),
+        Overrides(type, nameof(Component.OnLateUpdate))));
+
+    static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
+            .DeclaringType != typeof(Component);
+}
