@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace engine.draw;
+
+/// <summary>A named picture: a part of a texture, drawn at a size in units. Empty margins are cut away in the texture only.</summary>
+public sealed class Sprite
+{
+    public required string Name { get; init; }
+    public required Texture Texture { get; init; }
+
+    /// <summary>The part of the texture in pixels, counted from its top left corner.</summary>
+    public required Rect Pixels { get; init; }
+
+    /// <summary>The full size in units, margins included.</summary>
+    public required Vector2 Size { get; init; }
+
+    /// <summary>The part of the full size that the pixels cover, counted from the lower left corner.</summary>
+    public required Rect Covered { get; init; }
+
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>Widths in units of the left, bottom, right and top edge that keep their size when the sprite is stretched.</summary>
+    public Vector4 Border { get; init; }
+}
