@@ -1,3 +1,4 @@
+using engine.input;
 using engine.scene;
 using engine.tasks;
 
@@ -33,6 +34,7 @@ public sealed class Engine : IDisposable
 
     public Node Root { get; } = Node.CreateRoot("Root");
     public Clock Clock { get; } = new();
+    public Devices Input { get; } = new();
     public MainLoop Tasks { get; }
     internal Routines Routines { get; }
 
@@ -46,6 +48,7 @@ public sealed class Engine : IDisposable
     public void Step(float seconds = 1 / 60f)
     {
         Clock.Advance(seconds);
+        Input.BeginFrame();
         RunFirstFrames();
         _updates.Each(static c => c.OnUpdate());
         AfterUpdates?.Invoke();
