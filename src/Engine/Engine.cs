@@ -1,6 +1,7 @@
 using engine.input;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
 
 namespace engine;
 
@@ -23,6 +24,7 @@ public sealed class Engine : IDisposable
         _current = this;
         Tasks = new MainLoop(Clock);
         Routines = new Routines(Clock);
+        Tweens = new Tweens(Clock);
         SynchronizationContext.SetSynchronizationContext(Tasks);
     }
 
@@ -36,6 +38,7 @@ public sealed class Engine : IDisposable
     public Clock Clock { get; } = new();
     public Devices Input { get; } = new();
     public MainLoop Tasks { get; }
+    public Tweens Tweens { get; }
     internal Routines Routines { get; }
 
     /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>
@@ -54,6 +57,7 @@ public sealed class Engine : IDisposable
         AfterUpdates?.Invoke();
         Routines.Step();
         Tasks.Step();
+        Tweens.Step();
         _lateUpdates.Each(static c => c.OnLateUpdate());
         AfterLateUpdates?.Invoke();
         RemoveDoomed();

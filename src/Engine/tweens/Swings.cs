@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace engine.tweens;
+
+/// <summary>Movements around a point of rest, as offsets for a share of time from 0 to 1; all end at rest.</summary>
+static class Swings
+{
+    /// <summary>
+    /// Swings out by the full strength, back beyond the point of rest by the elastic part of it, and so on, ever weaker.
+    /// </summary>
+    public static Func<float, Vector2> Punch(Vector2 strength, float duration, int vibrato, float elasticity)
+    {
+        int swings = Math.Max(2, (int)(vibrato * duration));
+        var points = new Vector2[swings + 1];
+        for (int i = 0; i < swings - 1; i++)
+        {
+            float weight = 1 - (float)i / swings;
+            points[i + 1] = strength * (i % 2 == 0 ? weight : -weight * elasticity);
+        }
+        return Through(points);
+    }
+
+    public static Func<float, Vector2> Shake(Vector2 strength, float duration, int vibrato, float randomness, bool fadeOut)
+    {
+        int swings = Math.Max(2, (int)(vibrato * duration));
+        var points = new Vector2[swings + 1];
+        float angle = Random.Shared.NextSingle() * 360;
+        for (int i = 1; i < swings; i++)
+        {
+            angle += 180 + (Random.Shared.NextSingle() * 2 - 1) * randomness;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            points[i] = strength * new Vector2(cos, sin) * (fadeOut ? 1 - (float)i / swings : 1);
+        }
+        return Through(points);
+    }
+
+    static Func<float, Vector2> Through(Vector2[] points) => t =>
+    {
+        float place = Math.Clamp(t, 0, 1) * (points.Length - 1);
+        int index = Math.Min((int)place, points.Length - 2);
+        return Vector2.Lerp(points[index], points[index + 1], Easing.Apply(Ease.OutQuad, place - index));
+    };
+}

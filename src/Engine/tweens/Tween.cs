@@ -1,0 +1,261 @@
+using engine.scene;
+
+namespace engine.tweens;
+
+/// <summary>
+/// A change over time that plays by itself from its creation, unless it is put into a <see cref="Sequence"/>. It ends
+/// when its time is over, when it is killed, or silently when its target is destroyed.
+/// </summary>
+public abstract class Tween
+{
+    readonly Tweens _owner = Engine.Current.Tweens;
+    TaskCompletionSource? _done;
+    double _delayLeft, _time;
+    int _loop;
+
+    protected Tween() => _owner.Add(this);
+
+    /// <summary>Length of one loop in seconds.</summary>
+    public abstract double LoopDuration { get; }
+
+    /// <summary>Length with all loops, without the delay; endless for endless loops.</summary>
+    public double Duration => LoopDuration == 0 ? 0 : Loops < 0 ? double.PositiveInfinity : LoopDuration * Loops;
+
+    /// <summary>How far the tween has played, loops included.</summary>
+    public double Elapsed => _loop * LoopDuration + _time;
+
+    /// <summary>What the tween changes; it ends when this is destroyed.</summary>
+    public object? Target { get; set; }
+
+    /// <summary>A name of the caller's choice, to find the tween by.</summary>
+    public object? Id { get; set; }
+
+    public float Delay { get; internal set; }
+
+    /// <summary>How often it plays; negative for ever.</summary>
+    public int Loops { get; internal set; } = 1;
+
+    /// <summary>Every second loop plays backwards.</summary>
+    public bool YoYo { get; internal set; }
+
+    public float TimeScale { get; set; } = 1;
+    public bool Unscaled { get; internal set; }
+
+    /// <summary>Whether the tween is gone once complete; one that is kept can be played again.</summary>
+    public bool AutoKill { get; internal set; } = true;
+
+    /// <summary>Not killed yet.</summary>
+    public bool IsActive { get; private set; } = true;
+
+    public bool IsPlaying { get; private set; } = true;
+    public bool IsBackwards { get; private set; }
+    public bool IsComplete { get; private set; }
+
+    /// <summary>Raised when it first begins to change something, after the delay.</summary>
+    public event Action? Started;
+
+    public event Action? Updated;
+
+    /// <summary>Raised whenever it reaches its end.</summary>
+    public event Action? Completed;
+
+    /// <summary>Raised once, when the tween leaves for good, complete or not.</summary>
+    public event Action? Killed;
+
+    internal bool HasStarted { get; private set; }
+    internal bool IsNested { get; private set; }
+
+    /// <summary>Ends when the tween completes or is killed.</summary>
+    public Task Done
+    {
+        get
+        {
+            if (!IsActive || IsComplete) return Task.CompletedTask;
+            return (_done ??= new TaskCompletionSource()).Task;
+        }
+    }
+
+    /// <summary>Moves the content within one loop; both times lie between 0 and <see cref="LoopDuration"/>.</summary>
+    protected abstract void Travel(double to, bool withCallbacks);
+
+    /// <summary>Called once, when the tween begins to play.</summary>
+    protected virtual void Begin() { }
+
+    public void Pause() => IsPlaying = false;
+    public void Play() => IsPlaying = true;
+
+    public void PlayForwards()
+    {
+        IsBackwards = false;
+        IsPlaying = true;
+    }
+
+    public void PlayBackwards()
+    {
+        IsBackwards = true;
+        IsPlaying = true;
+        IsComplete = false;
+    }
+
+    /// <summary>Back to the start values and to a stop there.</summary>
+    public void Rewind(bool withDelay = true)
+    {
+        if (HasStarted) Move(double.NegativeInfinity, withCallbacks: false);
+        _delayLeft = withDelay ? Delay : 0;
+        IsPlaying = false;
+        IsComplete = false;
+    }
+
+    public void Restart(bool withDelay = true)
+    {
+        Rewind(withDelay);
+        PlayForwards();
+    }
+
+    /// <summary>Jumps to the end and runs, in their order, the callbacks not reached yet; then as at any end.</summary>
+    public void Complete(bool withCallbacks = true)
+    {
+        if (!IsActive || IsComplete) return;
+        IsComplete = true;
+        if (Loops < 0) Loops = _loop + 1;
+        Move(double.PositiveInfinity, withCallbacks);
+        End(withCallbacks);
+    }
+
+    /// <summary>Ends the tween where it stands, or after completing it.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (!IsActive) return;
+        if (complete) Complete();
+        if (!IsActive) return;
+        IsActive = false;
+        IsPlaying = false;
+        _owner.Remove(this);
+        _done?.TrySetResult();
+        Killed?.Invoke();
+    }
+
+    internal void SetDelay(float seconds) => _delayLeft = Delay = seconds;
+
+    /// <summary>From now on a sequence plays it.</summary>
+    internal void Nest()
+    {
+        if (IsNested) throw new InvalidOperationException("A tween belongs to one sequence only");
+        IsNested = true;
+        if (Loops < 0) Loops = 1;
+        _owner.Remove(this);
+    }
+
+    /// <summary>A frame of a tween that plays by itself.</summary>
+    internal void Step(double seconds)
+    {
+        if (TargetIsGone)
+        {
+            Completed = null;
+            Killed = null;
+            Kill();
+            return;
+        }
+        if (!IsPlaying) return;
+        seconds *= TimeScale;
+        if (IsBackwards)
+        {
+            Move(-seconds, withCallbacks: true);
+            if (Elapsed <= 0) IsPlaying = false;
+            return;
+        }
+        if (_delayLeft > 0)
+        {
+            _delayLeft -= seconds;
+            if (_delayLeft > 0) return;
+            seconds = -_delayLeft;
+            _delayLeft = 0;
+        }
+        Move(seconds, withCallbacks: true);
+        if (!IsActive || IsComplete || Elapsed < Duration) return;
+        IsComplete = true;
+        End(withCallbacks: true);
+    }
+
+    /// <summary>Brings a tween inside a sequence to a moment of its own time.</summary>
+    internal void MoveTo(double time, bool withCallbacks)
+    {
+        if (!IsActive || TargetIsGone || !HasStarted && time <= 0 && Duration > 0) return;
+        bool wasComplete = IsComplete;
+        IsComplete = time >= Duration;
+        Move(IsComplete ? double.PositiveInfinity : time <= 0 ? double.NegativeInfinity : time - Elapsed, withCallbacks);
+        if (!IsComplete || wasComplete || !withCallbacks) return;
+        Completed?.Invoke();
+        _done?.TrySetResult();
+    }
+
+    bool TargetIsGone => Target is Node { Exists: false } or Component { Exists: false };
+
+    void End(bool withCallbacks)
+    {
+        IsPlaying = false;
+        if (withCallbacks) Completed?.Invoke();
+        // The callback may have started it anew.
+        if (!IsComplete) return;
+        if (AutoKill) Kill();
+        else
+        {
+            _done?.TrySetResult();
+            _done = null;
+        }
+    }
+
+    void Move(double seconds, bool withCallbacks)
+    {
+        if (!HasStarted)
+        {
+            HasStarted = true;
+            Begin();
+            if (withCallbacks) Started?.Invoke();
+        }
+        if (LoopDuration == 0) Travel(0, withCallbacks);
+        else if (seconds >= 0) MoveForwards(seconds, withCallbacks);
+        else MoveBackwards(-seconds, withCallbacks);
+        if (withCallbacks) Updated?.Invoke();
+    }
+
+    void MoveForwards(double seconds, bool withCallbacks)
+    {
+        double duration = LoopDuration;
+        while (seconds > 0 && IsActive)
+        {
+            if (_time >= duration)
+            {
+                if (Loops >= 0 && _loop + 1 >= Loops) return;
+                _loop++;
+                _time = 0;
+                if (!YoYo) Travel(0, withCallbacks: false);
+            }
+            double step = Math.Min(seconds, duration - _time);
+            _time = step == seconds ? _time + step : duration;
+            seconds -= step;
+            Travel(Mirrored(_time, duration), withCallbacks);
+        }
+    }
+
+    void MoveBackwards(double seconds, bool withCallbacks)
+    {
+        double duration = LoopDuration;
+        while (seconds > 0 && IsActive)
+        {
+            if (_time <= 0)
+            {
+                if (_loop == 0) return;
+                _loop--;
+                _time = duration;
+                if (!YoYo) Travel(duration, withCallbacks: false);
+            }
+            double step = Math.Min(seconds, _time);
+            _time = step == seconds ? _time - step : 0;
+            seconds -= step;
+            Travel(Mirrored(_time, duration), withCallbacks);
+        }
+    }
+
+    double Mirrored(double time, double duration) => YoYo && (_loop & 1) == 1 ? duration - time : time;
+}
