@@ -35,6 +35,11 @@ public sealed class Engine : IDisposable
     public static bool IsMainThread => _current != null;
 
     public Node Root { get; } = Node.CreateRoot("Root");
+    public Application Application { get; } = new();
+
+    /// <summary>Kept only for this run until the program gives them a file.</summary>
+    public Preferences Preferences { get; set; } = new();
+
     public Clock Clock { get; } = new();
     public Devices Input { get; } = new();
     public MainLoop Tasks { get; }

@@ -1,0 +1,67 @@
+namespace engine;
+
+/// <summary>The running program as the game sees it: where it may write, how it was started, and when it loses focus, rests or ends.</summary>
+public sealed class Application
+{
+    readonly List<Func<Task>> _beforeQuit = [];
+    bool _isQuitting;
+
+    /// <summary>The one folder that holds everything the game writes.</summary>
+    public string DataFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
+
+    public string Version { get; set; } = "1.0.0";
+    public IReadOnlyList<string> Arguments { get; set; } = [];
+    public bool HasFocus { get; private set; } = true;
+
+    /// <summary>The window is minimised: clocks and drawing stand still, posted work goes on.</summary>
+    public bool IsPaused { get; private set; }
+
+    /// <summary>True once everything that had to be done before the end is done; the window then closes.</summary>
+    public bool HasQuit { get; private set; }
+
+    public event Action<bool>? FocusChanged;
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>Opens a web address in the player's browser.</summary>
+    public Action<string> OpenAddress { get; set; } = static address => Log.Info($"Would open {address}");
+
+    public Func<string> ReadClipboard { get; set; } = static () => "";
+    public Action<string> WriteClipboard { get; set; } = static _ => { };
+
+    /// <summary>Work that the program finishes before it ends, such as saving.</summary>
+    public void BeforeQuit(Func<Task> work) => _beforeQuit.Add(work);
+
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus) return;
+        HasFocus = hasFocus;
+        FocusChanged?.Invoke(hasFocus);
+    }
+
+    public void SetPaused(bool isPaused)
+    {
+        if (IsPaused == isPaused) return;
+        IsPaused = isPaused;
+        PauseChanged?.Invoke(isPaused);
+    }
+
+    /// <summary>Ends the program once all work registered with <see cref="BeforeQuit"/> is done, whether or not it succeeds.</summary>
+    public async Task Quit()
+    {
+        if (_isQuitting) return;
+        _isQuitting = true;
+        foreach (var work in _beforeQuit.ToArray())
+        {
+            try
+            {
+                await work();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, "Before quitting");
+            }
+        }
+        HasQuit = true;
+    }
+}

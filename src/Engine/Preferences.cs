@@ -1,0 +1,53 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace engine;
+
+/// <summary>Small settings by name that outlive the run: whole numbers, decimals and texts in one file.</summary>
+public sealed class Preferences
+{
+    readonly string? _file;
+    readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
+
+    /// <param name="file">Where they are kept; without a file they last as long as the run.</param>
+    public Preferences(string? file = null)
+    {
+        _file = file;
+        if (file == null || !File.Exists(file)) return;
+        try
+        {
+            JsonConvert.PopulateObject(File.ReadAllText(file), _values);
+        }
+        catch (Exception failure) when (failure is JsonException or IOException)
+        {
+            Log.Failure(failure, $"{file} cannot be read and is kept as {file}.damaged");
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+    }
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public string GetText(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+
+    public void Set(string key, string value) => _values[key] = value;
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => _values.Remove(key);
+    public void DeleteAll() => _values.Clear();
+
+    /// <summary>Writes them aside first, so that a crash leaves the old file whole.</summary>
+    public void Save()
+    {
+        if (_file == null) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+        File.WriteAllText(_file + ".new", JsonConvert.SerializeObject(_values, Formatting.Indented));
+        File.Move(_file + ".new", _file, overwrite: true);
+    }
+}
