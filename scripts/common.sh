@@ -1,0 +1,46 @@
+# What ./play, ./test, ./gallery, ./bench and ./autoplay share: finding what they need, building, a screen to draw on.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+say() { echo "$*" >&2; }
+
+# need COMMAND PACKAGE...  installs Debian packages when the command is missing and we may; else says what to install.
+need() {
+  local command=$1; shift
+  command -v "$command" >/dev/null && return
+  if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+    say "Installing $* ..."
+    { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"; } >/dev/null 2>&1 || true
+  fi
+  command -v "$command" >/dev/null || { say "'$command' is missing. Please install it (on Debian or Ubuntu: sudo apt-get install $*)."; exit 1; }
+}
+
+need_dotnet() {
+  command -v dotnet >/dev/null || { say "The .NET 10 SDK is missing. Please install it from https://dotnet.microsoft.com/download/dotnet/10.0"; exit 1; }
+}
+
+# build PROJECT  builds one project, or the whole solution without a name; quiet unless something is wrong.
+build() {
+  need_dotnet
+  local log; log=$(mktemp)
+  dotnet build "${1:-Quillmere.slnx}" -c Release -v q -clp:ErrorsOnly >"$log" 2>&1 || { grep -E 'error' "$log" | sort -u >&2 || cat "$log" >&2; rm -f "$log"; exit 1; }
+  rm -f "$log"
+}
+
+# program PROJECT NAME  the path of a built program.
+program() { echo "$1/bin/Release/net10.0/$2"; }
+
+# Builds what people author in content/ into build/content/.
+build_content() {
+  need npm npm
+  "$(program src/ContentBuilder content-builder)" "$@"
+}
+
+# on_screen COMMAND...  runs it on the screen there is, or on a virtual one.
+on_screen() {
+  if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then exec "$@"; fi
+  need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0
+  say "There is no screen here: drawing on a virtual one."
+  exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
+}
