@@ -1,3 +1,4 @@
+using engine.draw;
 using engine.input;
 using engine.scene;
 using engine.tasks;
@@ -25,6 +26,7 @@ public sealed class Engine : IDisposable
         Tasks = new MainLoop(Clock);
         Routines = new Routines(Clock);
         Tweens = new Tweens(Clock);
+        Renderer = new Renderer(Root);
         SynchronizationContext.SetSynchronizationContext(Tasks);
     }
 
@@ -42,6 +44,7 @@ public sealed class Engine : IDisposable
 
     public Clock Clock { get; } = new();
     public Devices Input { get; } = new();
+    public Renderer Renderer { get; }
     public MainLoop Tasks { get; }
     public Tweens Tweens { get; }
     internal Routines Routines { get; }
@@ -65,6 +68,7 @@ public sealed class Engine : IDisposable
         Tweens.Step();
         _lateUpdates.Each(static c => c.OnLateUpdate());
         AfterLateUpdates?.Invoke();
+        Renderer.DrawFrame();
         RemoveDoomed();
     }
 

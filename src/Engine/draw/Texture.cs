@@ -1,17 +1,30 @@
 namespace engine.draw;
 
 /// <summary>
-/// A picture for the graphics device: four bytes a pixel, colour multiplied by alpha, first row on top. The pixels are
-/// fetched when the device first needs them, and not kept.
+/// A picture for the graphics device, first row on top. The pixels are fetched when the device first needs them, and
+/// not kept. Colour textures hold four bytes a pixel, the colour multiplied by its opacity; distance fields hold one.
 /// </summary>
-public sealed class Texture(string name, int width, int height, Func<byte[]> fetchPixels)
+public class Texture(string name, int width, int height, Func<byte[]> fetchPixels, bool isDistanceField = false)
 {
+    /// <summary>One white pixel, for plain areas of colour.</summary>
+    public static readonly Texture White = new("white", 1, 1, static () => [255, 255, 255, 255]);
+
     public string Name { get; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    /// <summary>Letters: every pixel tells its distance from the outline, 128 on it and more inside.</summary>
+    public bool IsDistanceField { get; } = isDistanceField;
+
     public byte[] FetchPixels() => fetchPixels();
 
     /// <summary>What the graphics device keeps for this texture.</summary>
-    public object? DeviceData { get; set; }
+    public IDisposable? DeviceData { get; set; }
+
+    /// <summary>Frees the device's memory; the texture can still be drawn and is then fetched again.</summary>
+    public void Unload()
+    {
+        DeviceData?.Dispose();
+        DeviceData = null;
+    }
 }

@@ -1,4 +1,4 @@
-using System.Diagnostics.CodeAnalysis;
+using engine.draw;
 
 namespace engine.scene;
 
@@ -31,6 +31,13 @@ public sealed partial class Node
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
+
+    /// <summary>The same lists, for the walk that draws every frame.</summary>
+    internal List<Node> ChildList => _children;
+    internal List<Component> ComponentList => _components;
+
+    /// <summary>Some component shows something or changes how the part is drawn.</summary>
+    internal bool HasLooks { get; private set; }
 
     /// <summary>False from the moment this node or one above it is destroyed, for everyone who still holds it.</summary>
     public bool Exists
@@ -110,6 +117,7 @@ public sealed partial class Node
     {
         component.Node = this;
         _components.Add(component);
+        HasLooks |= component is Drawable or IDrawScope;
         if (Active)
         {
             Activation.Create(component);

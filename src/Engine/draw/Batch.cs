@@ -1,0 +1,57 @@
+namespace engine.draw;
+
+/// <summary>One draw call: a run of triangles that share a material and at most eight textures.</summary>
+public sealed class Batch
+{
+    public const int MaxTextures = 8;
+
+    readonly Texture?[] _textures = new Texture?[MaxTextures];
+    int _textureCount;
+
+    /// <summary>Null for the common shader.</summary>
+    public Material? Material { get; private set; }
+
+    public ReadOnlySpan<Texture?> Textures => _textures.AsSpan(0, _textureCount);
+    public int FirstIndex { get; private set; }
+    public int IndexCount { get; internal set; }
+
+    /// <summary>The vertex that index 0 of this batch means.</summary>
+    public int BaseVertex { get; private set; }
+
+    internal void Begin(Material? material, int firstIndex, int baseVertex)
+    {
+        Material = material;
+        FirstIndex = firstIndex;
+        BaseVertex = baseVertex;
+        IndexCount = 0;
+        Array.Clear(_textures);
+        _textureCount = 0;
+    }
+
+    /// <summary>The texture's slot in this batch, or -1 when all are taken by others.</summary>
+    internal int SlotOf(Texture texture)
+    {
+        for (int i = _textureCount - 1; i >= 0; i--)
+            if (_textures[i] == texture) return i;
+        if (_textureCount == MaxTextures) return -1;
+        _textures[_textureCount] = texture;
+        return _textureCount++;
+    }
+
+}
+
+/// <summary>A run of batches that go into one picture, seen from one place.</summary>
+public sealed class Pass
+{
+    /// <summary>Null for the window.</summary>
+    public RenderTexture? Target { get; internal set; }
+
+    /// <summary>Fills the picture first; null draws on top of what is there.</summary>
+    public Color? Clear { get; internal set; }
+
+    /// <summary>The part of the world that fills the picture.</summary>
+    public Rect View { get; internal set; }
+
+    public int FirstBatch { get; internal set; }
+    public int BatchCount { get; internal set; }
+}

@@ -1,0 +1,60 @@
+namespace engine.draw;
+
+/// <summary>Things that are drawn without anything else between them.</summary>
+sealed class DrawGroup
+{
+    readonly List<DrawItem> _items = [];
+
+    /// <summary>The items are sorted; else they stay in tree order.</summary>
+    public bool IsSorted { get; private set; }
+
+    /// <summary>Drawn aside and laid on as one picture.</summary>
+    public bool IsLayer { get; private set; }
+
+    public void Begin(bool isSorted, bool isLayer)
+    {
+        _items.Clear();
+        IsSorted = isSorted;
+        IsLayer = isLayer;
+    }
+
+    public void Add(int sortingLayer, int sortingOrder, float z, DrawItem item)
+    {
+        item.Sequence = _items.Count;
+        if (IsSorted) item.Key = GetKey(sortingLayer, sortingOrder, z);
+        _items.Add(item);
+    }
+
+    public List<DrawItem> GetItemsInOrder()
+    {
+        if (IsSorted) _items.Sort();
+        return _items;
+    }
+
+    /// <summary>Layer, order and depth in one number that grows from the rear to the front.</summary>
+    static ulong GetKey(int sortingLayer, int sortingOrder, float z)
+    {
+        uint depth = BitConverter.SingleToUInt32Bits(-z + 0f);
+        depth = (depth & 0x80000000) != 0 ? ~depth : depth | 0x80000000;
+        uint order = (uint)(Math.Clamp(sortingOrder, -0x800000, 0x7fffff) + 0x800000);
+        return (ulong)sortingLayer << 56 | (ulong)order << 32 | depth;
+    }
+}
+
+struct DrawItem : IComparable<DrawItem>
+{
+    public ulong Key;
+    public int Sequence;
+    public float Alpha;
+
+    /// <summary>One of the two.</summary>
+    public Drawable? Drawable;
+    public DrawGroup? Group;
+    public Clip? Clip;
+
+    public readonly int CompareTo(DrawItem other)
+    {
+        int byKey = Key.CompareTo(other.Key);
+        return byKey != 0 ? byKey : Sequence.CompareTo(other.Sequence);
+    }
+}

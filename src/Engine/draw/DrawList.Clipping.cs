@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace engine.draw;
+
+/// <summary>Cutting what is drawn along the edges of masks.</summary>
+public sealed partial class DrawList
+{
+    internal const int SlotBits = 0x0f;
+    const byte InvertedMask = 0x80;
+    const int MaxCorners = 64;
+
+    Clip? _clip;
+
+    /// <summary>The masks that what is added lies under; null for none.</summary>
+    public Clip? Clip
+    {
+        get => _clip;
+        set
+        {
+            if (value?.LayerOwner != _layerOwner) EnterLayerOf(value?.LayerOwner);
+            _clip = value;
+        }
+    }
+
+    void AddClipped(ReadOnlySpan<Vertex> corners, Texture texture)
+    {
+        Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
+        var shape = first[..corners.Length];
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            shape[i] = corners[i];
+            var position = shape[i].Position = Vector2.Transform(corners[i].Position, Place);
+            if (Alpha < 1) shape[i].Color = Fade(corners[i].Color, Alpha);
+            min = Vector2.Min(min, position);
+            max = Vector2.Max(max, position);
+        }
+        var clip = _clip!;
+        var bounds = clip.Bounds;
+        if (!bounds.Overlaps(new Rect(min, max - min))) return;
+        if (min.X < bounds.Left) shape = Keep(shape, new Edge(Vector2.UnitX, -bounds.Left), ref first, ref second);
+        if (max.X > bounds.Right) shape = Keep(shape, new Edge(-Vector2.UnitX, bounds.Right), ref first, ref second);
+        if (min.Y < bounds.Bottom) shape = Keep(shape, new Edge(Vector2.UnitY, -bounds.Bottom), ref first, ref second);
+        if (max.Y > bounds.Top) shape = Keep(shape, new Edge(-Vector2.UnitY, bounds.Top), ref first, ref second);
+        foreach (var edge in clip.Edges) shape = Keep(shape, edge, ref first, ref second);
+        if (shape.Length < 3) return;
+        if (clip.Cells == null) AddShape(shape, texture);
+        else if (clip.IsInverted) AddAround(shape, texture, clip.Cells);
+        else AddThrough(shape, texture, clip.Cells);
+    }
+
+    /// <summary>Draws the parts of the shape that lie in the mask's picture.</summary>
+    void AddThrough(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells)
+    {
+        Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
+        foreach (var cell in cells)
+        {
+            var part = first[..shape.Length];
+            shape.CopyTo(part);
+            foreach (var edge in cell.Edges) part = Keep(part, edge, ref first, ref second);
+            AddShape(part, texture, cell);
+        }
+    }
+
+    /// <summary>Draws the parts of the shape that lie beside the mask's picture, and lets the rest show through its gaps.</summary>
+    void AddAround(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells, int next = 0)
+    {
+        if (next == cells.Count)
+        {
+            AddShape(shape, texture);
+            return;
+        }
+        Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
+        Span<Vertex> third = stackalloc Vertex[MaxCorners], fourth = stackalloc Vertex[MaxCorners];
+        var rest = first[..shape.Length];
+        shape.CopyTo(rest);
+        foreach (var edge in cells[next].Edges)
+        {
+            var beside = third[..rest.Length];
+            rest.CopyTo(beside);
+            beside = Keep(beside, edge.Reversed, ref third, ref fourth);
+            if (beside.Length >= 3) AddAround(beside, texture, cells, next + 1);
+            rest = Keep(rest, edge, ref first, ref second);
+            if (rest.Length < 3) return;
+        }
+        AddShape(rest, texture, cells[next], InvertedMask);
+    }
+
+    void AddShape(ReadOnlySpan<Vertex> shape, Texture texture, MaskCell? mask = null, byte maskFlags = 0)
+    {
+        if (shape.Length < 3) return;
+        byte slot = Prepare(texture, shape.Length, (shape.Length - 2) * 3, mask?.Texture);
+        byte maskSlot = mask == null ? (byte)0 : (byte)(_batch!.SlotOf(mask.Texture) + 1 | maskFlags);
+        int first = _vertexCount - _baseVertex;
+        for (int i = 2; i < shape.Length; i++)
+        {
+            _indices[_indexCount++] = (ushort)first;
+            _indices[_indexCount++] = (ushort)(first + i - 1);
+            _indices[_indexCount++] = (ushort)(first + i);
+        }
+        foreach (var corner in shape)
+        {
+            ref var copy = ref _vertices[_vertexCount++];
+            copy = corner;
+            copy.TextureSlot = slot;
+            copy.MaskSlot = maskSlot;
+            if (mask != null) copy.MaskUv = mask.GetUv(corner.Position);
+        }
+    }
+
+    /// <summary>The part of a convex shape on the inner side of an edge. It is written into the spare buffer; the two change roles.</summary>
+    static Span<Vertex> Keep(Span<Vertex> shape, Edge edge, ref Span<Vertex> current, ref Span<Vertex> spare)
+    {
+        int count = 0;
+        for (int i = 0; i < shape.Length; i++)
+        {
+            ref readonly var corner = ref shape[i];
+            ref readonly var next = ref shape[i + 1 == shape.Length ? 0 : i + 1];
+            float here = edge.DistanceTo(corner.Position), there = edge.DistanceTo(next.Position);
+            if (here >= 0 && count < MaxCorners) spare[count++] = corner;
+            if (here >= 0 != there >= 0 && count < MaxCorners) spare[count++] = Vertex.Lerp(corner, next, here / (here - there));
+        }
+        var result = spare[..count];
+        var old = current;
+        current = spare;
+        spare = old;
+        return result;
+    }
+}

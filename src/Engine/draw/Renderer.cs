@@ -1,0 +1,137 @@
+using engine.scene;
+
+namespace engine.draw;
+
+/// <summary>Draws the scene tree: finds what each camera sees, brings it into order and hands it to the graphics device.</summary>
+public sealed class Renderer
+{
+    readonly Node _root;
+    readonly List<Camera> _cameras = [];
+    readonly List<DrawGroup> _groups = [];
+    readonly DrawList _list = new();
+    DrawList? _extraList;
+    int _groupCount;
+    DrawGroup _world = new();
+
+    internal Renderer(Node root) => _root = root;
+
+    /// <summary>Without a device nothing is drawn.</summary>
+    public IGraphics? Graphics { get; set; }
+
+    /// <summary>The camera whose picture fills the window first.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in _cameras)
+                if (camera.Target == null) return camera;
+            return null;
+        }
+    }
+
+    internal void Add(Camera camera)
+    {
+        int index = _cameras.FindIndex(other => other.Order > camera.Order);
+        _cameras.Insert(index < 0 ? _cameras.Count : index, camera);
+    }
+
+    internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    internal void DrawFrame()
+    {
+        if (Graphics == null) return;
+        _list.Clear();
+        bool isWindowEmpty = true;
+        foreach (var camera in _cameras)
+        {
+            bool fillsGround = camera.Target != null || isWindowEmpty;
+            if (camera.Target == null) isWindowEmpty = false;
+            Draw(camera, _list, fillsGround);
+        }
+        Graphics.Draw(_list);
+    }
+
+    internal void Render(Camera camera)
+    {
+        if (Graphics == null) return;
+        _extraList ??= new DrawList();
+        _extraList.Clear();
+        Draw(camera, _extraList, fillsGround: true);
+        Graphics.Draw(_extraList);
+    }
+
+    void Draw(Camera camera, DrawList list, bool fillsGround)
+    {
+        list.Begin(camera.View, camera.Target, fillsGround ? camera.Background : null);
+        _groupCount = 0;
+        _world = OpenGroup(isSorted: true, isLayer: false);
+        Collect(_root, new DrawScope(camera), _world);
+        Draw(_world, list);
+        list.Clip = null;
+    }
+
+    void Collect(Node node, DrawScope scope, DrawGroup group)
+    {
+        if (node.HasLooks)
+        {
+            foreach (var component in node.ComponentList)
+                if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
+            if (scope.Kind != DrawScope.GroupKind.None) group = OpenGroup(node, ref scope, group);
+            if (scope.Alpha <= 0) return;
+            if (scope.IsVisible)
+                foreach (var component in node.ComponentList)
+                    if (component is Drawable { IsRunning: true } drawable)
+                        group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,
+                            new DrawItem { Drawable = drawable, Alpha = scope.Alpha, Clip = scope.Clip });
+        }
+        foreach (var child in node.ChildList)
+            if (child.ActiveSelf) Collect(child, scope, group);
+    }
+
+    DrawGroup OpenGroup(Node node, ref DrawScope scope, DrawGroup outer)
+    {
+        var kind = scope.Kind;
+        scope.Kind = DrawScope.GroupKind.None;
+        if (kind == DrawScope.GroupKind.Canvas) outer = _world;
+        var group = OpenGroup(kind == DrawScope.GroupKind.Sorted, kind == DrawScope.GroupKind.Layer);
+        outer.Add(scope.SortingLayer, scope.SortingOrder, node.WorldZ, new DrawItem { Group = group });
+        return group;
+    }
+
+    DrawGroup OpenGroup(bool isSorted, bool isLayer)
+    {
+        if (_groupCount == _groups.Count) _groups.Add(new DrawGroup());
+        var group = _groups[_groupCount++];
+        group.Begin(isSorted, isLayer);
+        return group;
+    }
+
+    void Draw(DrawGroup group, DrawList list)
+    {
+        if (group.IsLayer) list.BeginLayer();
+        foreach (var item in group.GetItemsInOrder())
+        {
+            if (item.Group != null) Draw(item.Group, list);
+            else Draw(item, list);
+        }
+        if (group.IsLayer) list.EndLayer();
+    }
+
+    static void Draw(in DrawItem item, DrawList list)
+    {
+        var drawable = item.Drawable!;
+        list.Place = drawable.Node.World;
+        list.Alpha = item.Alpha;
+        list.Material = null;
+        list.Clip = item.Clip;
+        try
+        {
+            drawable.Draw(list);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"{drawable.GetType().Name} on {drawable.Node.Path} is switched off, because it cannot be drawn");
+            drawable.Enabled = false;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using engine.draw;
+using engine.scene;
+using Xunit;
+
+namespace tests.draw;
+
+public class OrderTests
+{
+    [Fact]
+    public void World_is_drawn_by_layer_then_order_then_depth_then_tree()
+    {
+        using var frame = new DrawnFrame();
+        frame.Add("h", layer: "UI");
+        frame.Add("f", order: 2);
+        frame.Add("g", order: 13000);
+        frame.Add("e", z: -3.01f);
+        frame.Add("d", z: -3);
+        frame.Add("b");
+        frame.Add("c");
+        frame.Add("a", layer: "Background", order: 50);
+        Assert.Equal("abcdefgh", frame.Order);
+    }
+
+    [Fact]
+    public void Canvases_keep_tree_order_and_nested_ones_take_their_own_place()
+    {
+        using var frame = new DrawnFrame();
+        var canvas = new Node("Canvas", frame.Engine.Root);
+        canvas.Add(new Scope { Sorting = ("UI", 0) });
+        frame.Add("c", canvas, order: 9);
+        var raised = new Node("Raised", canvas);
+        raised.Add(new Scope { Sorting = ("Tutorial", 1) });
+        frame.Add("e", raised);
+        frame.Add("d", canvas, z: 5);
+        var backdrop = new Node("Backdrop", canvas);
+        backdrop.Add(new Scope { Sorting = ("Background", 0) });
+        frame.Add("a", backdrop);
+        frame.Add("b", layer: "Match3_above", order: 5000);
+        Assert.Equal("abcde", frame.Order);
+    }
+
+    [Fact]
+    public void Groups_are_sorted_in_themselves_and_nothing_comes_between()
+    {
+        using var frame = new DrawnFrame();
+        var group = new Node("Group", frame.Engine.Root);
+        group.Add(new Scope { Group = ("Default", 1) });
+        frame.Add("d", group, order: 100);
+        frame.Add("c", group, order: -100);
+        frame.Add("b");
+        frame.Add("e", order: 2);
+        Assert.Equal("bcde", frame.Order);
+    }
+
+    [Fact]
+    public void Only_what_is_active_and_visible_is_drawn()
+    {
+        using var frame = new DrawnFrame();
+        frame.Add("a");
+        frame.Add("b").Node.ActiveSelf = false;
+        frame.Add("c").Enabled = false;
+        var faded = new Node("Faded", frame.Engine.Root);
+        faded.Add(new Scope { Alpha = 0 });
+        frame.Add("d", faded);
+        var hidden = new Node("Interface", frame.Engine.Root);
+        hidden.Add(new CullingLayer { Name = "UI" });
+        frame.Add("e", hidden);
+        Assert.Equal("ae", frame.Order);
+        frame.Camera.SetLayerVisible("UI", false);
+        Assert.Equal("a", frame.Order);
+        frame.Camera.SetLayerVisible("UI", true);
+        frame.Camera.OnlyLayer = "UI";
+        Assert.Equal("e", frame.Order);
+    }
+
+    [Fact]
+    public void Opacity_multiplies_down_the_tree()
+    {
+        using var frame = new DrawnFrame();
+        var outer = new Node("Outer", frame.Engine.Root);
+        outer.Add(new Scope { Alpha = 0.5f });
+        var inner = new Node("Inner", outer);
+        inner.Add(new Scope { Alpha = 0.5f });
+        frame.Add("a", inner);
+        frame.Engine.Step();
+        Assert.Equal(64u, frame.List.Vertices[0].Color >> 24);
+    }
+
+    sealed class Scope : Component, IDrawScope
+    {
+        public float Alpha = 1;
+        public (string Layer, int Order)? Sorting, Group;
+
+        public void Enter(ref DrawScope scope)
+        {
+            scope.Alpha *= Alpha;
+            if (Sorting is var (layer, order)) scope.SortAsCanvas(SortingLayers.IndexOf(layer), order);
+            if (Group is var (groupLayer, groupOrder)) scope.SortAsGroup(SortingLayers.IndexOf(groupLayer), groupOrder);
+        }
+    }
+}
