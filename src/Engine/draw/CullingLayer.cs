@@ -5,7 +5,10 @@ namespace engine.draw;
 /// <summary>Names what lies below its node, so that cameras can show or hide it as a whole.</summary>
 public sealed class CullingLayer : Component, IDrawScope
 {
-    [Bound] string _name = "Default";
+    /// <summary>The layer of everything that has no other.</summary>
+    public const string Default = "Default";
+
+    [Bound] string _name = Default;
 
     public string Name { get => _name; set => _name = value; }
 

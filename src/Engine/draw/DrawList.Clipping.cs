@@ -9,6 +9,9 @@ public sealed partial class DrawList
     const byte InvertedMask = 0x80;
     const int MaxCorners = 64;
 
+    /// <summary>Corners so near to an edge lie on it; rounding must not cut slivers off.</summary>
+    const float OnEdge = 0.001f;
+
     Clip? _clip;
 
     /// <summary>The masks that what is added lies under; null for none.</summary>
@@ -117,8 +120,10 @@ public sealed partial class DrawList
             ref readonly var corner = ref shape[i];
             ref readonly var next = ref shape[i + 1 == shape.Length ? 0 : i + 1];
             float here = edge.DistanceTo(corner.Position), there = edge.DistanceTo(next.Position);
-            if (here >= 0 && count < MaxCorners) spare[count++] = corner;
-            if (here >= 0 != there >= 0 && count < MaxCorners) spare[count++] = Vertex.Lerp(corner, next, here / (here - there));
+            bool isIn = here >= -OnEdge;
+            if (isIn && count < MaxCorners) spare[count++] = corner;
+            if (isIn != there >= -OnEdge && count < MaxCorners)
+                spare[count++] = Vertex.Lerp(corner, next, Math.Clamp(here / (here - there), 0, 1));
         }
         var result = spare[..count];
         var old = current;

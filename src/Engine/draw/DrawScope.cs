@@ -11,14 +11,18 @@ public struct DrawScope
 {
     internal enum GroupKind : byte { None, Canvas, Sorted, Layer }
 
-    public DrawScope(Camera camera) => Camera = camera;
+    public DrawScope(Camera camera)
+    {
+        Camera = camera;
+        IsVisible = camera.Sees(CullingLayer.Default);
+    }
 
     /// <summary>Who looks at the tree.</summary>
     public readonly Camera Camera;
 
     public float Alpha = 1;
     public Clip? Clip;
-    public bool IsVisible = true;
+    public bool IsVisible;
 
     internal GroupKind Kind;
     internal int SortingLayer, SortingOrder;

@@ -22,7 +22,8 @@ readonly record struct Edge(Vector2 Normal, float Offset)
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 a = corners[i], along = corners[(i + 1) % corners.Length] - a;
-            var normal = new Vector2(-along.Y, along.X) * side;
+            if (along == Vector2.Zero) continue;
+            var normal = Vector2.Normalize(new Vector2(-along.Y, along.X)) * side;
             edges.Add(new Edge(normal, -Vector2.Dot(normal, a)));
         }
     }

@@ -91,7 +91,8 @@ public class DrawListTests
         foreach (var corner in masked)
         {
             Assert.Same(Shape, _list.GetBatch(0).Textures[(corner.MaskSlot & 0x7f) - 1]);
-            Assert.Equal(new Vector2(corner.Position.X / 100 + 0.5f, 0.5f - corner.Position.Y / 100), corner.MaskUv);
+            Assert.Equal(corner.Position.X / 100 + 0.5f, corner.MaskUv.X, 0.001f);
+            Assert.Equal(0.5f - corner.Position.Y / 100, corner.MaskUv.Y, 0.001f);
         }
     }
 
@@ -171,7 +172,8 @@ public class DrawListTests
     float GetArea()
     {
         float area = 0;
-        var (vertices, indices) = (_list.Vertices, _list.Indices);
+        var vertices = _list.Vertices;
+        var indices = _list.Indices;
         for (int i = 0; i < indices.Length; i += 3)
         {
             Vector2 a = vertices[indices[i]].Position, b = vertices[indices[i + 1]].Position - a, c = vertices[indices[i + 2]].Position - a;

@@ -48,19 +48,15 @@ sealed class DrawnFrame : IGraphics, IDisposable
 /// <summary>A square that carries the first letter of its node's name as its colour.</summary>
 sealed class Box : Drawable
 {
-    public Texture Texture = DrawnFrame.Atlas;
-    public Material? Material;
-
     protected override void Draw(DrawList list)
     {
         var rect = Node.Rect;
-        list.Material = Material;
         Vertex corner = new() { Color = 0xff000000 | Node.Name[0] };
         Span<Vertex> corners = [corner, corner, corner, corner];
         (corners[0].Position, corners[0].Uv) = (rect.Min, new Vector2(0, 1));
         (corners[1].Position, corners[1].Uv) = (new Vector2(rect.Left, rect.Top), Vector2.Zero);
         (corners[2].Position, corners[2].Uv) = (rect.Max, new Vector2(1, 0));
         (corners[3].Position, corners[3].Uv) = (new Vector2(rect.Right, rect.Bottom), Vector2.One);
-        list.AddQuads(corners, Texture);
+        list.AddQuads(corners, DrawnFrame.Atlas);
     }
 }
