@@ -7,10 +7,7 @@ public sealed partial class DrawList
 {
     internal const int SlotBits = 0x0f;
     const byte InvertedMask = 0x80;
-    const int MaxCorners = 64;
-
-    /// <summary>Corners so near to an edge lie on it; rounding must not cut slivers off.</summary>
-    const float OnEdge = 0.001f;
+    const int MaxCorners = Polygon.MaxCorners;
 
     Clip? _clip;
 
@@ -41,11 +38,11 @@ public sealed partial class DrawList
         var clip = _clip!;
         var bounds = clip.Bounds;
         if (!bounds.Overlaps(new Rect(min, max - min))) return;
-        if (min.X < bounds.Left) shape = Keep(shape, new Edge(Vector2.UnitX, -bounds.Left), ref first, ref second);
-        if (max.X > bounds.Right) shape = Keep(shape, new Edge(-Vector2.UnitX, bounds.Right), ref first, ref second);
-        if (min.Y < bounds.Bottom) shape = Keep(shape, new Edge(Vector2.UnitY, -bounds.Bottom), ref first, ref second);
-        if (max.Y > bounds.Top) shape = Keep(shape, new Edge(-Vector2.UnitY, bounds.Top), ref first, ref second);
-        foreach (var edge in clip.Edges) shape = Keep(shape, edge, ref first, ref second);
+        if (min.X < bounds.Left) shape = Polygon.Keep(shape, new Edge(Vector2.UnitX, -bounds.Left), ref first, ref second);
+        if (max.X > bounds.Right) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitX, bounds.Right), ref first, ref second);
+        if (min.Y < bounds.Bottom) shape = Polygon.Keep(shape, new Edge(Vector2.UnitY, -bounds.Bottom), ref first, ref second);
+        if (max.Y > bounds.Top) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitY, bounds.Top), ref first, ref second);
+        foreach (var edge in clip.Edges) shape = Polygon.Keep(shape, edge, ref first, ref second);
         if (shape.Length < 3) return;
         if (clip.Cells == null) AddShape(shape, texture);
         else if (clip.IsInverted) AddAround(shape, texture, clip.Cells);
@@ -60,7 +57,7 @@ public sealed partial class DrawList
         {
             var part = first[..shape.Length];
             shape.CopyTo(part);
-            foreach (var edge in cell.Edges) part = Keep(part, edge, ref first, ref second);
+            foreach (var edge in cell.Edges) part = Polygon.Keep(part, edge, ref first, ref second);
             AddShape(part, texture, cell);
         }
     }
@@ -81,9 +78,9 @@ public sealed partial class DrawList
         {
             var beside = third[..rest.Length];
             rest.CopyTo(beside);
-            beside = Keep(beside, edge.Reversed, ref third, ref fourth);
+            beside = Polygon.Keep(beside, edge.Reversed, ref third, ref fourth);
             if (beside.Length >= 3) AddAround(beside, texture, cells, next + 1);
-            rest = Keep(rest, edge, ref first, ref second);
+            rest = Polygon.Keep(rest, edge, ref first, ref second);
             if (rest.Length < 3) return;
         }
         AddShape(rest, texture, cells[next], InvertedMask);
@@ -109,26 +106,5 @@ public sealed partial class DrawList
             copy.MaskSlot = maskSlot;
             if (mask != null) copy.MaskUv = mask.GetUv(corner.Position);
         }
-    }
-
-    /// <summary>The part of a convex shape on the inner side of an edge. It is written into the spare buffer; the two change roles.</summary>
-    static Span<Vertex> Keep(Span<Vertex> shape, Edge edge, ref Span<Vertex> current, ref Span<Vertex> spare)
-    {
-        int count = 0;
-        for (int i = 0; i < shape.Length; i++)
-        {
-            ref readonly var corner = ref shape[i];
-            ref readonly var next = ref shape[i + 1 == shape.Length ? 0 : i + 1];
-            float here = edge.DistanceTo(corner.Position), there = edge.DistanceTo(next.Position);
-            bool isIn = here >= -OnEdge;
-            if (isIn && count < MaxCorners) spare[count++] = corner;
-            if (isIn != there >= -OnEdge && count < MaxCorners)
-                spare[count++] = Vertex.Lerp(corner, next, Math.Clamp(here / (here - there), 0, 1));
-        }
-        var result = spare[..count];
-        var old = current;
-        current = spare;
-        spare = old;
-        return result;
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class DrawList
         var layer = _layerTargets[_below.Count];
         var (place, oldAlpha, material) = (Place, Alpha, _material);
         (Place, Alpha, _material, _clip) = (Matrix3x2.Identity, alpha, null, clip);
-        Vertex corner = new() { Color = uint.MaxValue, Effect = new Vector2(2) };
+        Vertex corner = new() { Color = uint.MaxValue };
         Span<Vertex> corners = [corner, corner, corner, corner];
         (corners[0].Position, corners[0].Uv) = (view.Min, new Vector2(0, 1));
         (corners[1].Position, corners[1].Uv) = (new Vector2(view.Left, view.Top), Vector2.Zero);

@@ -24,6 +24,9 @@ public struct DrawScope
     public Clip? Clip;
     public bool IsVisible;
 
+    /// <summary>Only what lies below the node is drawn, not the node's own graphic.</summary>
+    internal bool HidesOwnGraphic;
+
     internal GroupKind Kind;
     internal int SortingLayer, SortingOrder;
 

@@ -9,6 +9,7 @@ public sealed class Renderer
     readonly List<Camera> _cameras = [];
     readonly List<DrawGroup> _groups = [];
     readonly DrawList _list = new();
+    readonly DrawList _shape = new();
     DrawList? _extraList;
     int _groupCount;
     DrawGroup _world = new();
@@ -28,6 +29,9 @@ public sealed class Renderer
             return null;
         }
     }
+
+    /// <summary>The masks at work in the world.</summary>
+    internal List<SpriteMask> Masks { get; } = [];
 
     internal void Add(Camera camera)
     {
@@ -60,6 +64,30 @@ public sealed class Renderer
         Graphics.Draw(_extraList);
     }
 
+    /// <summary>What a graphic would draw, to be used as a mask before the next call.</summary>
+    internal DrawList DrawShape(Graphic graphic)
+    {
+        BeginShape();
+        _shape.Place = graphic.Node.World;
+        graphic.Draw(_shape);
+        return _shape;
+    }
+
+    /// <summary>All masks that act on a sorting order, likewise.</summary>
+    internal DrawList DrawMasks(int sortingOrder)
+    {
+        BeginShape();
+        foreach (var mask in Masks)
+            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
+        return _shape;
+    }
+
+    void BeginShape()
+    {
+        _shape.Clear();
+        _shape.Begin(default);
+    }
+
     void Draw(Camera camera, DrawList list, bool fillsGround)
     {
         list.Begin(camera.View, camera.Target, fillsGround ? camera.Background : null);
@@ -78,11 +106,12 @@ public sealed class Renderer
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
             if (scope.Kind != DrawScope.GroupKind.None) group = OpenGroup(node, ref scope, group);
             if (scope.Alpha <= 0) return;
-            if (scope.IsVisible)
+            if (scope.IsVisible && !scope.HidesOwnGraphic)
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
                         group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,
                             new DrawItem { Drawable = drawable, Alpha = scope.Alpha, Clip = scope.Clip });
+            scope.HidesOwnGraphic = false;
         }
         foreach (var child in node.ChildList)
             if (child.ActiveSelf) Collect(child, scope, group);

@@ -21,4 +21,22 @@ public sealed class Sprite
 
     /// <summary>Widths in units of the left, bottom, right and top edge that keep their size when the sprite is stretched.</summary>
     public Vector4 Border { get; init; }
+
+    /// <summary>The texture holds less than the full size.</summary>
+    public bool IsTrimmed => Covered.Min != Vector2.Zero || Covered.Size != Size;
+
+    /// <summary>The place in the texture of a point given as a share of the full size from its lower left corner.</summary>
+    public Vector2 GetUv(Vector2 share)
+    {
+        var inPixels = (share * Size - Covered.Min) / Covered.Size;
+        return new Vector2(Pixels.Left + inPixels.X * Pixels.Width, Pixels.Bottom + (1 - inPixels.Y) * Pixels.Height)
+            / new Vector2(Texture.Width, Texture.Height);
+    }
+
+    /// <summary>A whole texture as a sprite, one pixel being one unit.</summary>
+    public static Sprite Of(Texture texture)
+    {
+        var full = new Rect(0, 0, texture.Width, texture.Height);
+        return new Sprite { Name = texture.Name, Texture = texture, Pixels = full, Size = full.Size, Covered = full };
+    }
 }

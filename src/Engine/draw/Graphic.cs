@@ -1,0 +1,113 @@
+using System.Numerics;
+using engine.scene;
+
+namespace engine.draw;
+
+/// <summary>Changes the corners of a graphic on the same node whenever these are laid out anew.</summary>
+public interface IShapeModifier
+{
+    void Modify(Graphic graphic, Span<Vertex> corners);
+}
+
+/// <summary>A drawable with a colour and a material, whose corners are kept until something about it changes.</summary>
+public abstract class Graphic : Drawable
+{
+    readonly QuadList _quads = new();
+    [Bound] Color _color = Color.White;
+    [Bound] Color? _lowerColor;
+    [Bound] Material? _material;
+    bool _isStale = true;
+    Rect _builtFor;
+    int _materialVersion;
+
+    public Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            MarkStale();
+        }
+    }
+
+    public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
+
+    /// <summary>The colour at the lower edge where it differs from that at the upper one.</summary>
+    public Color? LowerColor
+    {
+        get => _lowerColor;
+        set
+        {
+            _lowerColor = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>Shared with everyone who was given the same; null for the plain look.</summary>
+    public Material? Material
+    {
+        get => _material;
+        set
+        {
+            if (_material == value) return;
+            _material = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>A material that no other graphic shares, made from the current one at the first call.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (_material is not { IsCopy: true }) Material = (_material ?? new Material("plain")).Copy();
+            return _material!;
+        }
+    }
+
+    /// <summary>Lays the corners out anew before the next drawing.</summary>
+    public void MarkStale() => _isStale = true;
+
+    /// <summary>The rectangle that is filled, in the node's own space.</summary>
+    protected abstract Rect Area { get; }
+
+    protected abstract Texture Texture { get; }
+
+    /// <summary>Lays out positions and places in the texture; colour and look are added afterwards.</summary>
+    protected abstract void Build(QuadList quads, Rect area);
+
+    protected internal override void Draw(DrawList list)
+    {
+        var area = Area;
+        if (_isStale || area != _builtFor || _material != null && _material.Version != _materialVersion) Rebuild(area);
+        list.Material = _material;
+        list.AddQuads(_quads.Corners, Texture);
+    }
+
+    void Rebuild(Rect area)
+    {
+        _isStale = false;
+        _builtFor = area;
+        _materialVersion = _material?.Version ?? 0;
+        _quads.Clear();
+        Build(_quads, area);
+        var corners = _quads.Corners;
+        Paint(corners, area);
+        new Look(_material).Apply(corners, area);
+        foreach (var component in Node.Components)
+            if (component is IShapeModifier modifier && component.Enabled) modifier.Modify(this, corners);
+    }
+
+    void Paint(Span<Vertex> corners, Rect area)
+    {
+        uint color = _color.Pack();
+        bool hasOwnShader = _material != null && _material.Shader != Material.Common;
+        foreach (ref var corner in corners)
+        {
+            var share = (corner.Position - area.Min) / Vector2.Max(area.Size, new Vector2(0.001f));
+            corner.Color = _lowerColor is { } lower ? Color.Lerp(lower, _color, share.Y).Pack() : color;
+            corner.Effect = hasOwnShader ? share : default;
+        }
+    }
+}

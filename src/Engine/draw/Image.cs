@@ -1,0 +1,95 @@
+using System.Numerics;
+using engine.scene;
+
+namespace engine.draw;
+
+/// <summary>A sprite stretched over its node's rectangle; without a sprite a plain area of colour.</summary>
+public sealed class Image : Graphic
+{
+    [Bound] Sprite? _sprite;
+    [Bound] SpriteMode _mode;
+    [Bound] SpriteFill _fill = SpriteFill.Full;
+    [Bound] bool _keepsAspect;
+    Sprite? _overrideSprite;
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set
+        {
+            if (_sprite == value) return;
+            _sprite = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>Shown instead of the sprite while it is set; a button's state for example.</summary>
+    public Sprite? OverrideSprite
+    {
+        get => _overrideSprite;
+        set
+        {
+            if (_overrideSprite == value) return;
+            _overrideSprite = value;
+            MarkStale();
+        }
+    }
+
+    public Sprite? ShownSprite => _overrideSprite ?? _sprite;
+
+    public SpriteMode Mode
+    {
+        get => _mode;
+        set
+        {
+            if (_mode == value) return;
+            _mode = value;
+            MarkStale();
+        }
+    }
+
+    public SpriteFill Fill
+    {
+        get => _fill;
+        set
+        {
+            if (_fill == value) return;
+            _fill = value;
+            MarkStale();
+        }
+    }
+
+    public float FillAmount { get => _fill.Amount; set => Fill = _fill with { Amount = value }; }
+
+    /// <summary>Fits the sprite into the rectangle instead of distorting it.</summary>
+    public bool KeepsAspect
+    {
+        get => _keepsAspect;
+        set
+        {
+            _keepsAspect = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>Gives the node the sprite's own size.</summary>
+    public void SetNativeSize()
+    {
+        if (ShownSprite is { } sprite) Node.Size = sprite.Size;
+    }
+
+    protected override Texture Texture => ShownSprite?.Texture ?? Texture.White;
+
+    protected override Rect Area
+    {
+        get
+        {
+            var rect = Node.Rect;
+            if (!_keepsAspect || ShownSprite is not { } sprite) return rect;
+            var size = sprite.Size * Math.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y);
+            return new Rect(rect.Center - size / 2, size);
+        }
+    }
+
+    protected override void Build(QuadList quads, Rect area) => SpriteShape.Build(quads, ShownSprite, area, _mode, _fill);
+}

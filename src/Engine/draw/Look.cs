@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace engine.draw;
+
+/// <summary>
+/// What a material of the common shader makes of a picture. It is written into the vertices, so that materials cost no draw
+/// call. Properties: <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> lays a colour on, <c>_Additive</c>
+/// lightens what lies behind; <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at
+/// <c>_Angle</c> degrees.
+/// </summary>
+readonly struct Look
+{
+    readonly byte _grey, _additive;
+    readonly uint _overlay, _shine;
+    readonly float _shinePosition, _shineWidth, _shineAngle;
+
+    public Look(Material? material)
+    {
+        if (material is not { Shader: Material.Common }) return;
+        _grey = ToByte(material.GetFloat("_EffectAmount"));
+        _additive = ToByte(material.GetFloat("_Additive"));
+        float highlight = material.GetFloat("_Highlight");
+        _overlay = (highlight > 0 ? Color.White.WithAlpha(highlight) : material.GetColor("_Overlay")).Pack();
+        _shineWidth = material.GetFloat("_Width", 0.1f);
+        _shinePosition = material.GetFloat("_FlarePosition");
+        if (_shineWidth <= 0 || _shinePosition <= 0 || _shinePosition >= 1) return;
+        _shine = (material.Values.ContainsKey("_FlareColor") ? material.GetColor("_FlareColor") : Color.White).Pack();
+        _shineAngle = float.DegreesToRadians(material.GetFloat("_Angle", 60));
+    }
+
+    public void Apply(Span<Vertex> corners, Rect rect)
+    {
+        foreach (ref var corner in corners)
+        {
+            corner.Grey = _grey;
+            corner.Additive = _additive;
+            corner.Overlay = _overlay;
+            corner.Shine = _shine;
+        }
+        if (_shine == 0) return;
+        var (sin, cos) = MathF.SinCos(_shineAngle);
+        var across = new Vector2(sin, -cos);
+        float extent = MathF.Abs(across.X) * rect.Width + MathF.Abs(across.Y) * rect.Height;
+        // The sweep starts and ends outside the picture.
+        float middle = float.Lerp(-_shineWidth / 2, 1 + _shineWidth / 2, _shinePosition);
+        foreach (ref var corner in corners)
+        {
+            float place = Vector2.Dot(corner.Position - rect.Center, across) / extent + 0.5f;
+            corner.Effect = new Vector2((place - middle) * 2 / _shineWidth, 0);
+        }
+    }
+
+    static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+}

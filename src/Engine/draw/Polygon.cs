@@ -1,0 +1,31 @@
+namespace engine.draw;
+
+/// <summary>Cutting convex shapes.</summary>
+static class Polygon
+{
+    public const int MaxCorners = 64;
+
+    /// <summary>Corners so near to an edge lie on it; rounding must not cut slivers off.</summary>
+    const float OnEdge = 0.001f;
+
+    /// <summary>The part of a convex shape on the inner side of an edge. It is written into the spare buffer; the two change roles.</summary>
+    public static Span<Vertex> Keep(Span<Vertex> shape, Edge edge, ref Span<Vertex> current, ref Span<Vertex> spare)
+    {
+        int count = 0;
+        for (int i = 0; i < shape.Length; i++)
+        {
+            ref readonly var corner = ref shape[i];
+            ref readonly var next = ref shape[i + 1 == shape.Length ? 0 : i + 1];
+            float here = edge.DistanceTo(corner.Position), there = edge.DistanceTo(next.Position);
+            bool isIn = here >= -OnEdge;
+            if (isIn && count < MaxCorners) spare[count++] = corner;
+            if (isIn != there >= -OnEdge && count < MaxCorners)
+                spare[count++] = Vertex.Lerp(corner, next, Math.Clamp(here / (here - there), 0, 1));
+        }
+        var result = spare[..count];
+        var old = current;
+        current = spare;
+        spare = old;
+        return result;
+    }
+}

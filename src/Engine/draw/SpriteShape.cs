@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace engine.draw;
+
+public enum SpriteMode
+{
+    /// <summary>Stretched over the whole rectangle.</summary>
+    Simple,
+
+    /// <summary>The sprite's borders keep their width, the rest stretches.</summary>
+    Sliced,
+
+    /// <summary>The borders keep their width, the rest repeats at its own size.</summary>
+    Tiled,
+
+    /// <summary>Only a share of it shows, see <see cref="SpriteFill"/>.</summary>
+    Filled,
+}
+
+/// <summary>Lays a sprite out over a rectangle. Only positions and places in the texture are set.</summary>
+static class SpriteShape
+{
+    const int MostTiles = 4096;
+
+    public static void Build(QuadList quads, Sprite? sprite, Rect rect, SpriteMode mode, in SpriteFill fill)
+    {
+        quads.Clear();
+        if (mode == SpriteMode.Filled) fill.Build(quads, sprite, rect);
+        else if (sprite == null || mode == SpriteMode.Simple) Add(quads, sprite, rect, new Rect(0, 0, 1, 1));
+        else AddWithBorders(quads, sprite, rect, mode == SpriteMode.Tiled);
+    }
+
+    /// <summary>Adds a part of the sprite, given as shares of its full size. Its empty margins are left out.</summary>
+    public static void Add(QuadList quads, Sprite? sprite, Rect rect, Rect part)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0 || part.Width <= 0 || part.Height <= 0) return;
+        if (sprite != null)
+        {
+            var covered = new Rect(sprite.Covered.Min / sprite.Size, sprite.Covered.Size / sprite.Size).Intersect(part);
+            if (covered.Width <= 0 || covered.Height <= 0) return;
+            var scale = rect.Size / part.Size;
+            rect = new Rect(rect.Min + (covered.Min - part.Min) * scale, covered.Size * scale);
+            part = covered;
+        }
+        var corners = quads.Add();
+        Set(ref corners[0], sprite, rect.Min, part.Min);
+        Set(ref corners[1], sprite, new Vector2(rect.Left, rect.Top), new Vector2(part.Left, part.Top));
+        Set(ref corners[2], sprite, rect.Max, part.Max);
+        Set(ref corners[3], sprite, new Vector2(rect.Right, rect.Bottom), new Vector2(part.Right, part.Bottom));
+    }
+
+    /// <summary>Adds a convex piece, less what lies in the sprite's empty margins.</summary>
+    public static void Add(QuadList quads, Sprite? sprite, Rect rect, ReadOnlySpan<Vertex> piece)
+    {
+        Span<Vertex> first = stackalloc Vertex[Polygon.MaxCorners], second = stackalloc Vertex[Polygon.MaxCorners];
+        var shape = first[..piece.Length];
+        piece.CopyTo(shape);
+        if (sprite is { IsTrimmed: true })
+        {
+            var scale = rect.Size / sprite.Size;
+            var covered = new Rect(rect.Min + sprite.Covered.Min * scale, sprite.Covered.Size * scale);
+            shape = Polygon.Keep(shape, new Edge(Vector2.UnitX, -covered.Left), ref first, ref second);
+            shape = Polygon.Keep(shape, new Edge(-Vector2.UnitX, covered.Right), ref first, ref second);
+            shape = Polygon.Keep(shape, new Edge(Vector2.UnitY, -covered.Bottom), ref first, ref second);
+            shape = Polygon.Keep(shape, new Edge(-Vector2.UnitY, covered.Top), ref first, ref second);
+        }
+        for (int i = 2; i < shape.Length; i += 2)
+        {
+            var corners = quads.Add();
+            corners[0] = shape[0];
+            corners[1] = shape[i - 1];
+            corners[2] = shape[i];
+            corners[3] = shape[Math.Min(i + 1, shape.Length - 1)];
+        }
+    }
+
+    public static void Set(ref Vertex corner, Sprite? sprite, Vector2 position, Vector2 share)
+    {
+        corner.Position = position;
+        corner.Uv = sprite?.GetUv(share) ?? new Vector2(0.5f);
+    }
+
+    static void AddWithBorders(QuadList quads, Sprite sprite, Rect rect, bool tiled)
+    {
+        var border = sprite.Border;
+        // In a rectangle smaller than its borders, these shrink together and meet.
+        float shrinkX = Math.Min(1, rect.Width / Math.Max(border.X + border.Z, 0.001f));
+        float shrinkY = Math.Min(1, rect.Height / Math.Max(border.Y + border.W, 0.001f));
+        Span<float> xs = [rect.Left, rect.Left + border.X * shrinkX, rect.Right - border.Z * shrinkX, rect.Right];
+        Span<float> ys = [rect.Bottom, rect.Bottom + border.Y * shrinkY, rect.Top - border.W * shrinkY, rect.Top];
+        Span<float> us = [0, border.X / sprite.Size.X, 1 - border.Z / sprite.Size.X, 1];
+        Span<float> vs = [0, border.Y / sprite.Size.Y, 1 - border.W / sprite.Size.Y, 1];
+        for (int row = 0; row < 3; row++)
+        for (int column = 0; column < 3; column++)
+        {
+            var place = new Rect(xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]);
+            var part = new Rect(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]);
+            if (!tiled) Add(quads, sprite, place, part);
+            else AddTiles(quads, sprite, place, part, column == 1, row == 1);
+        }
+    }
+
+    static void AddTiles(QuadList quads, Sprite sprite, Rect place, Rect part, bool acrossX, bool acrossY)
+    {
+        var tile = part.Size * sprite.Size;
+        if (tile.X <= 0 || tile.Y <= 0) return;
+        if (!acrossX) tile.X = place.Width;
+        if (!acrossY) tile.Y = place.Height;
+        if (place.Width / tile.X * (place.Height / tile.Y) > MostTiles)
+        {
+            Log.Warning($"{sprite.Name} is too small to be repeated over {place.Width} x {place.Height}; it is stretched");
+            Add(quads, sprite, place, part);
+            return;
+        }
+        for (float y = 0; y < place.Height - 0.01f; y += tile.Y)
+        for (float x = 0; x < place.Width - 0.01f; x += tile.X)
+        {
+            var size = Vector2.Min(tile, place.Size - new Vector2(x, y));
+            Add(quads, sprite, new Rect(place.Min + new Vector2(x, y), size), new Rect(part.Min, part.Size * size / tile));
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using engine.scene;
+
+namespace engine.draw;
+
+/// <summary>How a sprite in the world is shown where a <see cref="SpriteMask"/> is at work.</summary>
+public enum MaskInteraction { None, VisibleInside, VisibleOutside }
+
+/// <summary>A sprite in the world, around its node's place, at its own size unless told otherwise.</summary>
+public sealed class WorldSprite : Graphic
+{
+    [Bound] Sprite? _sprite;
+    [Bound] Vector2? _size;
+    [Bound] SpriteMode _mode;
+    [Bound] bool _flipX, _flipY;
+    [Bound] MaskInteraction _maskInteraction;
+    Clip? _clip;
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set
+        {
+            if (_sprite == value) return;
+            _sprite = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>Null for the sprite's own size.</summary>
+    public Vector2? Size { get => _size; set => _size = value; }
+
+    /// <summary>What happens to the sprite at another <see cref="Size"/>.</summary>
+    public SpriteMode Mode
+    {
+        get => _mode;
+        set
+        {
+            _mode = value;
+            MarkStale();
+        }
+    }
+
+    public bool FlipX
+    {
+        get => _flipX;
+        set
+        {
+            if (_flipX == value) return;
+            _flipX = value;
+            MarkStale();
+        }
+    }
+
+    public bool FlipY
+    {
+        get => _flipY;
+        set
+        {
+            if (_flipY == value) return;
+            _flipY = value;
+            MarkStale();
+        }
+    }
+
+    public MaskInteraction MaskInteraction { get => _maskInteraction; set => _maskInteraction = value; }
+
+    protected override Texture Texture => _sprite?.Texture ?? Texture.White;
+
+    protected override Rect Area
+    {
+        get
+        {
+            var size = _size ?? _sprite?.Size ?? Vector2.Zero;
+            return new Rect(-size * (_sprite?.Pivot ?? new Vector2(0.5f)), size);
+        }
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (_maskInteraction != MaskInteraction.None)
+        {
+            _clip ??= new Clip();
+            _clip.Begin(list.Clip);
+            _clip.Cut(Engine.Current.Renderer.DrawMasks(SortingOrder), _maskInteraction == MaskInteraction.VisibleOutside);
+            list.Clip = _clip;
+        }
+        base.Draw(list);
+    }
+
+    protected override void Build(QuadList quads, Rect area)
+    {
+        SpriteShape.Build(quads, _sprite, area, _mode, SpriteFill.Full);
+        if (!_flipX && !_flipY) return;
+        // Mirrored about the pivot, which is the node's place.
+        var mirror = new Vector2(_flipX ? -1 : 1, _flipY ? -1 : 1);
+        foreach (ref var corner in quads.Corners) corner.Position *= mirror;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+using Xunit;
+
+namespace tests.draw;
+
+public class ImageTests
+{
+    /// <summary>40 x 20 units, whose left quarter is empty and cut away; 30 x 20 pixels at (50, 60) of the atlas.</summary>
+    static readonly Sprite Trimmed = new()
+    {
+        Name = "trimmed", Texture = DrawnFrame.Atlas, Size = new(40, 20), Covered = new(10, 0, 30, 20), Pixels = new(50, 60, 30, 20),
+    };
+
+    static readonly Sprite Framed = new()
+    {
+        Name = "framed", Texture = DrawnFrame.Atlas, Size = new(40, 40), Covered = new(0, 0, 40, 40), Pixels = new(0, 0, 40, 40),
+        Border = new Vector4(10, 10, 10, 10),
+    };
+
+    [Fact]
+    public void Empty_margins_stay_empty()
+    {
+        var corners = Draw(image => image.Sprite = Trimmed, new Vector2(80, 40));
+        Assert.Equal(new Vector2(-20, -20), corners[0].Position);
+        Assert.Equal(new Vector2(40, 20), corners[2].Position);
+        Assert.Equal(new Vector2(0.5f, 0.8f), corners[0].Uv);
+        Assert.Equal(new Vector2(0.8f, 0.6f), corners[2].Uv);
+    }
+
+    [Theory]
+    [InlineData(SpriteMode.Simple, 100, 60, 1)]
+    [InlineData(SpriteMode.Sliced, 100, 60, 9)]
+    [InlineData(SpriteMode.Sliced, 10, 60, 6)]
+    [InlineData(SpriteMode.Tiled, 100, 60, 4 + 2 * 4 + 2 * 2 + 8)]
+    public void Modes_cover_the_whole_rectangle_once(SpriteMode mode, float width, float height, int quads)
+    {
+        var corners = Draw(image => (image.Sprite, image.Mode) = (Framed, mode), new Vector2(width, height));
+        Assert.Equal(quads * 4, corners.Length);
+        Assert.Equal(width * height, GetArea(corners), 0.1f);
+    }
+
+    [Fact]
+    public void Sliced_borders_keep_their_width()
+    {
+        var corners = Draw(image => (image.Sprite, image.Mode) = (Framed, SpriteMode.Sliced), new Vector2(100, 60));
+        Assert.Equal(new Vector2(-40, -20), corners[2].Position);
+        Assert.Equal(new Vector2(0.1f, 0.3f), corners[2].Uv);
+    }
+
+    public static TheoryData<FillKind, FillOrigin, bool, float, Vector2, Vector2> Fills => new()
+    {
+        { FillKind.Linear, FillOrigin.Right, true, 0.25f, new(45, 0), new(20, 0) },
+        { FillKind.Linear, FillOrigin.Top, true, 0.25f, new(0, 28), new(0, 10) },
+        { FillKind.Radial360, FillOrigin.Top, true, 0.25f, new(40, 20), new(-40, 20) },
+        { FillKind.Radial360, FillOrigin.Top, false, 0.25f, new(-40, 20), new(40, 20) },
+        { FillKind.Radial180, FillOrigin.Bottom, true, 0.5f, new(-40, 20), new(40, 20) },
+        { FillKind.Radial90, FillOrigin.BottomLeft, true, 0.5f, new(-40, 20), new(40, -20) },
+        { FillKind.Radial90, FillOrigin.TopRight, false, 0.5f, new(-45, 25), new(40, -28) },
+    };
+
+    [Theory, MemberData(nameof(Fills))]
+    public void Fills_show_their_share_from_their_side(FillKind kind, FillOrigin origin, bool clockwise, float amount, Vector2 shown, Vector2 hidden)
+    {
+        var corners = Draw(image => (image.Mode, image.Fill) = (SpriteMode.Filled, new SpriteFill(kind, origin, amount, clockwise)),
+            new Vector2(100, 60));
+        Assert.Equal(100 * 60 * amount, GetArea(corners), 0.1f);
+        Assert.True(Covers(corners, shown), "shown");
+        Assert.False(Covers(corners, hidden), "hidden");
+    }
+
+    [Fact]
+    public void Materials_of_the_common_shader_travel_in_the_corners()
+    {
+        using var frame = new DrawnFrame();
+        var grey = new Material("grey");
+        grey.Set("_EffectAmount", 1);
+        var shiny = new Material("shine");
+        shiny.Set("_FlarePosition", 0.5f);
+        shiny.Set("_Angle", 90);
+        foreach (var material in new[] { null, grey, shiny })
+            new Node("Image", frame.Engine.Root) { Size = new Vector2(100) }.Add(new Image { Material = material });
+        frame.Engine.Step();
+        Assert.Equal(1, frame.List.BatchCount);
+        var corners = frame.List.Vertices;
+        Assert.Equal((0, 255, 0), (corners[0].Grey, corners[4].Grey, corners[8].Grey));
+        Assert.Equal((0u, uint.MaxValue), (corners[0].Shine, corners[8].Shine));
+        Assert.Equal(-10, corners[8].Effect.X, 0.01f);
+        Assert.Equal(10, corners[10].Effect.X, 0.01f);
+
+        grey.Set("_EffectAmount", 0);
+        frame.Engine.Step();
+        Assert.Equal(0, frame.List.Vertices[4].Grey);
+    }
+
+    [Fact]
+    public void Sprite_masks_uncover_or_hide_the_sprites_that_ask_for_it()
+    {
+        using var frame = new DrawnFrame();
+        new Node("Mask", frame.Engine.Root).Add(new SpriteMask { Sprite = Framed, FrontOrder = 5 });
+        var sprite = new Node("Sprite", frame.Engine.Root).Add(new WorldSprite { Sprite = Framed, Size = new Vector2(80) });
+        Assert.Equal(6400, Area(MaskInteraction.None, 0), 1f);
+        Assert.Equal(1600, Area(MaskInteraction.VisibleInside, 0), 1f);
+        Assert.Equal(0, Area(MaskInteraction.VisibleInside, 6));
+        Assert.Equal(6400, Area(MaskInteraction.VisibleOutside, 6), 1f);
+
+        float Area(MaskInteraction interaction, int order)
+        {
+            (sprite.MaskInteraction, sprite.SortingOrder) = (interaction, order);
+            frame.Engine.Step();
+            return GetArea(frame.List.Vertices.ToArray());
+        }
+    }
+
+    static Vertex[] Draw(Action<Image> set, Vector2 size)
+    {
+        using var frame = new DrawnFrame();
+        var image = new Node("Image", frame.Engine.Root) { Size = size }.Add<Image>();
+        set(image);
+        frame.Engine.Step();
+        return frame.List.Vertices.ToArray();
+    }
+
+    static float GetArea(Vertex[] corners)
+    {
+        float area = 0;
+        for (int i = 0; i + 4 <= corners.Length; i += 4)
+            area += MathF.Abs(Cross(corners[i + 2].Position - corners[i].Position, corners[i + 3].Position - corners[i + 1].Position)) / 2;
+        return area;
+    }
+
+    static bool Covers(Vertex[] corners, Vector2 point)
+    {
+        for (int i = 0; i + 4 <= corners.Length; i += 4)
+        {
+            bool left = false, right = false;
+            for (int j = 0; j < 4; j++)
+            {
+                Vector2 a = corners[i + j].Position, b = corners[i + (j + 1) % 4].Position;
+                float side = Cross(b - a, point - a);
+                left |= side > 0;
+                right |= side < 0;
+            }
+            if (left != right) return true;
+        }
+        return false;
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}
