@@ -3,6 +3,7 @@ using engine.input;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
+using engine.ui.layout;
 
 namespace engine;
 
@@ -27,6 +28,7 @@ public sealed class Engine : IDisposable
         Routines = new Routines(Clock);
         Tweens = new Tweens(Clock);
         Renderer = new Renderer(Root);
+        Pointer = new PointerRouter(Input, Clock, Renderer, Root);
         SynchronizationContext.SetSynchronizationContext(Tasks);
     }
 
@@ -44,6 +46,8 @@ public sealed class Engine : IDisposable
 
     public Clock Clock { get; } = new();
     public Devices Input { get; } = new();
+    public PointerRouter Pointer { get; }
+    public LayoutStage Layout { get; } = new();
     public Renderer Renderer { get; }
     public MainLoop Tasks { get; }
     public Tweens Tweens { get; }
@@ -60,6 +64,7 @@ public sealed class Engine : IDisposable
     {
         Clock.Advance(seconds);
         Input.BeginFrame();
+        Pointer.Step();
         RunFirstFrames();
         _updates.Each(static c => c.OnUpdate());
         AfterUpdates?.Invoke();
@@ -68,6 +73,7 @@ public sealed class Engine : IDisposable
         Tweens.Step();
         _lateUpdates.Each(static c => c.OnLateUpdate());
         AfterLateUpdates?.Invoke();
+        Layout.Step();
         Renderer.DrawFrame();
         RemoveDoomed();
     }

@@ -65,4 +65,11 @@ public sealed class Clip
         MaskCell.Collect(shape, Cells);
         if (!inverted) Bounds = Bounds.Intersect(MaskCell.Around(Cells));
     }
+    /// <summary>Whether something at this place of the world would be seen.</summary>
+    public bool Contains(Vector2 world)
+    {
+        if (!Bounds.Contains(world) || !Edge.AllContain(Edges, world)) return false;
+        if (Cells != null && Cells.Exists(cell => Edge.AllContain(cell.Edges, world)) == IsInverted) return false;
+        return Outside?.Contains(world) ?? true;
+    }
 }

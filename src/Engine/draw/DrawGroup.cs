@@ -32,7 +32,7 @@ sealed class DrawGroup
     }
 
     /// <summary>Layer, order and depth in one number that grows from the rear to the front.</summary>
-    static ulong GetKey(int sortingLayer, int sortingOrder, float z)
+    public static ulong GetKey(int sortingLayer, int sortingOrder, float z)
     {
         uint depth = BitConverter.SingleToUInt32Bits(-z + 0f);
         depth = (depth & 0x80000000) != 0 ? ~depth : depth | 0x80000000;

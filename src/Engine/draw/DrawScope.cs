@@ -27,6 +27,9 @@ public struct DrawScope
     /// <summary>Only what lies below the node is drawn, not the node's own graphic.</summary>
     internal bool HidesOwnGraphic;
 
+    /// <summary>The pointer finds what lies here; else what lies behind it.</summary>
+    public bool TakesTaps = true;
+
     internal GroupKind Kind;
     internal int SortingLayer, SortingOrder;
 

@@ -9,6 +9,14 @@ readonly record struct Edge(Vector2 Normal, float Offset)
 
     public Edge Reversed => new(-Normal, -Offset);
 
+    /// <summary>Whether the point lies on the inner side of every edge.</summary>
+    public static bool AllContain(IReadOnlyList<Edge> edges, Vector2 point)
+    {
+        for (int i = 0; i < edges.Count; i++)
+            if (edges[i].DistanceTo(point) < 0) return false;
+        return true;
+    }
+
     /// <summary>The edges of a convex shape whose corners run either way round.</summary>
     public static void AddAround(ReadOnlySpan<Vector2> corners, List<Edge> edges)
     {

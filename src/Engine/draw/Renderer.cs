@@ -33,6 +33,8 @@ public sealed class Renderer
     /// <summary>The masks at work in the world.</summary>
     internal List<SpriteMask> Masks { get; } = [];
 
+    internal IReadOnlyList<Camera> Cameras => _cameras;
+
     internal void Add(Camera camera)
     {
         int index = _cameras.FindIndex(other => other.Order > camera.Order);
@@ -105,8 +107,7 @@ public sealed class Renderer
             foreach (var component in node.ComponentList)
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
             if (scope.Kind != DrawScope.GroupKind.None) group = OpenGroup(node, ref scope, group);
-            if (scope.Alpha <= 0) return;
-            if (scope.IsVisible && !scope.HidesOwnGraphic)
+            if (scope.IsVisible && scope.Alpha > 0 && !scope.HidesOwnGraphic)
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
                         group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,

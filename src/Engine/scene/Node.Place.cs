@@ -133,7 +133,9 @@ public sealed partial class Node
     public Vector2 ToLocal(Vector2 world) =>
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
 
-    public bool Contains(Vector2 world) => Matrix3x2.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(world, inverse));
+    /// <summary>Whether a world point lies in the node's rectangle, or so near beside it.</summary>
+    public bool Contains(Vector2 world, float margin = 0) =>
+        Matrix3x2.Invert(World, out var inverse) && Rect.Grow(margin).Contains(Vector2.Transform(world, inverse));
 
     /// <summary>Stretches the node over its whole parent, with the given margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)

@@ -1,4 +1,5 @@
 using engine.draw;
+using engine.input;
 
 namespace engine.scene;
 
@@ -38,6 +39,9 @@ public sealed partial class Node
 
     /// <summary>Some component shows something or changes how the part is drawn.</summary>
     internal bool HasLooks { get; private set; }
+
+    /// <summary>Some component hears of the pointer.</summary>
+    internal bool HearsPointer { get; private set; }
 
     /// <summary>False from the moment this node or one above it is destroyed, for everyone who still holds it.</summary>
     public bool Exists
@@ -118,6 +122,7 @@ public sealed partial class Node
         component.Node = this;
         _components.Add(component);
         HasLooks |= component is Drawable or IDrawScope;
+        HearsPointer |= component is IPointerHandler;
         if (Active)
         {
             Activation.Create(component);

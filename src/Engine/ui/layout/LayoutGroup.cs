@@ -1,0 +1,96 @@
+using System.Numerics;
+using engine.scene;
+
+namespace engine.ui.layout;
+
+/// <summary>
+/// Places the active children of its node. The layout stage asks for widths first, from the innermost group outwards, and
+/// sets them from the outermost inwards, then does the same with heights. Switched off, it leaves everything where it is.
+/// </summary>
+public abstract class LayoutGroup : LayoutPart, IMeasured
+{
+    readonly List<Node> _items = [];
+    [Bound] Vector4 _padding;
+    [Bound] Vector2 _align = new(0, 1);
+
+    /// <summary>Room at the left, bottom, right and top edge.</summary>
+    public Vector4 Padding { get => _padding; set => _padding = value; }
+
+    /// <summary>Where the children stand as a whole, as a share of the free room: (0, 1) is the upper left corner.</summary>
+    public Vector2 Align { get => _align; set => _align = value; }
+
+    public float MinWidth { get; protected set; }
+    public float PreferredWidth { get; protected set; }
+    public float MinHeight { get; protected set; }
+    public float PreferredHeight { get; protected set; }
+
+    /// <summary>The children that take part, in their order.</summary>
+    protected IReadOnlyList<Node> Items => _items;
+
+    protected Vector2 PaddingSum => new(_padding.X + _padding.Z, _padding.Y + _padding.W);
+
+    /// <summary>Works out <see cref="MinWidth"/> and <see cref="PreferredWidth"/>.</summary>
+    public abstract void CalculateLayoutInputHorizontal();
+
+    /// <summary>Works out <see cref="MinHeight"/> and <see cref="PreferredHeight"/>; all widths are set by now.</summary>
+    public abstract void CalculateLayoutInputVertical();
+
+    public abstract void SetLayoutHorizontal();
+    public abstract void SetLayoutVertical();
+
+    /// <summary>Whether this group decides the size of a child on an axis, instead of the child itself.</summary>
+    protected internal virtual bool SetsSizeOf(Node child, int axis) => Measure.Part<LayoutItem>(child)?.Controls(axis) == true;
+
+    /// <summary>Where the first child begins, from the left or the top edge, when all of them need so much room.</summary>
+    protected float GetStartOffset(int axis, float required)
+    {
+        float room = Node.Size[axis] - PaddingSum[axis] - required;
+        return axis == 0 ? _padding.X + _align.X * room : _padding.W + (1 - _align.Y) * room;
+    }
+
+    /// <summary>Puts a child at a distance from the left or the top edge.</summary>
+    protected static void Place(Node child, int axis, float position, float size)
+    {
+        var whole = child.Size;
+        whole[axis] = size;
+        child.AnchorMin = child.AnchorMax = new Vector2(0, 1);
+        child.SizeDelta = whole;
+        var pivot = child.Pivot;
+        var place = child.AnchoredPosition;
+        place[axis] = axis == 0 ? position + pivot.X * size : -position - (1 - pivot.Y) * size;
+        child.AnchoredPosition = place;
+    }
+
+    internal void CollectItems()
+    {
+        _items.Clear();
+        foreach (var child in Node.ChildList)
+            if (child.ActiveSelf && child.Exists && !Measure.IsIgnored(child)) _items.Add(child);
+    }
+
+    internal override void SetLayout(int axis)
+    {
+        if (axis == 0) SetLayoutHorizontal();
+        else SetLayoutVertical();
+    }
+
+    /// <summary>Everything set on this very group, for <see cref="GetState"/>.</summary>
+    protected virtual int GetSettings() => HashCode.Combine(_padding, _align);
+
+    internal override int GetState()
+    {
+        var state = new HashCode();
+        state.Add(GetSettings());
+        state.Add(Node.Size);
+        foreach (var child in Node.ChildList)
+        {
+            if (!child.ActiveSelf || !child.Exists) continue;
+            state.Add(child.Id);
+            state.Add(child.Size);
+            if (Measure.Part<LayoutItem>(child) is { } item)
+                state.Add(HashCode.Combine(item.Ignored, item.Min, item.Preferred, item.Grow,
+                    Measure.Preferred(child, 0), Measure.Preferred(child, 1)));
+        }
+        return state.ToHashCode();
+    }
+}
