@@ -1,6 +1,24 @@
+using engine;
+
 namespace desktop;
 
 static class Program
 {
-    static void Main() => Console.WriteLine("Quillmere");
+    static int Main(string[] arguments)
+    {
+        try
+        {
+            var options = Options.Parse(arguments);
+            using var engine = new Engine();
+            engine.Application.Arguments = options.Rest;
+            using var window = new Window(engine, options);
+            window.Run();
+            return 0;
+        }
+        catch (FormatException mistake)
+        {
+            Console.Error.WriteLine(mistake.Message);
+            return 2;
+        }
+    }
 }

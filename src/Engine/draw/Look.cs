@@ -24,7 +24,7 @@ readonly struct Look
         _shineWidth = material.GetFloat("_Width", 0.1f);
         _shinePosition = material.GetFloat("_FlarePosition");
         if (_shineWidth <= 0 || _shinePosition <= 0 || _shinePosition >= 1) return;
-        _shine = (material.Values.ContainsKey("_FlareColor") ? material.GetColor("_FlareColor") : Color.White).Pack();
+        _shine = (material.Has("_FlareColor") ? material.GetColor("_FlareColor") : Color.White).Pack();
         _shineAngle = float.DegreesToRadians(material.GetFloat("_Angle", 60));
     }
 

@@ -30,14 +30,15 @@ public sealed class Material(string name, string shader = Material.Common)
     public Blend Blend { get; init; }
     public bool IsCopy => Name.EndsWith(CopyMark, StringComparison.Ordinal);
 
-    public IReadOnlyDictionary<string, Vector4> Values => _values;
-    public IReadOnlyDictionary<string, Texture> Textures => _textures;
-
     /// <summary>Grows with every change, for whoever keeps something worked out from the properties.</summary>
     public int Version { get; private set; }
 
     public float GetFloat(string property, float otherwise = 0) =>
         _values.TryGetValue(property, out var value) ? value.X : otherwise;
+
+    public bool Has(string property) => _values.ContainsKey(property) || _textures.ContainsKey(property);
+
+    public Texture? GetTexture(string property) => _textures.GetValueOrDefault(property);
 
     public Vector4 GetVector(string property) => _values.GetValueOrDefault(property);
 

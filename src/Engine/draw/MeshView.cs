@@ -36,7 +36,7 @@ public sealed class MeshView : Drawable
         }
         new Look(_material).Apply(corners, default);
         list.Material = _material;
-        var texture = _texture ?? _material?.Textures.GetValueOrDefault("_MainTex") ?? Texture.White;
+        var texture = _texture ?? _material?.GetTexture("_MainTex") ?? Texture.White;
         list.AddTriangles(corners, CollectionsMarshal.AsSpan(mesh.Triangles), texture);
     }
 }

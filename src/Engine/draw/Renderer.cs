@@ -19,6 +19,9 @@ public sealed class Renderer
     /// <summary>Without a device nothing is drawn.</summary>
     public IGraphics? Graphics { get; set; }
 
+    /// <summary>Off while nobody looks, so that staged play runs faster. Pictures that cameras are asked for are still made.</summary>
+    public bool DrawsFrames { get; set; } = true;
+
     /// <summary>The camera whose picture fills the window first.</summary>
     public Camera? MainCamera
     {
@@ -45,7 +48,7 @@ public sealed class Renderer
 
     internal void DrawFrame()
     {
-        if (Graphics == null) return;
+        if (Graphics == null || !DrawsFrames) return;
         _list.Clear();
         bool isWindowEmpty = true;
         foreach (var camera in _cameras)

@@ -57,4 +57,16 @@ public sealed partial class Node
             if (child.Find(name) is { } found) return found;
         return null;
     }
+
+    /// <summary>The first active node of that name below this one, in tree order.</summary>
+    public Node? FindActive(string name)
+    {
+        foreach (var child in _children)
+        {
+            if (!child._activeSelf) continue;
+            if (child.Name == name) return child;
+            if (child.FindActive(name) is { } found) return found;
+        }
+        return null;
+    }
 }

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace desktop;
+
+/// <summary>What the command line asks of the window; everything else on it is for the game.</summary>
+public sealed class Options
+{
+    /// <summary>Saves a picture of the game there and ends.</summary>
+    public string? Shot { get; private set; }
+
+    /// <summary>The game time of the picture, in seconds.</summary>
+    public float ShotTime { get; private set; } = 1;
+
+    public (int Width, int Height) Size { get; private set; } = (1600, 900);
+    public string? Script { get; private set; }
+    public List<string> Rest { get; } = [];
+
+    /// <summary>Nobody plays: frames last exactly 1/60 s and follow each other as fast as they can.</summary>
+    public bool IsStaged => Shot != null || Script != null;
+
+    /// <exception cref="FormatException">The text says what is wrong.</exception>
+    public static Options Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new Options();
+        bool hasSize = false;
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string argument = arguments[i];
+            switch (argument)
+            {
+                case "--shot": options.Shot = Next(); break;
+                case "--at": options.ShotTime = ParseSeconds(Next()); break;
+                case "--script": options.Script = Next(); break;
+                case "--size":
+                    options.Size = ParseSize(Next());
+                    hasSize = true;
+                    break;
+                default: options.Rest.Add(argument); break;
+            }
+
+            string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{argument} needs a value");
+        }
+        if (options.IsStaged && !hasSize) options.Size = (1920, 1080);
+        return options;
+    }
+
+    static float ParseSeconds(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0
+            ? seconds
+            : throw new FormatException($"'{text}' is no number of seconds");
+
+    static (int, int) ParseSize(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0
+            ? (x, y)
+            : throw new FormatException($"'{text}' is no size of the form 1920x1080");
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.tasks;
+
+namespace desktop;
+
+/// <summary>
+/// Recorded play. Every line has a time and a command; a time is in seconds, or in frames with an f behind it. Places are x
+/// and y in the 1920 x 1080 picture from its top left corner, or the name of an element, whose middle is meant.
+/// <code>
+/// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
+/// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello
+/// 6 shot board.png       7 quit
+/// </code>
+/// </summary>
+sealed class Script
+{
+    const int TapFrames = 4;
+
+    readonly Engine _engine;
+    readonly PriorityQueue<Action, (long Frame, int Count)> _steps = new();
+    Vector2 _pointer;
+    int _line, _count;
+
+    public Script(Engine engine, IEnumerable<string> lines)
+    {
+        _engine = engine;
+        foreach (string line in lines)
+        {
+            _line++;
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0 || words[0].StartsWith('#')) continue;
+            try
+            {
+                Add(FrameOf(words[0]), words[1], words[2..]);
+            }
+            catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                throw new FormatException($"Line {_line} of the script cannot be read: {line}");
+            }
+        }
+    }
+
+    /// <summary>Where the picture of the frame now being made is to be saved.</summary>
+    public string? Shot { get; private set; }
+
+    public static long FrameOf(string time) => time.EndsWith('f')
+        ? long.Parse(time.AsSpan(0, time.Length - 1), CultureInfo.InvariantCulture)
+        : FrameOf(ParseNumber(time));
+
+    public static long FrameOf(float seconds) => (long)MathF.Round(seconds * 60);
+
+    /// <summary>Does what is due before the next frame.</summary>
+    public void Step()
+    {
+        Shot = null;
+        while (_steps.TryPeek(out var step, out var due) && due.Frame <= _engine.Clock.Frame)
+        {
+            _steps.Dequeue();
+            step();
+        }
+    }
+
+    public void AddShot(long frame, string file) => At(frame, () => Shot = file);
+    public void AddQuit(long frame) => At(frame, () => _engine.Application.Quit().Forget());
+
+    void Add(long frame, string command, string[] words)
+    {
+        switch (command)
+        {
+            case "tap":
+                At(frame, () => Press(words));
+                At(frame + TapFrames, () => Report(InputKind.Up));
+                break;
+            case "press": At(frame, () => Press(words)); break;
+            case "move": At(frame, () => Move(PlaceOf(words))); break;
+            case "release": At(frame, () => Report(InputKind.Up)); break;
+            case "drag": AddDrag(frame, words); break;
+            case "key":
+                var key = Enum.Parse<Key>(words[0], ignoreCase: true);
+                At(frame, () => _engine.Input.Report(new InputEvent(InputKind.KeyDown, Key: key)));
+                At(frame + 1, () => _engine.Input.Report(new InputEvent(InputKind.KeyUp, Key: key)));
+                break;
+            case "text": At(frame, () => _engine.Input.Report(new InputEvent(InputKind.Text, Text: string.Join(' ', words)))); break;
+            case "shot": AddShot(frame, words[0]); break;
+            case "quit": AddQuit(frame); break;
+            default: throw new FormatException();
+        }
+    }
+
+    void AddDrag(long frame, string[] words)
+    {
+        var (from, to) = (words[..2], words[2..4]);
+        long frames = Math.Max(2, FrameOf(words.Length > 4 ? ParseNumber(words[4]) : 0.25f));
+        At(frame, () => Press(from));
+        for (long i = 1; i <= frames; i++)
+        {
+            float share = (float)i / frames;
+            At(frame + i, () => Move(Vector2.Lerp(PlaceOf(from), PlaceOf(to), share)));
+        }
+        At(frame + frames + 1, () => Report(InputKind.Up));
+    }
+
+    void At(long frame, Action step) => _steps.Enqueue(step, (frame, _count++));
+
+    void Press(string[] place)
+    {
+        Move(PlaceOf(place));
+        Report(InputKind.Down);
+    }
+
+    void Move(Vector2 place)
+    {
+        _pointer = place;
+        Report(InputKind.Move);
+    }
+
+    void Report(InputKind kind) => _engine.Input.Report(new InputEvent(kind, _pointer));
+
+    Vector2 PlaceOf(string[] words)
+    {
+        if (words.Length >= 2) return new Vector2(ParseNumber(words[0]), Screen.Height - ParseNumber(words[1]));
+        if (_engine.Root.FindActive(words[0]) is { } node && _engine.Renderer.MainCamera is { } camera)
+            return camera.WorldToScreen(node.ToWorld(node.Rect.Center));
+        Log.Error($"The script's line names {words[0]}, which is not on the screen");
+        return _pointer;
+    }
+
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,112 @@
+using desktop.graphics;
+using engine;
+using engine.tasks;
+using Raylib_cs;
+
+namespace desktop;
+
+/// <summary>The game's window: shows what the engine draws, 60 frames a second, and tells it what the player does.</summary>
+public sealed class Window : IDisposable
+{
+    const double FrameTime = 1 / 60.0;
+
+    readonly Engine _engine;
+    readonly Options _options;
+    readonly Graphics _graphics;
+    readonly InputReader _input;
+
+    public Window(Engine engine, Options options)
+    {
+        _engine = engine;
+        _options = options;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
+        Raylib.InitWindow(options.Size.Width, options.Size.Height, "Quillmere");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(480, 270);
+
+        _graphics = new Graphics();
+        _input = new InputReader(engine.Input, _graphics);
+        engine.Renderer.Graphics = _graphics;
+        engine.Application.OpenAddress = OpenAddress;
+        engine.Application.ReadClipboard = Raylib.GetClipboardText_;
+        engine.Application.WriteClipboard = Raylib.SetClipboardText;
+    }
+
+    /// <summary>How many draw calls the last frame took.</summary>
+    public int DrawCalls => _graphics.DrawCalls;
+
+    /// <summary>Runs the game until it has quit.</summary>
+    public void Run()
+    {
+        if (_options.IsStaged) RunStaged();
+        else RunLive();
+    }
+
+    void RunLive()
+    {
+        double last = Raylib.GetTime(), due = last;
+        while (!_engine.Application.HasQuit)
+        {
+            Raylib.PollInputEvents();
+            if (Raylib.WindowShouldClose()) _engine.Application.Quit().Forget();
+            _engine.Application.SetFocus(Raylib.IsWindowFocused());
+            _engine.Application.SetPaused(Raylib.IsWindowMinimized());
+
+            double now = Raylib.GetTime();
+            Step((float)(now - last));
+            last = now;
+
+            // After a hitch the rhythm starts anew instead of hurrying to catch up.
+            due = Math.Max(due + FrameTime, Raylib.GetTime() - FrameTime);
+            double rest = due - Raylib.GetTime();
+            if (rest > 0) Raylib.WaitTime(rest);
+        }
+    }
+
+    void Step(float seconds)
+    {
+        if (_engine.Application.IsPaused)
+        {
+            _engine.StepPaused(seconds);
+            return;
+        }
+        _graphics.FitWindow();
+        _input.Read();
+        _engine.Step(seconds);
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Plays a script and takes pictures. Only frames that are saved are drawn.</summary>
+    void RunStaged()
+    {
+        var script = new Script(_engine, _options.Script is { } file ? File.ReadAllLines(file) : []);
+        if (_options.Shot is { } shot)
+        {
+            long frame = Script.FrameOf(_options.ShotTime);
+            script.AddShot(frame, shot);
+            script.AddQuit(frame + 1);
+        }
+        while (!_engine.Application.HasQuit)
+        {
+            Raylib.PollInputEvents();
+            script.Step();
+            _engine.Renderer.DrawsFrames = script.Shot != null;
+            _engine.Step();
+            if (script.Shot is { } picture) _graphics.Save(picture);
+        }
+    }
+
+    static void OpenAddress(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto") Raylib.OpenURL(uri.AbsoluteUri);
+        else Log.Warning($"'{address}' is no web address");
+    }
+
+    public void Dispose()
+    {
+        _engine.Renderer.Graphics = null;
+        Raylib.CloseWindow();
+    }
+}

@@ -1,0 +1,41 @@
+using engine.draw;
+using Raylib_cs;
+
+namespace desktop.graphics;
+
+/// <summary>A texture in the memory of the graphics device.</summary>
+sealed unsafe class GpuTexture : IDisposable
+{
+    /// <summary>Loading binds textures; in this slot that disturbs no shader.</summary>
+    public const int LoadingSlot = 15;
+
+    public GpuTexture(Texture texture)
+    {
+        var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        Rlgl.ActiveTextureSlot(LoadingSlot);
+        fixed (byte* pixels = texture.FetchPixels()) Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
+        int levels = 1;
+        if (texture.Width > 1) Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
+        Smooth(Id, levels > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+    }
+
+    public uint Id { get; }
+
+    /// <summary>The device's copy, uploaded at the first use.</summary>
+    public static uint IdOf(Texture texture) => texture.DeviceData switch
+    {
+        GpuTexture known => known.Id,
+        GpuTarget target => target.TextureId,
+        _ => ((GpuTexture)(texture.DeviceData = new GpuTexture(texture))).Id,
+    };
+
+    public static void Smooth(uint id, int whenSmaller)
+    {
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, whenSmaller);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
+
+    public void Dispose() => Rlgl.UnloadTexture(Id);
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using Raylib_cs;
+
+namespace desktop.graphics;
+
+/// <summary>Brings draw lists to the window, whose picture keeps its shape between black bars.</summary>
+sealed class Graphics : IGraphics
+{
+    readonly Dictionary<string, ShaderProgram> _shaders = [];
+    readonly VertexBuffers _buffers = new();
+    readonly uint[] _bound = new uint[Batch.MaxTextures];
+    (int X, int Y, int Width, int Height) _picture;
+
+    public Graphics()
+    {
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        FitWindow();
+    }
+
+    /// <summary>The part of the window that the game's picture fills, in pixels from the lower left corner.</summary>
+    public (int X, int Y, int Width, int Height) Picture => _picture;
+
+    public int DrawCalls { get; private set; }
+
+    /// <summary>Lays the picture out anew in a window of another size.</summary>
+    public void FitWindow()
+    {
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        float scale = Math.Min(width / Screen.Width, height / Screen.Height);
+        int pictureWidth = Math.Max(1, (int)MathF.Round(Screen.Width * scale)), pictureHeight = Math.Max(1, (int)MathF.Round(Screen.Height * scale));
+        _picture = ((width - pictureWidth) / 2, (height - pictureHeight) / 2, pictureWidth, pictureHeight);
+    }
+
+    public void Draw(DrawList list)
+    {
+        DrawCalls = 0;
+        if (list.PassCount == 0) return;
+        _buffers.Upload(list);
+        for (int i = 0; i < list.PassCount; i++) Draw(list, list.GetPass(i));
+        Rlgl.DisableFramebuffer();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public byte[] Read(RenderTexture picture) => GetTarget(picture).Read();
+
+    /// <summary>Saves the game's picture in the window as a PNG file.</summary>
+    public unsafe void Save(string file)
+    {
+        var (x, y, width, height) = _picture;
+        int windowWidth = Raylib.GetRenderWidth(), windowHeight = Raylib.GetRenderHeight();
+        var image = new Raylib_cs.Image
+        {
+            Data = Rlgl.ReadScreenPixels(windowWidth, windowHeight),
+            Width = windowWidth, Height = windowHeight, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Raylib.ImageCrop(ref image, new Rectangle(x, y, width, height));
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        if (!Raylib.ExportImage(image, file)) Log.Error($"The picture could not be saved as {file}");
+        Raylib.UnloadImage(image);
+    }
+
+    GpuTarget GetTarget(RenderTexture picture) => GpuTarget.Of(picture, _picture.Width, _picture.Height);
+
+    void Draw(DrawList list, Pass pass)
+    {
+        var half = pass.View.Size / 2;
+        var scale = Vector2.One / half;
+        if (pass.Target is { } picture)
+        {
+            var target = GetTarget(picture);
+            target.Begin();
+            Rlgl.Viewport(0, 0, target.Width, target.Height);
+            if (pass.Clear is { } ground) Clear(ground);
+            // The device counts rows from below, our textures from the top.
+            scale.Y = -scale.Y;
+        }
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            var (x, y, width, height) = _picture;
+            Rlgl.Viewport(x, y, width, height);
+            if (pass.Clear is { } ground) ClearWindow(ground);
+        }
+        var offset = -pass.View.Center * scale;
+        DrawBatches(list, pass, new Vector4(scale, offset.X, offset.Y));
+    }
+
+    void DrawBatches(DrawList list, Pass pass, Vector4 view)
+    {
+        ShaderProgram? current = null;
+        Array.Clear(_bound);
+        var currentBlend = (Blend)(-1);
+        for (int i = 0; i < pass.BatchCount; i++)
+        {
+            var batch = list.GetBatch(pass.FirstBatch + i);
+            var blend = batch.Material?.Blend ?? Blend.Normal;
+            if (blend != currentBlend)
+            {
+                // The drawing library puts its own shader and buffers aside here, and ours with them.
+                SetBlend(currentBlend = blend);
+                _buffers.Use();
+                current = null;
+            }
+            var shader = GetShader(batch.Material?.Shader ?? engine.draw.Material.Common);
+            if (shader != current) (current = shader).Begin(view);
+            if (batch.Material != null) shader.Apply(batch.Material);
+            Bind(batch.Textures);
+            _buffers.Draw(batch);
+            DrawCalls++;
+        }
+    }
+
+    void Bind(ReadOnlySpan<Texture?> textures)
+    {
+        for (int i = 0; i < textures.Length; i++)
+        {
+            uint id = textures[i] is RenderTexture picture ? GetTarget(picture).TextureId : GpuTexture.IdOf(textures[i]!);
+            if (_bound[i] == id) continue;
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.EnableTexture(_bound[i] = id);
+        }
+    }
+
+    ShaderProgram GetShader(string name)
+    {
+        if (_shaders.TryGetValue(name, out var shader)) return shader;
+        try
+        {
+            shader = new ShaderProgram(name);
+        }
+        catch (Exception failure) when (name != engine.draw.Material.Common)
+        {
+            Log.Failure(failure, "The common shader draws instead");
+            shader = GetShader(engine.draw.Material.Common);
+        }
+        return _shaders[name] = shader;
+    }
+
+    static void SetBlend(Blend blend)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(blend == Blend.Erase ? Rlgl.ZERO : Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+    }
+
+    void ClearWindow(engine.Color ground)
+    {
+        Clear(engine.Color.Black);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(_picture.X, _picture.Y, _picture.Width, _picture.Height);
+        Clear(ground);
+        Rlgl.DisableScissorTest();
+    }
+
+    static void Clear(engine.Color color)
+    {
+        uint packed = (color * color.A).WithAlpha(color.A).Pack();
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        Rlgl.ClearScreenBuffers();
+    }
+}

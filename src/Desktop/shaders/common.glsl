@@ -1,0 +1,18 @@
+// Letters come as a distance field: 0.5 on their outline, more inside.
+float letter(float depth)
+{
+    float blur = effect.y + 0.5 * length(vec2(dFdx(depth), dFdy(depth)));
+    return smoothstep(effect.x - blur, effect.x + blur, depth);
+}
+
+vec4 paint(vec4 texel)
+{
+    float depth = letter(texel.r);
+    if (slots.x >= 128) texel = vec4(depth);
+    vec3 light = texel.rgb * color.rgb;
+    light = mix(light, overlay.rgb * texel.a, overlay.a);
+    light = mix(light, vec3(brightness(light)), tone.x);
+    float glint = 1.0 - min(abs(effect.x), 1.0);
+    light += shine.rgb * (shine.a * texel.a * glint * glint);
+    return vec4(light, texel.a);
+}

@@ -1,0 +1,52 @@
+// What all shaders share. Each adds: vec4 paint(vec4 texel), from the texture's colour to the picture's, both multiplied
+// by their opacity. Properties of materials are uniforms with a leading underscore: all of four numbers, or a texture.
+in vec2 uv;
+in vec2 effect;
+in vec2 maskUv;
+in vec2 world;
+in vec4 color;
+in vec4 overlay;
+in vec4 shine;
+in vec2 tone;
+flat in ivec2 slots;
+
+uniform sampler2D texture0;
+uniform sampler2D texture1;
+uniform sampler2D texture2;
+uniform sampler2D texture3;
+uniform sampler2D texture4;
+uniform sampler2D texture5;
+uniform sampler2D texture6;
+uniform sampler2D texture7;
+
+out vec4 fragment;
+
+vec4 paint(vec4 texel);
+
+vec4 pick(int slot, vec2 place)
+{
+    if (slot == 0) return texture(texture0, place);
+    if (slot == 1) return texture(texture1, place);
+    if (slot == 2) return texture(texture2, place);
+    if (slot == 3) return texture(texture3, place);
+    if (slot == 4) return texture(texture4, place);
+    if (slot == 5) return texture(texture5, place);
+    if (slot == 6) return texture(texture6, place);
+    return texture(texture7, place);
+}
+
+float brightness(vec3 light)
+{
+    return dot(light, vec3(0.299, 0.587, 0.114));
+}
+
+void main()
+{
+    vec4 result = paint(pick(slots.x & 15, uv)) * color.a;
+    if (slots.y != 0)
+    {
+        float mask = pick((slots.y & 15) - 1, maskUv).a;
+        result *= slots.y >= 128 ? 1.0 - mask : mask;
+    }
+    fragment = vec4(result.rgb, result.a * (1.0 - tone.y));
+}

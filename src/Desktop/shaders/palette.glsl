@@ -1,0 +1,9 @@
+// Colours the picture by its brightness; the strip of the palette comes with the corners.
+uniform sampler2D _Palette;
+
+vec4 paint(vec4 texel)
+{
+    float light = texel.a > 0.0 ? brightness(texel.rgb) / texel.a : 0.0;
+    vec4 mapped = texture(_Palette, vec2(light, effect.y));
+    return vec4(mapped.rgb * color.rgb * texel.a, texel.a);
+}

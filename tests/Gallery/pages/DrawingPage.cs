@@ -1,0 +1,166 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+
+namespace gallery.pages;
+
+/// <summary>Every way to show a sprite: layouts, looks, shaders, masks and holes.</summary>
+static class DrawingPage
+{
+    static readonly Sprite Ball = Sprite.Of(DrawnTexture.Create("ball", 128, 128, static point =>
+    {
+        var light = Color.Lerp(Color.Parse("#ff5a6e"), Color.Parse("#8e1237"), Vector2.Distance(point, new Vector2(44, 40)) / 100);
+        if (Vector2.Distance(point, new Vector2(46, 38)) < 12) light = Color.Parse("#ffd9de");
+        if (MathF.Abs(point.X - point.Y) < 7) light = Color.Parse("#ffd24a");
+        return light.WithAlpha(DrawnTexture.Cover(point, new Vector2(128), 64));
+    }));
+
+    static readonly Sprite Frame = new()
+    {
+        Name = "frame", Size = new Vector2(96), Covered = new Rect(0, 0, 96, 96), Pixels = new Rect(0, 0, 96, 96), Border = new Vector4(32),
+        Texture = DrawnTexture.Create("frame", 96, 96, static point =>
+        {
+            float inner = DrawnTexture.Cover(point, new Vector2(96), 18, 12);
+            var fill = ((int)point.X / 8 + (int)point.Y / 8) % 2 == 0 ? Color.Parse("#fffaf0") : Color.Parse("#ffe9c9");
+            return Color.Lerp(Color.Parse("#f7a93b"), fill, inner).WithAlpha(DrawnTexture.Cover(point, new Vector2(96), 30));
+        }),
+    };
+
+    static readonly Texture Strips = DrawnTexture.Create("strips", 64, 6, static point =>
+        Color.Lerp(Color.Parse("#101f45"), new[] { "#5fce3c", "#3fb4f3", "#f55f97", "#9467ef", "#ffab2e", "#ffffff" }.Select(Color.Parse).ElementAt((int)point.Y),
+            point.X / 40));
+
+    static float _left, _top;
+    static Node _page = null!;
+
+    public static void Build(Node page)
+    {
+        _page = page;
+        StartRow(430);
+        AddFrame(SpriteMode.Simple);
+        AddFrame(SpriteMode.Sliced);
+        AddFrame(SpriteMode.Tiled);
+        AddFill(FillKind.Linear, FillOrigin.Left);
+        AddFill(FillKind.Linear, FillOrigin.Top);
+        AddFill(FillKind.Radial90, FillOrigin.BottomLeft);
+        AddFill(FillKind.Radial180, FillOrigin.Bottom);
+        AddFill(FillKind.Radial360, FillOrigin.Top);
+        Add(200).Add(new Image { Color = Color.Parse("#3fb4f3"), LowerColor = Color.Parse("#9467ef") });
+
+        StartRow(210);
+        AddLook(("_EffectAmount", 1));
+        AddLook(("_EffectAmount", 0.5f));
+        AddLook(("_Highlight", 0.5f));
+        AddLook(("_FlarePosition", 0.5f), ("_Width", 0.5f));
+        AddLook(("_Additive", 1));
+        Add(160).Add(new Image { Sprite = Ball, Alpha = 0.4f });
+        AddShader("gradient-map", new Color(0.25f, 1, 1), static m => m.Set("_GradientMap", Strips));
+        AddShader("dissolve", Color.White, static m =>
+        {
+            m.Set("_Value", 0.45f);
+            m.Set("_RimColor", Color.Parse("#ffe14a"));
+        });
+        AddShader("two-colour", Color.White, static m =>
+        {
+            m.Set("_ColorFrom", Color.Parse("#5fce3c"));
+            m.Set("_ColorTo", Color.Parse("#ffffff"));
+        });
+        AddShader("cut", Color.White, static m => m.Set("_Pos", 200));
+
+        StartRow(-20);
+        AddRectMask(0);
+        AddRectMask(20);
+        AddShapeMask(Add(200), 30);
+        AddShapeMask(AddShapeMask(Add(200), 0), 60);
+        AddSpriteMask(MaskInteraction.VisibleInside);
+        AddSpriteMask(MaskInteraction.VisibleOutside);
+        AddMesh();
+
+        AddDarkScreen();
+    }
+
+    static void StartRow(float top) => (_left, _top) = (-900, top);
+
+    static Node Add(float width, float height = 160)
+    {
+        var node = new Node("Sample", _page) { Size = new Vector2(width, height), LocalPosition = new Vector2(_left + width / 2, _top) };
+        _left += width + 24;
+        return node;
+    }
+
+    static void AddFrame(SpriteMode mode) => Add(220).Add(new Image { Sprite = Frame, Mode = mode });
+
+    static void AddFill(FillKind kind, FillOrigin origin) =>
+        Add(160).Add(new Image { Sprite = Ball, Mode = SpriteMode.Filled, Fill = new SpriteFill(kind, origin, 0.7f, true) });
+
+    static void AddLook(params (string Property, float Value)[] properties)
+    {
+        var material = new Material("look");
+        foreach (var (property, value) in properties) material.Set(property, value);
+        Add(160).Add(new Image { Sprite = Ball, Material = material });
+    }
+
+    static void AddShader(string shader, Color color, Action<Material> set)
+    {
+        var material = new Material(shader, shader);
+        set(material);
+        Add(160).Add(new Image { Sprite = Ball, Color = color, Material = material });
+    }
+
+    static void AddRectMask(float angle)
+    {
+        var mask = Add(200);
+        mask.Angle = angle;
+        mask.Add<RectMask>();
+        new Node("Ball", mask) { Size = new Vector2(260) }.Add(new Image { Sprite = Ball });
+    }
+
+    static Node AddShapeMask(Node parent, float shift)
+    {
+        var mask = new Node("Mask", parent) { Size = new Vector2(200, 160), LocalPosition = new Vector2(shift, 0) };
+        mask.Add(new Image { Sprite = Frame, Mode = SpriteMode.Sliced });
+        mask.Add<ShapeMask>();
+        new Node("Ball", mask) { Size = new Vector2(240) }.Add(new Image { Sprite = Ball });
+        return mask;
+    }
+
+    static void AddSpriteMask(MaskInteraction interaction)
+    {
+        var place = Add(200);
+        int order = interaction == MaskInteraction.VisibleInside ? 10 : 20;
+        new Node("Mask", place) { Angle = 15 }.Add(new SpriteMask { Sprite = Ball, BackOrder = order, FrontOrder = order });
+        new Node("Sprite", place).Add(new WorldSprite
+        {
+            Sprite = Frame, Mode = SpriteMode.Tiled, Size = new Vector2(200, 160), MaskInteraction = interaction, SortingOrder = order,
+        });
+    }
+
+    static void AddMesh()
+    {
+        var mesh = new Mesh();
+        mesh.Positions.Add(Vector2.Zero);
+        mesh.Colors.Add(Color.White);
+        const int Points = 10;
+        for (int i = 0; i < Points; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Points);
+            mesh.Positions.Add(new Vector2(sin, cos) * (i % 2 == 0 ? 85 : 40));
+            mesh.Colors.Add(Color.Parse("#ffab2e"));
+            mesh.Triangles.AddRange([0, (ushort)(1 + i), (ushort)(1 + (i + 1) % Points)]);
+        }
+        Add(180).Add(new MeshView { Mesh = mesh });
+    }
+
+    static void AddDarkScreen()
+    {
+        var screen = new Node("Dark screen", _page) { Size = new Vector2(1920, 330), LocalPosition = new Vector2(0, -375) };
+        for (int i = 0; i < 9; i++)
+            new Node("Ball", screen) { Size = new Vector2(150), LocalPosition = new Vector2(-800 + 200 * i, 0) }.Add(new Image { Sprite = Ball });
+        var layer = new Node("Layer", screen) { Size = screen.Size };
+        layer.Add(new Layer { SortingOrder = 1 });
+        new Node("Shade", layer) { Size = layer.Size }.Add(new Image { Color = Color.Parse("#101f45cc") });
+        new Node("Round", layer) { Size = new Vector2(170), LocalPosition = new Vector2(-400, 0) }.Add(new SoftHole { Radius = 85 });
+        new Node("Wide", layer) { Size = new Vector2(560, 150), LocalPosition = new Vector2(200, 0) }.Add(new SoftHole { Radius = 30, Softness = 50 });
+    }
+}
