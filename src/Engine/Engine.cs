@@ -70,7 +70,9 @@ public sealed class Engine : IDisposable
         AfterUpdates?.Invoke();
         Routines.Step();
         Tasks.Step();
+        RunFirstFrames();
         Tweens.Step();
+        RunFirstFrames();
         _lateUpdates.Each(static c => c.OnLateUpdate());
         AfterLateUpdates?.Invoke();
         Layout.Step();
@@ -102,7 +104,10 @@ public sealed class Engine : IDisposable
 
     internal void DestroyLater(object nodeOrComponent) => _doomed.Add(nodeOrComponent);
 
-    /// <summary>Whoever appears in a first-frame hook has its own in the same frame, before its first update.</summary>
+    /// <summary>
+    /// Whoever appears during a frame has its first-frame hook in it, before its tweens begin and before it is drawn; its first
+    /// update follows in the next one.
+    /// </summary>
     void RunFirstFrames()
     {
         while (_newcomers.Count > 0)

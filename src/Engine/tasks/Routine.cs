@@ -7,6 +7,7 @@ public sealed class Routine(IEnumerator steps)
 {
     readonly Stack<IEnumerator> _steps = new([steps]);
     Func<Clock, bool>? _wait;
+    long _waitsSince;
     bool _isStepping;
 
     public bool IsDone { get; private set; }
@@ -21,12 +22,14 @@ public sealed class Routine(IEnumerator steps)
 
     internal void Step(Clock clock)
     {
-        if (IsDone || _wait != null && !_wait(clock)) return;
+        // Even the shortest wait lasts into the next frame, wherever in this one it began.
+        if (IsDone || _wait != null && (clock.Frame == _waitsSince || !_wait(clock))) return;
         _wait = null;
         _isStepping = true;
         try
         {
             while (!IsDone && _wait == null) Advance(clock);
+            _waitsSince = clock.Frame;
         }
         catch (Exception failure)
         {

@@ -10,16 +10,9 @@ namespace tests.input;
 public sealed class PointerTests : IDisposable
 {
     readonly Player _player = new();
-    readonly List<string> _log = [];
+    readonly Diary _log = new();
 
     public void Dispose() => _player.Dispose();
-
-    string TakeLog()
-    {
-        string text = string.Join(", ", _log);
-        _log.Clear();
-        return text;
-    }
 
     Node Box(string name, float x = 0, float y = 0, float size = 100, Node? parent = null) =>
         _player.Box(name, x, y, size, size, parent);
@@ -31,13 +24,13 @@ public sealed class PointerTests : IDisposable
         card.Add(new Taps(_log));
         card.Add(new Drags(_log));
         _player.Press(0, 0);
-        Assert.Equal("card down", TakeLog());
+        Assert.Equal("card down", _log.Take());
         _player.MoveTo(5, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
         _player.MoveTo(30, 0);
-        Assert.Equal("card begin drag, card drag 25", TakeLog());
+        Assert.Equal("card begin drag, card drag 25", _log.Take());
         _player.Release(40, 0);
-        Assert.Equal("card drag 10, card up, card click 1 free, card drop, card end drag", TakeLog());
+        Assert.Equal("card drag 10, card up, card click 1 free, card drop, card end drag", _log.Take());
     }
 
     [Fact]
@@ -51,11 +44,11 @@ public sealed class PointerTests : IDisposable
         icon.Add<TapArea>();
 
         _player.Tap(0, 0);
-        Assert.Equal("button down, button up, button click 1 free", TakeLog());
+        Assert.Equal("button down, button up, button click 1 free", _log.Take());
         _player.Press(0, 0);
         _player.MoveTo(0, 50);
         _player.Release(0, 0);
-        Assert.Equal("button down, button up, list begin drag, list drag 50, list drag -50, list drop, list end drag", TakeLog());
+        Assert.Equal("button down, button up, list begin drag, list drag 50, list drag -50, list drop, list end drag", _log.Take());
     }
 
     [Fact]
@@ -67,12 +60,12 @@ public sealed class PointerTests : IDisposable
         _player.Release(200, 0);
         _player.Press(200, 0);
         _player.Release(500, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
         _player.Tap(0, 0);
         _player.Tap(0, 0);
         _player.Step(30);
         _player.Tap(0, 0);
-        Assert.Equal("a click 1, a click 2, a click 1", TakeLog());
+        Assert.Equal("a click 1, a click 2, a click 1", _log.Take());
     }
 
     [Fact]
@@ -83,7 +76,7 @@ public sealed class PointerTests : IDisposable
         _player.Engine.Input.Report(new InputEvent(InputKind.Down, place));
         _player.Engine.Input.Report(new InputEvent(InputKind.Up, place));
         _player.Step();
-        Assert.Equal("a down, a up, a click 1 free", TakeLog());
+        Assert.Equal("a down, a up, a click 1 free", _log.Take());
     }
 
     [Fact]
@@ -95,7 +88,7 @@ public sealed class PointerTests : IDisposable
         _player.MoveTo(0, 0);
         _player.MoveTo(100, 0);
         _player.MoveTo(900, 0);
-        Assert.Equal("panel enter, button enter, button exit, panel exit", TakeLog());
+        Assert.Equal("panel enter, button enter, button exit, panel exit", _log.Take());
     }
 
     [Fact]
@@ -137,19 +130,19 @@ public sealed class PointerTests : IDisposable
         pointer.IsBlocked = true;
 
         _player.Tap(-200, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
         Assert.False(_player.Engine.Input.IsHeld());
         _player.Tap(200, 0);
-        Assert.Equal("inner down, inner up, inner click 1 free", TakeLog());
+        Assert.Equal("inner down, inner up, inner click 1 free", _log.Take());
         _player.Press(200, 0);
         _player.MoveTo(240, 0);
-        Assert.Equal("inner down", TakeLog());
+        Assert.Equal("inner down", _log.Take());
         _player.Release(240, 0);
-        TakeLog();
+        _log.Take();
         mark.AllowDrag = true;
         _player.Press(200, 0);
         _player.MoveTo(240, 0);
-        Assert.Equal("inner down, inner begin drag, inner drag 40", TakeLog());
+        Assert.Equal("inner down, inner begin drag, inner drag 40", _log.Take());
     }
 
     [Fact]
@@ -160,13 +153,13 @@ public sealed class PointerTests : IDisposable
         plain.Add(new Drags(_log));
         _player.Press(0, 0);
         _player.MoveTo(20, 0);
-        TakeLog();
+        _log.Take();
         _player.Engine.Pointer.IsBlocked = true;
         _player.Step();
-        Assert.Equal("plain up, plain end drag", TakeLog());
+        Assert.Equal("plain up, plain end drag", _log.Take());
         _player.Engine.Pointer.IsBlocked = false;
         _player.Release(20, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
     }
 
     [Fact]
@@ -183,7 +176,7 @@ public sealed class PointerTests : IDisposable
         _player.Type("x");
         _player.Press(600, 0);
         Assert.Null(seen);
-        Assert.Equal("select, x, deselect", TakeLog());
+        Assert.Equal("select, x, deselect", _log.Take());
     }
 
     [Fact]
@@ -194,9 +187,9 @@ public sealed class PointerTests : IDisposable
         first.Add(new Watcher { Down = first.Destroy });
         first.Add(new Taps(_log));
         _player.Tap(0, 0);
-        Assert.Equal("first down", TakeLog());
+        Assert.Equal("first down", _log.Take());
         _player.Tap(0, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
     }
 
     [Fact]
@@ -209,22 +202,22 @@ public sealed class PointerTests : IDisposable
         switches.Alpha = 0;
         switches.Interactable = false;
         _player.Tap(0, 0);
-        Assert.Equal("inner click 1", TakeLog());
+        Assert.Equal("inner click 1", _log.Take());
         switches.TakesTaps = false;
         _player.Tap(0, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
         inner.Add<CanvasGroup>().IgnoreParents = true;
         _player.Tap(0, 0);
-        Assert.Equal("inner click 1", TakeLog());
+        Assert.Equal("inner click 1", _log.Take());
 
         group.Add(new Window(new Rect(-10, -10, 20, 20)));
         _player.Tap(20, 0);
-        Assert.Equal("", TakeLog());
+        Assert.Equal("", _log.Take());
         _player.Tap(5, 0);
-        Assert.Equal("inner click 1", TakeLog());
+        Assert.Equal("inner click 1", _log.Take());
     }
 
-    sealed class Taps(List<string> log) : Component, IPointerDown, IPointerUp, IPointerClick
+    sealed class Taps(Diary log) : Component, IPointerDown, IPointerUp, IPointerClick
     {
         public void OnPointerDown(PointerEvent pointer) => log.Add($"{Node.Name} down");
         public void OnPointerUp(PointerEvent pointer) => log.Add($"{Node.Name} up");
@@ -233,18 +226,18 @@ public sealed class PointerTests : IDisposable
             log.Add($"{Node.Name} click {pointer.ClickCount} {(Engine.Current.Input.IsHeld() ? "held" : "free")}");
     }
 
-    sealed class Clicks(List<string> log) : Component, IPointerClick
+    sealed class Clicks(Diary log) : Component, IPointerClick
     {
         public void OnPointerClick(PointerEvent pointer) => log.Add($"{Node.Name} click {pointer.ClickCount}");
     }
 
-    sealed class Hovers(List<string> log) : Component, IPointerHover
+    sealed class Hovers(Diary log) : Component, IPointerHover
     {
         public void OnPointerEnter(PointerEvent pointer) => log.Add($"{Node.Name} enter");
         public void OnPointerExit(PointerEvent pointer) => log.Add($"{Node.Name} exit");
     }
 
-    sealed class Drags(List<string> log) : Component, IDragHandler, IDropHandler
+    sealed class Drags(Diary log) : Component, IDragHandler, IDropHandler
     {
         public void OnBeginDrag(PointerEvent pointer) => log.Add($"{Node.Name} begin drag");
         public void OnDrag(PointerEvent pointer) => log.Add($"{Node.Name} drag {pointer.WorldDelta.X + pointer.WorldDelta.Y:0}");
@@ -262,7 +255,7 @@ public sealed class PointerTests : IDisposable
         public bool AllowDrag { get; set; }
     }
 
-    sealed class Field(List<string> log) : Component, ISelectHandler, IPointerDown
+    sealed class Field(Diary log) : Component, ISelectHandler, IPointerDown
     {
         public void OnPointerDown(PointerEvent pointer) { }
         public void OnSelect() => log.Add("select");
