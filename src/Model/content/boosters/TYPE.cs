@@ -1,0 +1,16 @@
+namespace model.content.boosters;
+
+/// <summary>The kind of a booster, shared by the boosters used on the board and those placed before a level.</summary>
+public enum TYPE
+{
+    NONE = 0,
+
+    /// <summary>Hits one cell.</summary>
+    BOOSTER_1 = 1,
+
+    /// <summary>Clears the row and the column of a cell.</summary>
+    BOOSTER_2 = 2,
+
+    /// <summary>The shaker: reshuffles the board.</summary>
+    BOOSTER_3 = 3,
+}

@@ -1,0 +1,8 @@
+namespace match3.model;
+
+/// <summary>Takes what must happen on the main thread, from any thread.</summary>
+public interface IMainThreadQueue
+{
+    /// <summary>Runs the action after the given seconds of game time.</summary>
+    void ExecuteInUpdate(Action action, float delay = 0);
+}

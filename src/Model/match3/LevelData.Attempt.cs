@@ -1,0 +1,113 @@
+using Newtonsoft.Json;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace match3.model;
+
+/// <summary>The attempt: moves, purchases, event counters and boosters.</summary>
+partial class LevelData
+{
+    /// <summary>Identifies the attempt, not the level.</summary>
+    [JsonIgnore] public string levelKey = "";
+
+    /// <summary>How many pieces a running clan event tags.</summary>
+    [JsonIgnore] public (int startNumber, int maxNumber, float probability) tagSettings;
+
+    readonly Dictionary<AdditionalGoalType, int> _eventGoalsCount = [];
+    readonly Dictionary<StartBoosterSourceType, List<BoosterType>> _activatedBoosters =
+        Enum.GetValues<StartBoosterSourceType>().ToDictionary(source => source, _ => new List<BoosterType>());
+
+    int _movesCount;
+    int _movesPurchaseCount;
+    int _additionalMoves;
+
+    public event Action<int>? MovesCountChange;
+    public event Action<int>? MovesPurchaseCountChange;
+    public event Action? LevelWin;
+
+    /// <summary>The level's own moves.</summary>
+    public int OriginMovesCount { get; private set; }
+
+    /// <summary>Size of the last addition of bought moves.</summary>
+    public int PurchasedMovesCount { get; private set; }
+
+    public bool LevelCompleted { get; private set; }
+
+    /// <summary>Set in a build without the meta game, whose boosters come from the command line and serve every attempt.</summary>
+    [JsonIgnore] public bool KeepStartBoosters { get; set; }
+
+    /// <summary>Moves left. A level file gives its move budget under this name.</summary>
+    public int MovesCount
+    {
+        get => _movesCount;
+        set
+        {
+            if (_movesCount == value) return;
+            _movesCount = value;
+            MovesCountChange?.Invoke(value);
+        }
+    }
+
+    public int MovesPurchaseCount
+    {
+        get => _movesPurchaseCount;
+        set
+        {
+            if (_movesPurchaseCount == value) return;
+            _movesPurchaseCount = value;
+            MovesPurchaseCountChange?.Invoke(value);
+        }
+    }
+
+    public int ReshuffleCount { get; set; }
+
+    /// <summary>Starts an attempt with moves beyond the level's own.</summary>
+    public void Reset(int additionalMoves)
+    {
+        foreach (var goal in goals) goal.Reset();
+        _additionalMoves = additionalMoves;
+        _movesCount = GetPlannedMoves();
+        MovesPurchaseCount = 0;
+        ReshuffleCount = 0;
+        PurchasedMovesCount = 0;
+        LevelCompleted = false;
+        _eventGoalsCount.Clear();
+    }
+
+    public void NewAttempt() => levelKey = Guid.NewGuid().ToString();
+
+    public int GetPlannedMoves() => OriginMovesCount + _additionalMoves;
+
+    public void SetOriginMovesCount(int count) => OriginMovesCount = count;
+
+    public void AddPurchasedMoves(int count)
+    {
+        PurchasedMovesCount = count;
+        MovesCount += count;
+    }
+
+    public void Reshuffle() => ReshuffleCount++;
+
+    public void LevelWinInvoke()
+    {
+        LevelCompleted = true;
+        LevelWin?.Invoke();
+    }
+
+    public void ReachAdditionalGoal(AdditionalGoalType type, int value) =>
+        _eventGoalsCount[type] = AdditionalGoalCount(type) + value;
+
+    public void SetAdditionalGoalCount(AdditionalGoalType type, int count) => _eventGoalsCount[type] = count;
+
+    public int AdditionalGoalCount(AdditionalGoalType type) => _eventGoalsCount.GetValueOrDefault(type);
+
+    public List<BoosterType> GetStartBoosters(StartBoosterSourceType source) => _activatedBoosters[source];
+
+    public void ActivateStartBoosters(StartBoosterSourceType source, List<BoosterType> boosters) =>
+        _activatedBoosters[source] = [.. boosters];
+
+    public void ClearStartBoosters()
+    {
+        if (KeepStartBoosters) return;
+        foreach (var boosters in _activatedBoosters.Values) boosters.Clear();
+    }
+}

@@ -1,0 +1,17 @@
+using MessagePack;
+
+namespace match3.model;
+
+/// <summary>What destroying or collecting something is worth, by mechanic and grade.</summary>
+[MessagePackObject]
+public sealed class Match3Mechanics
+{
+    [Key(0)] public Dictionary<LevelData.Mechanics, List<int>>? Weights { get; set; }
+
+    /// <summary>A grade beyond the list takes its last weight.</summary>
+    public int GetWeight(LevelData.Mechanics mechanic, int grade)
+    {
+        if (Weights == null || !Weights.TryGetValue(mechanic, out var weights) || weights.Count == 0) return 0;
+        return weights[Math.Clamp(grade - 1, 0, weights.Count - 1)];
+    }
+}

@@ -1,0 +1,61 @@
+namespace match3.model;
+
+/// <summary>One thing that a move does.</summary>
+public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, int to, uint color, IReadOnlyList<int>? match,
+    GameFieldChipData.TYPE specType, GameFieldChipData.TYPE specType2)
+{
+    public enum MoveType
+    {
+        Match = 0,
+
+        /// <summary>A match that makes a special.</summary>
+        Create = 1,
+
+        Activate = 2,
+
+        /// <summary>Two specials swapped into one another.</summary>
+        Merge = 3,
+    }
+
+    public MoveType Type { get; } = type;
+    public int From { get; } = from;
+
+    /// <summary>Equal to <see cref="From"/> for a tap.</summary>
+    public int To { get; } = to;
+
+    /// <summary>Colour of the match, or the colour that a swapped MULTI clears.</summary>
+    public uint Color { get; } = color;
+
+    public IReadOnlyList<int> Match { get; } = match ?? [];
+
+    /// <summary>The special that is made or goes off.</summary>
+    public GameFieldChipData.TYPE SpecType { get; } = specType;
+    public GameFieldChipData.TYPE SpecType2 { get; } = specType2;
+
+    public float Damage { get; set; }
+}
+
+/// <summary>A move as the player makes it: one pair of touched cells, and all that it does.</summary>
+public sealed class PossibleMoveResult
+{
+    public List<PossibleMoveData> Parts { get; } = [];
+
+    /// <summary>Value of the specials that the move sets off in turn.</summary>
+    public float ChainDamage { get; set; }
+
+    /// <summary>Value of the specials that the move creates.</summary>
+    public float SpecValue { get; set; }
+
+    public float Value
+    {
+        get
+        {
+            var value = ChainDamage + SpecValue;
+            foreach (var part in Parts) value += part.Damage;
+            return value;
+        }
+    }
+
+    public int From => Parts.Count > 0 ? Parts[0].From : -1;
+    public int To => Parts.Count > 0 ? Parts[0].To : -1;
+}

@@ -1,0 +1,112 @@
+using MessagePack;
+
+namespace match3.model;
+
+/// <summary>
+/// Difficulty help during a level: how far the board may stray from its planned value before the generators help
+/// or harden, and what they do then.
+/// </summary>
+[MessagePackObject]
+public sealed class RuntimeModel
+{
+    /// <summary>Below zero the board helps, above zero it hardens.</summary>
+    public enum Adjustment
+    {
+        HELP2 = -2,
+        HELP1 = -1,
+        OFF = 0,
+        HARD1 = 1,
+        HARD2 = 2,
+    }
+
+    static readonly uint[] DefaultOrder = [4, 2, 1, 3, 6, 5];
+
+    // Percentage points between what is left of the board and what the plan expects.
+    [Key(0)] public float FieldValueCorridorHelp1 { get; set; } = 2;
+    [Key(1)] public float FieldValueCorridorHelp2 { get; set; } = 5;
+    [Key(2)] public float FieldValueCorridorHard1 { get; set; } = 2;
+    [Key(3)] public float FieldValueCorridorHard2 { get; set; } = 5;
+
+    // The most pieces of one colour that a generator makes in a row.
+    [Key(4)] public int ColorSequenceMaxLengthDefault { get; set; } = 3;
+    [Key(5)] public int ColorSequenceMaxLengthHelp1 { get; set; } = 4;
+    [Key(6)] public int ColorSequenceMaxLengthHelp2 { get; set; } = 5;
+    [Key(7)] public int ColorSequenceMaxLengthHard1 { get; set; } = 2;
+    [Key(8)] public int ColorSequenceMaxLengthHard2 { get; set; } = 1;
+
+    /// <summary>Factor for the weights of the two favoured colours.</summary>
+    [Key(9)] public float ColorWeightMultiplierHelp1 { get; set; } = 2;
+    [Key(10)] public float ColorWeightMultiplierHelp2 { get; set; } = 4;
+
+    /// <summary>How far the weights of the colours move towards their mean, 0 to 1.</summary>
+    [Key(11)] public float ColorWeightCoefficientHard1 { get; set; } = 1;
+    [Key(12)] public float ColorWeightCoefficientHard2 { get; set; } = 1;
+
+    [Key(13)] public List<uint>? ColorsPriorityOrder { get; set; }
+    [Key(14)] public bool RuntimeEnabled { get; set; } = true;
+
+    /// <summary>Shared difficulty curves: pairs of a percentage of the moves and the adjustment up to it.</summary>
+    [Key(15)] public List<List<int>?>? AdjustmentPresets { get; set; }
+
+    /// <summary>Names of the sources of help, the strongest last.</summary>
+    [Key(16)] public List<string>? AdjustmentPriorities { get; set; }
+
+    public bool IsEnabled() => RuntimeEnabled;
+
+    public int GetColorSequenceMaxLength(Adjustment adjustment) => adjustment switch
+    {
+        Adjustment.HELP2 => ColorSequenceMaxLengthHelp2,
+        Adjustment.HELP1 => ColorSequenceMaxLengthHelp1,
+        Adjustment.HARD1 => ColorSequenceMaxLengthHard1,
+        Adjustment.HARD2 => ColorSequenceMaxLengthHard2,
+        _ => ColorSequenceMaxLengthDefault,
+    };
+
+    /// <summary>A positive difference means that more of the board is left than planned.</summary>
+    public Adjustment GetAdjustmentByFieldValueDeviation(float difference) =>
+        difference > FieldValueCorridorHelp2 ? Adjustment.HELP2
+        : difference > FieldValueCorridorHelp1 ? Adjustment.HELP1
+        : difference < -FieldValueCorridorHard2 ? Adjustment.HARD2
+        : difference < -FieldValueCorridorHard1 ? Adjustment.HARD1
+        : Adjustment.OFF;
+
+    public float GetColorWeightMultiplierHelp(Adjustment adjustment) => adjustment switch
+    {
+        Adjustment.HELP2 => ColorWeightMultiplierHelp2,
+        Adjustment.HELP1 => ColorWeightMultiplierHelp1,
+        _ => 1,
+    };
+
+    public float GetColorWeightCoefficientHard(Adjustment adjustment) => adjustment switch
+    {
+        Adjustment.HARD2 => ColorWeightCoefficientHard2,
+        Adjustment.HARD1 => ColorWeightCoefficientHard1,
+        _ => 0,
+    };
+
+    /// <summary>A smaller number is a higher priority.</summary>
+    public int GetColorPriority(uint color)
+    {
+        var order = (IList<uint>?)ColorsPriorityOrder ?? DefaultOrder;
+        var position = order.IndexOf(color);
+        return position >= 0 ? position : DefaultOrder.Length;
+    }
+
+    public int GetAdjustmentPresetsCount() => AdjustmentPresets?.Count ?? 0;
+
+    /// <summary>-1 for a source that is not listed.</summary>
+    public int GetAdjustmentPriority(string source) => AdjustmentPriorities?.IndexOf(source) ?? -1;
+
+    /// <summary>The adjustment of a shared curve, counted from 1, after the given percentage of the moves.</summary>
+    public Adjustment GetPresetAdjustment(int presetNumber, int movePercent)
+    {
+        if (presetNumber < 1 || presetNumber > GetAdjustmentPresetsCount()) return Adjustment.OFF;
+        if (AdjustmentPresets![presetNumber - 1] is not { Count: >= 2 } preset) return Adjustment.OFF;
+
+        var last = preset.Count / 2 * 2 - 2;
+        for (var i = 0; i < last; i += 2)
+            if (preset[i] >= movePercent)
+                return (Adjustment)preset[i + 1];
+        return (Adjustment)preset[last + 1];
+    }
+}

@@ -1,0 +1,11 @@
+namespace match3.rules;
+
+/// <summary>The clock of a board that runs as fast as it can: the time is that of the step being run.</summary>
+public sealed class GameFieldAutoplayTimeController(GameFieldLogicCore controller) : IGameFieldTimeController
+{
+    public void Init(float timeScale) { }
+
+    public double Time() => controller.Time;
+
+    public Task Delay(float seconds) => Task.CompletedTask;
+}

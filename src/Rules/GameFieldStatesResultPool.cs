@@ -1,0 +1,39 @@
+namespace match3.rules;
+
+/// <summary>Free forks. Inputs take them on the main thread, the board's loop returns them on its own.</summary>
+public sealed class GameFieldStatesResultPool
+{
+    readonly Stack<GameFieldStatesResultData> _resultsPool = [];
+    int _lastId;
+
+    public GameFieldStatesResultData GetResultFromPool()
+    {
+        lock (_resultsPool)
+        {
+            if (!_resultsPool.TryPop(out var result)) result = new GameFieldStatesResultData();
+            result.id = ++_lastId;
+            return result;
+        }
+    }
+
+    /// <summary>Answers false for a fork that is free already.</summary>
+    public bool ReturnResultToPool(GameFieldStatesResultData result)
+    {
+        lock (_resultsPool)
+        {
+            if (result.id == 0) return false;
+            result.Clear();
+            _resultsPool.Push(result);
+            return true;
+        }
+    }
+
+    public void Clear()
+    {
+        lock (_resultsPool)
+        {
+            _resultsPool.Clear();
+            _lastId = 0;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+
+namespace match3.rules;
+
+/// <summary>
+/// The clock of a board on the screen. The frames of the window move it on, so that the board and its view keep the
+/// same time; it can be paused, scaled and stopped for good.
+/// </summary>
+public sealed class GameFieldTimeController : IGameFieldTimeController
+{
+    const float TimeScaleMin = 0.01f;
+    const float TimeScaleMax = 1000;
+    const float DelayMax = 60;
+
+    sealed record Wait(double Until, bool OfWorker, TaskCompletionSource Done);
+
+    readonly Lock _lock = new();
+    readonly List<Wait> _waits = [];
+    readonly ManualResetEventSlim _settled = new(true);
+    double _time;
+    bool _running;
+    bool _enabled;
+    int _working;
+
+    /// <summary>Logic seconds in a second of the frame clock.</summary>
+    public float TimeScale { get; private set; }
+
+    public static bool IsValidTimeScale(float timeScale) => timeScale is >= TimeScaleMin and <= TimeScaleMax;
+
+    public void Init(float timeScale)
+    {
+        lock (_lock)
+        {
+            TimeScale = timeScale;
+            _time = 0;
+            _running = _enabled = true;
+        }
+    }
+
+    public double Time() => Volatile.Read(ref _time);
+
+    /// <summary>Moves the clock on by the length of a frame and wakes whoever waited for that.</summary>
+    public void Advance(float seconds)
+    {
+        lock (_lock)
+        {
+            if (!_running) return;
+            Volatile.Write(ref _time, _time + (double)seconds * TimeScale);
+            for (var i = 0; i < _waits.Count;)
+                if (_waits[i].Until <= _time) Wake(_waits[i]);
+                else i++;
+        }
+    }
+
+    /// <summary>Blocks until the board has done all that is due, so that every run of a game shows the same frames.</summary>
+    public void Settle() => _settled.Wait();
+
+    /// <summary>Jumps over an idle stretch.</summary>
+    public void SkipTime(float seconds)
+    {
+        lock (_lock) Volatile.Write(ref _time, _time + seconds);
+    }
+
+    public void Pause(bool pause)
+    {
+        lock (_lock) _running = _enabled && !pause;
+    }
+
+    public void SetTimeScale(float timeScale)
+    {
+        if (!IsValidTimeScale(timeScale)) return;
+        lock (_lock) TimeScale = timeScale;
+    }
+
+    /// <summary>Stops the clock until the next attempt; every wait ends with a cancellation.</summary>
+    public void Disable()
+    {
+        lock (_lock)
+        {
+            _running = _enabled = false;
+            while (_waits.Count > 0) Wake(_waits[^1], cancel: true);
+        }
+    }
+
+    public Task Delay(float seconds) => Delay(seconds, ofWorker: false);
+
+    /// <summary>Runs a board's work on a worker thread; <see cref="Settle"/> waits for it.</summary>
+    internal Task Run(Func<Task> work)
+    {
+        lock (_lock) CountWorking(1);
+        return Task.Run(async () =>
+        {
+            try
+            {
+                await work();
+            }
+            finally
+            {
+                lock (_lock) CountWorking(-1);
+            }
+        });
+    }
+
+    /// <summary>A wait within <see cref="Run"/>.</summary>
+    internal Task DelayWork(float seconds) => Delay(seconds, ofWorker: true);
+
+    async Task Delay(float seconds, bool ofWorker)
+    {
+        if (seconds > DelayMax)
+            throw new ArgumentOutOfRangeException(nameof(seconds),
+                string.Create(CultureInfo.InvariantCulture, $"Match3 unexpectedly long delay {seconds:F2}s"));
+
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        lock (_lock)
+        {
+            if (!_enabled) throw new OperationCanceledException();
+            if (seconds > 0)
+            {
+                _waits.Add(new Wait(_time + seconds, ofWorker, done));
+                if (ofWorker) CountWorking(-1);
+            }
+        }
+        if (seconds > 0) await done.Task;
+        else await Task.Yield();
+    }
+
+    void Wake(Wait wait, bool cancel = false)
+    {
+        _waits.Remove(wait);
+        if (wait.OfWorker) CountWorking(1);
+        if (cancel) wait.Done.SetCanceled();
+        else wait.Done.SetResult();
+    }
+
+    void CountWorking(int change)
+    {
+        _working += change;
+        if (_working == 0) _settled.Set();
+        else _settled.Reset();
+    }
+}

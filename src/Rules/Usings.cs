@@ -1,0 +1,1 @@
+global using BoosterType = model.content.boosters.TYPE;
