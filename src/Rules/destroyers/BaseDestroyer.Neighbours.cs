@@ -1,0 +1,127 @@
+using match3.model;
+using static match3.model.GameFieldChipData;
+
+namespace match3.rules.destroyers;
+
+/// <summary>How the destruction of a piece reaches the obstacles beside it.</summary>
+partial class BaseDestroyer
+{
+    /// <summary>Passes the destruction of a piece on to the cells beside it.</summary>
+    public static void ProcessNeighboards(GameFieldLogicCore core, int index, float delay, ATTACK_TYPE type, uint color)
+    {
+        foreach (var neighbour in core.FindNeighbours(index))
+            if (IsOpenToNeighbour(core, index, neighbour, color))
+                if (type is ATTACK_TYPE.MATCH or ATTACK_TYPE.MULTI) HitByMatch(core, index, neighbour, delay, color);
+                else HitAmber(core, neighbour, delay);
+    }
+
+    static bool IsOpenToNeighbour(GameFieldLogicCore core, int from, int index, uint color)
+    {
+        var fork = core.Results!;
+        if (core.IsCellNullOrInvisibleBlocker(index) || fork.matchResult.Contains(index) || core.IsDelayed(index, true)
+            || fork.HasDelayedAttackAt(index) || core.Fences.IsFenceBetweenCells(from, index)) return false;
+        return !fork.destroyResult.TryGetValue(index, out var earlier)
+            || TakesOtherColors(core.Cells[index]!, earlier.color) && earlier.color != color;
+    }
+
+    static void HitByMatch(GameFieldLogicCore core, int from, int index, float delay, uint color)
+    {
+        var fork = core.Results!;
+        var chip = core.Chips[index];
+        if (!CanAttackByMatch(core, index, color))
+        {
+            if (chip is { ice: > 0 }) core.ImpulseChip(index, from, delay);
+            return;
+        }
+
+        var cell = core.Cells[index]!;
+        if (!core.IsCovered(index) && IsDeferredByMatch(core, cell, chip))
+        {
+            fork.delayedAttacks.Add((index, delay));
+            fork.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+            return;
+        }
+
+        var hasSlots = cell.type is GameFieldCellData.TYPE.MINIBAR or GameFieldCellData.TYPE.TYR;
+        var keepsColor = hasSlots || cell.type == GameFieldCellData.TYPE.UMBRELLA;
+        var result = core.Attack(index, delay, color, false);
+        if (result == ATTACK_RESULT.NONE) return;
+        fork.destroyResult[index] = (result, keepsColor ? color : 0);
+        if (!hasSlots) fork.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+    }
+
+    static bool IsDeferredByMatch(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip)
+    {
+        if (chip is { HasProtects: false, type: TYPE.PINATA or TYPE.KEY } or { HasProtects: false, type: TYPE.OYSTER, grade: 1 }) return true;
+        return cell.type switch
+        {
+            GameFieldCellData.TYPE.CAMERA or GameFieldCellData.TYPE.MONKEY => true,
+            GameFieldCellData.TYPE.FLOWER_POT => cell.grade == 1,
+            _ => EndsWithNextHit(core, cell),
+        };
+    }
+
+    static void HitAmber(GameFieldLogicCore core, int index, float delay)
+    {
+        if (core.Chips[index] is not { amber: > 0 } || core.IsCovered(index)) return;
+
+        var result = core.Attack(index, delay, 0, false);
+        if (result == ATTACK_RESULT.NONE) return;
+        core.Results!.destroyResult[index] = (result, 0);
+        core.Results.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+    }
+
+    /// <summary>Whether a match of the colour beside the cell hits it.</summary>
+    public static bool CanAttackByMatch(GameFieldLogicCore core, int index, uint color)
+    {
+        if (!core.CanAttack(index)) return false;
+        var cell = core.Cells[index]!;
+        if (cell.inCloud || cell.inHiddenField || core.GetTowel(index) >= 0) return true;
+
+        switch (cell.type)
+        {
+            case GameFieldCellData.TYPE.WATER or GameFieldCellData.TYPE.FLOWER_BED or GameFieldCellData.TYPE.CAMERA
+                or GameFieldCellData.TYPE.CAKE or GameFieldCellData.TYPE.PENDANT_BOX or GameFieldCellData.TYPE.FLOWER_POT
+                or GameFieldCellData.TYPE.MONKEY:
+            case GameFieldCellData.TYPE.BOX when cell.color == 0 || cell.color == color:
+            case GameFieldCellData.TYPE.MINIBAR when MatchMinibar(core, cell.baseIndex, color):
+            case GameFieldCellData.TYPE.TYR when MatchTir(core, cell.baseIndex, color):
+            case GameFieldCellData.TYPE.UMBRELLA when MatchUmbrella(core, cell.baseIndex, color):
+                return true;
+            default:
+                return core.Chips[index] is { } chip && IsHitByMatch(chip, color);
+        }
+    }
+
+    static bool IsHitByMatch(GameFieldChipData chip, uint color)
+    {
+        if (chip.amber > 0) return true;
+        if (chip.HasProtects) return false;
+        return chip.type switch
+        {
+            TYPE.PINATA or TYPE.COCONUT or TYPE.CRAB_IN_SUB or TYPE.BALL or TYPE.ICE_CREAM or TYPE.BONUS or TYPE.KEY
+                or TYPE.OYSTER or TYPE.COFFEE or TYPE.POPCORN_BAG or TYPE.DONUT => true,
+            TYPE.COCKTAIL => chip.color == color,
+            TYPE.GEODE => chip.grade == 1,
+            _ => false,
+        };
+    }
+
+    public static bool MatchMinibar(GameFieldLogicCore core, int baseIndex, uint color)
+    {
+        foreach (var index in core.Get2By2Indexes(baseIndex))
+            if (core.Cells[index]!.color == color)
+                return true;
+        return false;
+    }
+
+    public static bool MatchTir(GameFieldLogicCore core, int baseIndex, uint color)
+    {
+        foreach (var index in core.Get2By2Indexes(baseIndex))
+            if (core.Cells[index]!.color == color || core.Cells[index]!.additionalData == color)
+                return true;
+        return false;
+    }
+
+    public static bool MatchUmbrella(GameFieldLogicCore core, int baseIndex, uint color) => MatchTir(core, baseIndex, color);
+}

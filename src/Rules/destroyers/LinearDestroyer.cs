@@ -1,0 +1,36 @@
+using match3.model;
+
+namespace match3.rules.destroyers;
+
+/// <summary>Clears a row (orientation 0) or a column (orientation 1).</summary>
+public static class LinearDestroyer
+{
+    /// <summary>When the line reaches the cells next to its own; from there on it moves at its normal pace.</summary>
+    static readonly float[] FirstSteps = [0, 0.01f, 0.025f, 0.033f];
+
+    /// <summary>A line piece that goes off itself (activated) also frees amber beside its own cell.</summary>
+    public static void Destroy(GameFieldLogicCore core, int index, uint orientation, float delay, bool activated, bool isRandom)
+    {
+        var list = new List<(int, float)>();
+        PrepareAttack(core, index, orientation, delay, list, isRandom);
+        if (core.HasCarpetMechanic) core.DistributeCarpet(list, index, ATTACK_TYPE.LINEAR);
+        BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.LINEAR, list);
+        if (activated)
+            BaseDestroyer.ProcessNeighboards(core, index, core.Match3Config.Attack.LineStartDelay + delay, ATTACK_TYPE.LINEAR, 0);
+    }
+
+    static void PrepareAttack(GameFieldLogicCore core, int index, uint orientation, float delay, List<(int, float)> list, bool isRandom)
+    {
+        var attack = core.Match3Config.Attack;
+        for (var i = 0; i < core.FieldArea; i++)
+        {
+            var (dx, dy) = core.IndexedDistance(index, i);
+            if (!core.IsIndexInViewport(i) || (orientation == 0 ? dy : dx) != 0) continue;
+
+            var distance = Math.Abs(dx + dy);
+            var step = distance < FirstSteps.Length ? FirstSteps[distance] : (distance - 1) * attack.LineTransitDelay;
+            list.Add((i, step + attack.LineStartDelay + delay));
+        }
+        core.Effects.ShowLinearDestroyVFX(index, isRandom, orientation, delay);
+    }
+}

@@ -1,0 +1,82 @@
+using match3.model;
+using static match3.model.GameFieldChipData;
+
+namespace match3.rules.destroyers;
+
+/// <summary>Which pieces a MULTI picks.</summary>
+partial class MultiDestroyer
+{
+    const int ColorCount = 32;
+
+    /// <summary>Whether a MULTI may clear the piece at the cell; chains and ice do not save it.</summary>
+    public static bool CanSelectChip(GameFieldLogicCore core, int index) =>
+        core.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } && core.Cells[index] != null
+        && core.IsIndexInViewport(index) && !core.IsDelayedHard(index) && !core.IsCovered(index);
+
+    /// <summary>Whether a MULTI with another special may turn the piece at the cell into one.</summary>
+    public static bool CanSelectSpecChip(GameFieldLogicCore core, int index, bool includeProtectedChips) =>
+        core.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } chip && (includeProtectedChips || !chip.HasProtects)
+        && core.Cells[index] != null && !core.IsDelayed(index, true) && !core.IsCovered(index);
+
+    /// <summary>The pieces of the colour, in random order, without those that the current fork has already hit.</summary>
+    public static List<int> GetColorTargets(GameFieldLogicCore core, uint color)
+    {
+        var targets = new List<int>();
+        for (var i = 0; i < core.FieldArea; i++)
+            if (core.Chips[i]?.color == color && CanSelectChip(core, i) && core.Results?.destroyResult.ContainsKey(i) != true)
+                targets.Add(i);
+        core.Reshuffler.LogicShuffle(targets);
+        return targets;
+    }
+
+    /// <summary>The pieces of the most frequent colour besides the given one, in random order.</summary>
+    public static List<int> GetDominantTargets(GameFieldLogicCore core, uint exceptColor)
+    {
+        var targets = new List<int>();
+        for (var i = 0; i < core.FieldArea; i++)
+            if (CanSelectChip(core, i))
+                targets.Add(i);
+        return KeepDominant(core, targets, exceptColor);
+    }
+
+    static List<int> GetSpecTargets(GameFieldLogicCore core, uint exceptColor)
+    {
+        var targets = new List<int>();
+        for (var i = 0; i < core.FieldArea; i++)
+            if (CanSelectSpecChip(core, i, includeProtectedChips: true))
+                targets.Add(i);
+        return KeepDominant(core, targets, exceptColor);
+    }
+
+    /// <summary>Of colours with equally many pieces, the one met first wins.</summary>
+    static List<int> KeepDominant(GameFieldLogicCore core, List<int> targets, uint exceptColor)
+    {
+        Span<int> counts = stackalloc int[ColorCount];
+        foreach (var index in targets) counts[(int)core.Chips[index]!.color]++;
+        counts[(int)exceptColor] = 0;
+
+        uint dominant = 0;
+        foreach (var index in targets)
+        {
+            var color = core.Chips[index]!.color;
+            if (counts[(int)color] > counts[(int)dominant]) dominant = color;
+        }
+        targets.RemoveAll(index => core.Chips[index]!.color != dominant);
+        core.Reshuffler.LogicShuffle(targets);
+        return targets;
+    }
+
+    /// <summary>Diagonal after diagonal, turning at each end.</summary>
+    static List<int> ZigzagSort(GameFieldLogicCore core, List<int> indices)
+    {
+        var sorted = new List<int>(indices);
+        sorted.Sort((a, b) => Place(a).CompareTo(Place(b)));
+        return sorted;
+
+        (int diagonal, int step) Place(int index)
+        {
+            var (x, y) = core.IndexToIndexedXY(index);
+            return (x + y, (x + y) % 2 == 0 ? y : -y);
+        }
+    }
+}

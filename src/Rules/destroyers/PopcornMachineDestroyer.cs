@@ -1,0 +1,32 @@
+using match3.model;
+using match3.rules.search;
+
+namespace match3.rules.destroyers;
+
+/// <summary>A popcorn machine that has all its bags fires its seeds and disappears.</summary>
+public static class PopcornMachineDestroyer
+{
+    public static void Destroy(GameFieldLogicCore core, int index)
+    {
+        var machine = core.Cells[index]!;
+        var baseIndex = machine.baseIndex;
+        foreach (var target in MaximumAreaDamageSearcher.SearchPopcornSeedTargets(core, (int)machine.popcornMachineBombsCount))
+        {
+            if (target < 0) continue;
+            var flight = core.DistanceBetweenIndexes(index, target) / GameFieldConfig.POPCORN_MACHINE_LAUNCH_SEEDS_FLY_SPEED
+                + GameFieldConfig.POPCORN_MACHINE_SEED_FLY_BASE_TIME;
+            core.Effects.ShowPopcornSeedFlyEffect(baseIndex, target, flight);
+            BaseDestroyer.Destroy(core, target, flight, ATTACK_TYPE.SINGLE);
+        }
+
+        core.Effects.RemovePopcornMachineView(baseIndex);
+        foreach (var cell in core.Get2By2Indexes(baseIndex))
+        {
+            BaseDestroyer.FreeCell(core, cell, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY);
+            var data = core.Cells[cell]!;
+            data.popcornMachineActivationOrderIndex = data.popcornMachineStartBagsCount = 0;
+            data.popcornMachineBagsCount = data.popcornMachineBombsCount = 0;
+        }
+        core.GoalsController.Collect(core, GoalData.GOAL_TYPE.POPCORN, 1, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY, 0);
+    }
+}

@@ -1,0 +1,142 @@
+using match3.model;
+
+namespace match3.rules.search;
+
+/// <summary>Finds lines of three and squares of one colour, after a swap or in a cascade.</summary>
+public sealed class MatchSearcher(GameFieldLogicCore core)
+{
+    const int ShortestRun = 3;
+
+    // The colour each cell can match with, 0 for none: all pieces at rest, and those that have rested long enough.
+    uint[] _colors = [];
+    uint[] _ready = [];
+
+    readonly CellSet _pending = new();
+    readonly CellSet _used = new();
+    readonly List<ShapeData> _pendingShapes = [];
+
+    /// <summary>The matches that the fork's swap made, with the specials they create under the player's finger.</summary>
+    public void FindUserSwap()
+    {
+        var fork = core.Results!;
+        var (start, end) = (fork.startIndex, fork.endIndex);
+        fork.matchResult.Clear();
+        fork.shapeResult.Clear();
+
+        ReadColors();
+        AddSwapped(start);
+        AddSwapped(end);
+        ShapeSearcher.FindAllShapes(core, fork.matchResult, _used, fork.shapeResult);
+
+        foreach (var shape in fork.shapeResult)
+            if (Array.IndexOf(shape.indexes, end) >= 0) shape.createIndex = end;
+            else if (Array.IndexOf(shape.indexes, start) >= 0) shape.createIndex = start;
+    }
+
+    /// <summary>
+    /// The matches of pieces that have come to rest. Pieces that will make a bigger shape with others that
+    /// have just landed are left for it.
+    /// </summary>
+    public void FindAutomatch()
+    {
+        var fork = core.Results!;
+        fork.matchResult.Clear();
+        fork.shapeResult.Clear();
+
+        ReadColors();
+        Scan(_ready, fork.matchResult);
+        if (fork.matchResult.Count == 0) return;
+
+        _pending.Clear();
+        _pendingShapes.Clear();
+        Scan(_colors, _pending);
+        ShapeSearcher.FindReadyShapes(core, fork.matchResult, _pending, _used, fork.shapeResult, _pendingShapes);
+        if (_pendingShapes.Count == 0) return;
+
+        foreach (var shape in _pendingShapes)
+            foreach (var cell in shape.indexes)
+                _ready[cell] = 0;
+        fork.matchResult.Clear();
+        Scan(_ready, fork.matchResult);
+    }
+
+    void ReadColors()
+    {
+        if (_colors.Length != core.FieldArea)
+        {
+            _colors = new uint[core.FieldArea];
+            _ready = new uint[core.FieldArea];
+        }
+
+        var restedSince = core.Time - core.Match3Config.MatchAfterFallDelay;
+        for (var i = 0; i < _colors.Length; i++)
+        {
+            var chip = core.Chips[i];
+            var canMatch = chip is { CanMatch: true } && core.Cells[i] != null && !core.IsDelayed(i, true) && !core.IsCovered(i);
+            _colors[i] = canMatch ? chip!.color : 0;
+            _ready[i] = canMatch && chip!.lastMovedTime <= restedSince ? chip.color : 0;
+        }
+    }
+
+    void AddSwapped(int index)
+    {
+        // The swapped piece itself has only just moved; what it joins must have rested.
+        if (core.Chips[index] is { CanMatch: true } chip)
+            AddMatches(_ready, core.Results!.matchResult, index, chip.color, bothWays: true);
+    }
+
+    void Scan(uint[] colors, CellSet matches)
+    {
+        for (var i = 0; i < colors.Length; i++)
+            if (colors[i] != 0)
+                AddMatches(colors, matches, i, colors[i], bothWays: false);
+    }
+
+    /// <summary>Adds the squares and lines that the piece completes; a scan of the whole board needs to look only right and down.</summary>
+    void AddMatches(uint[] colors, CellSet matches, int index, uint color, bool bothWays)
+    {
+        var width = core.FieldWidth;
+        var x = index % width;
+        var y = index / width;
+        var right = width - 1 - x;
+        var below = core.FieldHeight - 1 - y;
+
+        if (right > 0 && below > 0) AddSquare(colors, matches, index, 1, width, color);
+        if (bothWays)
+        {
+            if (right > 0 && y > 0) AddSquare(colors, matches, index, 1, -width, color);
+            if (x > 0 && below > 0) AddSquare(colors, matches, index, -1, width, color);
+            if (x > 0 && y > 0) AddSquare(colors, matches, index, -1, -width, color);
+        }
+        AddLine(colors, matches, index, width, below, bothWays ? y : 0, color);
+        AddLine(colors, matches, index, 1, right, bothWays ? x : 0, color);
+    }
+
+    static void AddSquare(uint[] colors, CellSet matches, int index, int sideways, int upright, uint color)
+    {
+        if (colors[index + sideways] != color || colors[index + upright] != color || colors[index + sideways + upright] != color) return;
+
+        matches.Add(index);
+        matches.Add(index + sideways);
+        matches.Add(index + upright);
+        matches.Add(index + sideways + upright);
+    }
+
+    static void AddLine(uint[] colors, CellSet matches, int index, int step, int roomAhead, int roomBehind, uint color)
+    {
+        var ahead = Run(colors, index, step, roomAhead, color);
+        var behind = Run(colors, index, -step, roomBehind, color);
+        if (1 + ahead + behind < ShortestRun) return;
+
+        matches.Add(index);
+        for (var i = 1; i <= ahead; i++) matches.Add(index + step * i);
+        for (var i = 1; i <= behind; i++) matches.Add(index - step * i);
+    }
+
+    static int Run(uint[] colors, int index, int step, int room, uint color)
+    {
+        var length = 0;
+        while (length < room && colors[index + step * (length + 1)] == color) length++;
+        return length;
+    }
+}

@@ -1,0 +1,27 @@
+using match3.model;
+using match3.rules.search;
+
+namespace match3.rules.states;
+
+/// <summary>Finds what a swap has matched, or takes the swap back.</summary>
+public sealed class MatcherState(GameFieldLogicCore controller) : BaseState(controller, global: false)
+{
+    readonly MatchSearcher _searcher = new(controller);
+
+    public override string Name => "MATCH";
+
+    protected override void RunState()
+    {
+        var fork = results!;
+        _searcher.FindUserSwap();
+        if (fork.matchResult.Count == 0)
+        {
+            if (fork.triggeredSpecChips.Count == 0) controller.SwapChips();
+            return;
+        }
+
+        foreach (var index in fork.matchResult)
+            fork.SetDelay(index, 0, GameFieldDelays.DelayType.MATCH);
+        controller.Effects.UserMatch();
+    }
+}

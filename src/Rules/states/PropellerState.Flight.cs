@@ -1,0 +1,145 @@
+using System.Numerics;
+using match3.model;
+
+namespace match3.rules.states;
+
+/// <summary>How a rocket takes off and steers.</summary>
+partial class PropellerState
+{
+    /// <summary>A rocket this close to its target, in cells, has reached it.</summary>
+    const float Reached = 0.01f;
+
+    /// <summary>A rocket does not begin its descent before it has risen for this long after the take-off.</summary>
+    const float MinHighFlight = 0.1f;
+
+    /// <summary>Puts the rocket on its cell and points it away from the borders near by.</summary>
+    void InitProp(Prop prop)
+    {
+        var (x, y) = controller.IndexToIndexedXY(prop.StartIndex);
+        prop.Position = new Vector2(x, y);
+
+        var horizontal = Side(x, controller.FieldWidth);
+        var vertical = Side(y, controller.FieldHeight);
+        var inOpenField = horizontal == 0 && vertical == 0;
+        _startDirection = prop.Orientation switch
+        {
+            0 => (float)controller.LogicRandom.NextDouble(),
+            1 => inOpenField ? (float)controller.LogicRandom.NextDouble() : Config.BorderAvoidAngle,
+            _ => _startDirection + (inOpenField ? 1f / 3 : 0.5f - Config.BorderAvoidAngle),
+        };
+        var (low, high) = AllowedAngles(horizontal, vertical);
+        var angle = low + (high - low) * _startDirection;
+        prop.Speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Config.StartSpeed;
+    }
+
+    /// <summary>-1 near the first border, 1 near the last, 0 between.</summary>
+    int Side(int position, int size) =>
+        position < Config.BorderAvoidDistance ? -1 : position >= size - Config.BorderAvoidDistance ? 1 : 0;
+
+    static (float low, float high) AllowedAngles(int horizontal, int vertical) => (horizontal, vertical) switch
+    {
+        (-1, -1) => (0, MathF.PI / 2),
+        (-1, 0) => (-MathF.PI / 2, MathF.PI / 2),
+        (-1, 1) => (-MathF.PI / 2, 0),
+        (0, -1) => (0, MathF.PI),
+        (0, 0) => (-MathF.PI, MathF.PI),
+        (0, 1) => (-MathF.PI, 0),
+        (1, -1) => (MathF.PI / 2, MathF.PI),
+        (1, 0) => (MathF.PI / 2, MathF.PI * 3 / 2),
+        _ => (-MathF.PI, -MathF.PI / 2),
+    };
+
+    void LaunchProp(Prop prop)
+    {
+        var delay = (float)(prop.StartTime - controller.Time);
+        if (delay > Interval) return;
+
+        prop.Stage = PropStage.Launch;
+        prop.SpeedZ = LaunchSpeedZ(-delay);
+        controller.Effects.LaunchPropeller(delay, prop.Id, prop.SpecLogic, prop.Orientation,
+            prop.Position.X, prop.Position.Y, prop.Speed.X, prop.Speed.Y, prop.SpeedZ);
+        controller.Log(1, $"LaunchPropeller {prop.Id} startTime {prop.StartTime:F2}s {Describe(prop)} spec {prop.SpecLogic} orient {prop.Orientation}");
+    }
+
+    void ContinueLaunch(Prop prop)
+    {
+        var elapsed = FlightTime(prop);
+        if (elapsed < 0) return;
+        if (elapsed < Config.StartDuration)
+        {
+            prop.Z = LaunchZ(elapsed);
+            prop.SpeedZ = LaunchSpeedZ(elapsed);
+            return;
+        }
+        prop.Z = 1;
+        prop.SpeedZ = 0;
+        prop.Stage = PropStage.Search;
+    }
+
+    float LaunchZ(float elapsed) => EaseOut(elapsed / Config.StartDuration);
+
+    /// <summary>The mean climb over the coming interval.</summary>
+    float LaunchSpeedZ(float elapsed)
+    {
+        var now = Math.Max(elapsed, 0);
+        var next = Math.Clamp(Interval + elapsed, Reached, Config.StartDuration);
+        return (LaunchZ(next) - LaunchZ(now)) / (next - now);
+    }
+
+    static float EaseOut(float part) => part * (2 - part);
+
+    void ContinueFly(Prop prop)
+    {
+        var elapsed = FlightTime(prop) - Config.StartDuration;
+        // A piece that has left the target, or the board, is no longer waited for.
+        var chased = prop.ChipTarget != null && controller.Chips[prop.Target] == prop.ChipTarget;
+        var falling = chased && prop.ChipTarget!.IsFalling;
+        prop.TargetPos = TargetPosition(prop.Target, chased);
+
+        var way = prop.TargetPos - prop.Position;
+        var distance = way.Length();
+        if (distance < Reached) distance = 0;
+
+        var wanted = distance == 0 ? Vector2.Zero : way / distance * WantedSpeed(distance, elapsed);
+        var change = wanted - prop.Speed;
+        var limit = SpeedChangeLimit(prop, distance, elapsed, falling);
+        prop.Speed = change.Length() <= limit ? wanted : prop.Speed + change / change.Length() * limit;
+
+        var timeLeft = distance / Math.Max(Config.SpeedMin, prop.Speed.Length());
+        var arrives = !falling && timeLeft < Interval;
+        if (arrives) Land(prop, timeLeft);
+
+        var descent = arrives ? timeLeft : Math.Max(timeLeft, Config.AttackDuration + MinHighFlight - elapsed);
+        var height = EaseOut(Math.Clamp(descent / Config.AttackDuration, 0, 1));
+        prop.SpeedZ = (height - prop.Z) / Interval;
+        prop.Z = height;
+    }
+
+    Vector2 TargetPosition(int target, bool chased)
+    {
+        var (x, y) = chased ? controller.GetFallingChipPosition(target) : controller.IndexToIndexedXY(target);
+        return new Vector2(x, y);
+    }
+
+    /// <summary>The speed that covers the distance within the normal flight time.</summary>
+    float WantedSpeed(float distance, float elapsed)
+    {
+        var timeLeft = Config.FlyDurationNorm - Config.StartDuration - elapsed;
+        return timeLeft < Reached ? Config.SpeedNorm : Math.Clamp(distance / timeLeft, Config.SpeedMin, Config.SpeedNorm);
+    }
+
+    /// <summary>How far the speed may change in one run: more as the flight goes on, and most close to the target.</summary>
+    float SpeedChangeLimit(Prop prop, float distance, float elapsed, bool falling)
+    {
+        var slow = Config.AccelerationMin * Interval;
+        var normal = Config.AccelerationNorm * Interval;
+        var ramp = float.Lerp(slow, normal, Math.Clamp(elapsed / (Config.FlyDurationNorm - Config.StartDuration), 0, 1));
+        if (falling || elapsed <= Config.FlyDurationMin - Config.StartDuration) return ramp;
+
+        var speed = Math.Max(Config.SpeedMin, prop.Speed.Length());
+        var proximity = Math.Min(distance / Config.ProximityDistance, distance / speed / Config.ProximityDuration);
+        if (proximity > 1) return ramp;
+        controller.Log(2, $"Prop {prop.Id} proximity {proximity:F2}");
+        return float.Lerp(Config.AccelerationMax * Interval, normal, proximity);
+    }
+}
