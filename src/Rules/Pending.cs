@@ -1,6 +1,5 @@
 // Stand-ins for types that are being written. Whoever brings the real one removes it here.
 using match3.model;
-using match3.rules.states;
 
 namespace match3.rules
 {
@@ -39,6 +38,13 @@ namespace match3.rules
         void CheckRuntimeAdjustment() => throw new NotImplementedException();
         void UpdateRuntimeDisplay() => throw new NotImplementedException();
         public void IgnoreInputFor(float delay, bool useActualTime) => throw new NotImplementedException();
+        public ATTACK_RESULT Attack(int index, float delay, uint matchColor, bool disableColorVfx) => throw new NotImplementedException();
+        public ATTACK_RESULT AttackGlass(int index, uint matchColor, float delay) => throw new NotImplementedException();
+        public bool PinataDestroyDelayed(int index) => throw new NotImplementedException();
+        public void DistributeCarpet(List<(int index, float delay)> info, int start, ATTACK_TYPE type) => throw new NotImplementedException();
+        public void CheckAndAttackNeighbourUmbrella(List<int> area) => throw new NotImplementedException();
+        public void MoveFloater(int from, int to) => throw new NotImplementedException();
+        public void CollectFloater(int index) => throw new NotImplementedException();
     }
 }
 
@@ -63,67 +69,8 @@ namespace match3.rules.search
     public static class MaximumAreaDamageSearcher
     {
         public static int FieldTotalValue(GameFieldLogicCore controller) => throw new NotImplementedException();
-    }
-}
-
-namespace match3.rules.destroyers
-{
-    public static class MultiDestroyer
-    {
-        public static bool CanSelectChip(GameFieldLogicCore controller, int index) => throw new NotImplementedException();
-    }
-}
-
-namespace match3.rules.states
-{
-    public abstract class PendingState(GameFieldLogicCore controller, string name, bool global) : BaseState(controller, global)
-    {
-        public override string Name => name;
-        protected override void RunState() => throw new NotImplementedException();
-    }
-
-    public sealed class InputState(GameFieldLogicCore core) : PendingState(core, "INPUT", false);
-
-    public sealed class MatcherState(GameFieldLogicCore core) : PendingState(core, "MATCH", false);
-
-    public sealed class AutomatchState(GameFieldLogicCore core) : PendingState(core, "AUTOMATCH", true);
-
-    public sealed class DestroyState(GameFieldLogicCore core) : PendingState(core, "DESTROY", false);
-
-    public sealed class ExitState(GameFieldLogicCore core) : PendingState(core, "EXIT", true);
-
-    public sealed class MagicTimeState(GameFieldLogicCore core) : PendingState(core, "MT", false);
-
-    public sealed class ReshuffleState(GameFieldLogicCore core) : PendingState(core, "RESHUFFLE", false)
-    {
-        /// <summary>Whether the board may reshuffle by itself when it comes to rest.</summary>
-        public bool Allowed { get; set; }
-    }
-
-    public sealed class FloaterState(GameFieldLogicCore core) : PendingState(core, "FLOATER", true)
-    {
-        public void AddFloaterAttack(int index, double time) => throw new NotImplementedException();
-    }
-
-    public sealed class FallState(GameFieldLogicCore core) : PendingState(core, "FALL", true)
-    {
-        public bool IsFalling => throw new NotImplementedException();
-        public void Init() => throw new NotImplementedException();
-        public void BlockFallUntil(int index, double time) => throw new NotImplementedException();
-    }
-
-    public sealed class PropellerState(GameFieldLogicCore core) : PendingState(core, "PROPELLER", true)
-    {
-        public void AddProp(ActivatedRocketData rocket) => throw new NotImplementedException();
-        public void CountTargets(Dictionary<int, int> targets) => throw new NotImplementedException();
-    }
-
-    public sealed class DelayedActivationState(GameFieldLogicCore core) : PendingState(core, "ACTIVATION", true)
-    {
-        public void AddDelayed(int index, double time) => throw new NotImplementedException();
-        public void MultiColorActivationBegin(int index, uint color, double time) => throw new NotImplementedException();
-        public void MultiColorActivationEnd(int index) => throw new NotImplementedException();
-        public void SetLastUmbrellaActivationInfo(uint color, double time) => throw new NotImplementedException();
-        public (uint color, double time) GetLastUmbrellaActivationInfo() => throw new NotImplementedException();
+        public static HashSet<int> GetAllValuableIndexes(GameFieldLogicCore controller, bool distributeCarpet) => throw new NotImplementedException();
+        public static (int index, bool valuable) SearchRocketTarget(GameFieldLogicCore controller, GameFieldChipData.SPEC_LOGIC specLogic, uint orientation, bool distributeCarpet) => throw new NotImplementedException();
+        public static List<int> SearchPopcornSeedTargets(GameFieldLogicCore controller, int count) => throw new NotImplementedException();
     }
 }

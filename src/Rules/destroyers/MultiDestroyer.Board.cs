@@ -26,7 +26,7 @@ partial class MultiDestroyer
             return;
         }
 
-        var golden = core.GoldenMultiActive;
+        var golden = IsGolden(core);
         if (tyr)
         {
             core.Effects.RemoveTyr(index, delay);
@@ -43,7 +43,7 @@ partial class MultiDestroyer
     static void DestroyMultiFinal(GameFieldLogicCore core, int index, GameFieldChipData multi)
     {
         var tyr = multi.specialLogic == SPEC_LOGIC.MULTI_TYR;
-        var golden = core.GoldenMultiActive && !tyr;
+        var golden = IsGolden(core) && !tyr;
         // The piece of the second blast was never swapped.
         var hasSecondBlast = golden && multi.specSwappedFrom >= 0;
         var start = golden ? 0.01f : 0.08f;

@@ -15,7 +15,7 @@ partial class MultiDestroyer
         var first = targets.Count;
         if (color == 0 && first > 0) color = core.Chips[targets[0]]!.color;
         core.MultiColorActivationBegin(index, color, core.Time);
-        if (core.GoldenMultiActive && first > 0)
+        if (IsGolden(core) && first > 0)
         {
             targets.AddRange(GetDominantTargets(core, color));
             core.MultiColorActivationBegin(index, core.Chips[targets[^1]]!.color, core.Time);

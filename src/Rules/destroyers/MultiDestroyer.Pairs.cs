@@ -72,7 +72,7 @@ partial class MultiDestroyer
         var dominant = GetSpecTargets(core, 0);
         cells.AddRange(dominant);
         var first = cells.Count;
-        if (core.GoldenMultiActive && dominant.Count > 0)
+        if (IsGolden(core) && dominant.Count > 0)
             cells.AddRange(GetSpecTargets(core, core.Chips[dominant[^1]]!.color));
         var hasSecondColor = cells.Count > first;
         if (withOwnCell) cells.Add(index);

@@ -10,14 +10,17 @@ namespace match3.rules.destroyers;
 public static partial class MultiDestroyer
 {
     /// <summary>When the first target is reached, and when its piece is replaced.</summary>
-    const float FirstTargetDelay = 0.3f;
-    const float FirstCreationDelay = 0.4f;
+    internal const float FirstTargetDelay = 0.3f;
+    internal const float FirstCreationDelay = 0.4f;
 
     /// <summary>How long a created special is seen before it goes off; also the pause before a colour is cleared.</summary>
-    const float MinActivableLifetime = 0.5f;
+    internal const float MinActivableLifetime = 0.5f;
 
     /// <summary>A golden MULTI turns to its second colour this much later.</summary>
-    const float Color2Delay = 0.5666667f;
+    internal const float Color2Delay = 0.5666667f;
+
+    /// <summary>MULTIs of this attempt clear two colours.</summary>
+    internal static bool IsGolden(GameFieldLogicCore core) => core.LogicController is { GoldenMultiActive: true };
 
     /// <summary>Runs the phase that the piece has reached; the status is the one it had before it was set off.</summary>
     public static void Destroy(GameFieldLogicCore core, int index, GameFieldChipData multi, ACTIVABLE_STATUS status)

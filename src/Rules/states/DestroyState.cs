@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules.destroyers;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.rules.states;
 

@@ -1,7 +1,6 @@
 using match3.model;
 using match3.rules.destroyers;
 using match3.rules.search;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.rules.states;
 
@@ -41,7 +40,7 @@ public sealed class InputState(GameFieldLogicCore controller) : BaseState(contro
     bool TrySwap(int from, int to)
     {
         if (!controller.CanSwap(from, to)) return false;
-        if (controller.GoldenMultiActive && !HasTwoTargets(controller.Chips[from], controller.Chips[to])) return false;
+        if (MultiDestroyer.IsGolden(controller) && !HasTwoTargets(controller.Chips[from], controller.Chips[to])) return false;
 
         SwapSpecialChipSearcher.Swap2Chips(controller);
         return true;

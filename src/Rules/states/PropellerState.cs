@@ -165,8 +165,7 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         if (controller.Chips[index] is not { CanDamageChip: true } chip || controller.IsCovered(index)) return false;
 
         var goals = controller.GoalsController;
-        var goal = GameFieldGoalsController.GetChipGoalType(chip.type);
-        return goal >= 0 && goals.GoalLeft(goal, chip.color) > 0
+        return GameFieldGoalsController.GetChipGoalType(chip.type) is { } goal && goals.GoalLeft(goal, chip.color) > 0
             && (controller.Cells[index]!.glassCounter == 0 || goals.GoalLeft(GoalData.GOAL_TYPE.TILE, 0) == 0);
     }
 

@@ -1,5 +1,4 @@
 using match3.model;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.rules.states;
 
