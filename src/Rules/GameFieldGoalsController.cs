@@ -1,54 +1,169 @@
 using match3.model;
 using static match3.model.GoalData;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules;
 
-/// <summary>Counts what the level asks for.</summary>
-public sealed class GameFieldGoalsController(List<GoalData> goals)
+/// <summary>Counts what the level asks for. Delays are in logic seconds from the step that collects.</summary>
+public sealed partial class GameFieldGoalsController(List<GoalData> goals)
 {
-    readonly List<GoalData> _goals = goals;
+    GoalData? _mtGoal;
 
     /// <summary>Counts towards the first goal of the type and colour; answers whether a goal took it.</summary>
     /// <param name="delay">Seconds until the collection shows on the panel.</param>
-    public bool Collect(GameFieldLogicCore logicCore, GOAL_TYPE type, int count, float delay, uint color) => throw new NotImplementedException();
-    public bool CheckAllGoalsCompleted() => throw new NotImplementedException();
-    public void SetMTGoal(GoalData goal) => throw new NotImplementedException();
-    public void ForceCollectBonus(int index, GameFieldLogicCore logicCore, int count, float delay) => throw new NotImplementedException();
-    public void CollectRune(GameFieldLogicCore logicCore, (float x, float y) position, GameFieldRuneData.RUNE_TYPE type, float delay) => throw new NotImplementedException();
-    public void CollectFlowerBed(GameFieldLogicCore logicCore, int count, float delay) => throw new NotImplementedException();
-    public void CollectCloud(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectHiddenField(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectCarpet(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectCamera(GameFieldLogicCore logicCore, int index, float delay, uint cameraColor) => throw new NotImplementedException();
-    public void CollectMonkey(GameFieldLogicCore logicCore, int index, float delay) => throw new NotImplementedException();
-    public void CollectCake(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectMinibar(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectPendantBox(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectChest(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectTowel(GameFieldLogicCore logicCore, int index, float delay) => throw new NotImplementedException();
-    public void CollectFridgeBottle(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectTyr(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectUmbrella(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectSafeCoin(GameFieldLogicCore logicCore, float delay, int count) => throw new NotImplementedException();
-    public void CollectMat(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
-    public void CollectPopcorn(GameFieldLogicCore logicCore, float delay) => throw new NotImplementedException();
+    public bool Collect(GameFieldLogicCore logicCore, GOAL_TYPE type, int count, float delay, uint color)
+    {
+        var screen = logicCore.LogicController;
+        screen?.AdditionalGoalAllBlockers(type, count);
+
+        var index = goals.FindIndex(goal => goal.type == type && (color == 0 || color == goal.color));
+        if (index < 0 || goals[index].IsGoalReached) return false;
+
+        goals[index].Reach(count, delay, screen?.MainThread);
+        logicCore.Recorder?.Rec(nameof(IGameFieldLogicController.GoalReach), index, count, delay);
+        screen?.GoalReachDelay(delay);
+        if (CheckAllGoalsCompleted()) screen?.LevelWinInvoke(delay);
+        return true;
+    }
+
+    public bool CheckAllGoalsCompleted() => goals.Count > 0 && goals.TrueForAll(goal => goal.IsGoalReached);
+
+    /// <summary>The coins of magic time.</summary>
+    public void SetMTGoal(GoalData goal) => _mtGoal = goal;
+
+    public void ForceCollectBonus(int index, GameFieldLogicCore logicCore, int count, float delay)
+    {
+        // Neighbouring coins land one after another.
+        var duration = index % 2 * 0.1f + 0.9f;
+        logicCore.Effects.ShowGoalVFX(index, GOAL_TYPE.BONUS, 0, delay, duration, 0.55f, 0.7f);
+        _mtGoal?.Reach(count, duration + delay, logicCore.LogicController?.MainThread);
+    }
+
+    public void CollectRune(GameFieldLogicCore logicCore, (float x, float y) position, GameFieldRuneData.RUNE_TYPE type, float delay)
+    {
+        const float duration = 1.5f;
+        if (Collect(logicCore, GOAL_TYPE.RUNE, 1, delay + duration, 0))
+            logicCore.Effects.ShowRuneGoalVFX(position.x, position.y, type, delay, duration);
+    }
+
+    public void CollectFlowerBed(GameFieldLogicCore logicCore, int count, float delay) =>
+        Collect(logicCore, GOAL_TYPE.FLOWER_BED, count, delay, 0);
+
+    public void CollectCloud(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.CLOUD, 1, delay, 0);
+
+    public void CollectHiddenField(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.HIDDEN_FIELD, 1, delay, 0);
+
+    public void CollectCarpet(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.CARPET, 1, delay, 0);
+
+    public void CollectCamera(GameFieldLogicCore logicCore, int index, float delay, uint cameraColor) =>
+        CollectFlying(logicCore, GOAL_TYPE.CAMERA, index, delay, cameraColor, 1);
+
+    public void CollectMonkey(GameFieldLogicCore logicCore, int index, float delay) =>
+        CollectFlying(logicCore, GOAL_TYPE.MONKEY, index, delay, 0, 0.7f);
+
+    public void CollectTowel(GameFieldLogicCore logicCore, int index, float delay) =>
+        CollectFlying(logicCore, GOAL_TYPE.TOWEL, index, delay, 0, 1);
+
+    /// <summary>An obstacle whose icon flies to the panel whether or not the level asks for it.</summary>
+    void CollectFlying(GameFieldLogicCore logicCore, GOAL_TYPE type, int index, float delay, uint color, float endScale)
+    {
+        var flight = FlyDuration(logicCore, index);
+        logicCore.Effects.ShowGoalVFX(index, type, color, delay, flight, 1, endScale);
+        Collect(logicCore, type, 1, delay + flight, 0);
+    }
+
+    public void CollectCake(GameFieldLogicCore logicCore, float delay)
+    {
+        logicCore.Vibrate(Vibration.Short, delay);
+        Collect(logicCore, GOAL_TYPE.CAKE, 1, delay, 0);
+    }
+
+    public void CollectChest(GameFieldLogicCore logicCore, float delay)
+    {
+        logicCore.Vibrate(Vibration.Short, delay);
+        Collect(logicCore, GOAL_TYPE.CHEST, 1, delay, 0);
+    }
+
+    public void CollectFridgeBottle(GameFieldLogicCore logicCore, float delay)
+    {
+        Collect(logicCore, GOAL_TYPE.FRIDGE, 1, delay, 0);
+        logicCore.Vibrate(Vibration.Short, delay);
+    }
+
+    public void CollectMinibar(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.MINIBAR, 1, delay, 0);
+
+    public void CollectPendantBox(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.PENDANT_BOX, 1, delay, 0);
+
+    public void CollectTyr(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.TYR, 1, delay, 0);
+
+    public void CollectUmbrella(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.UMBRELLA, 1, delay, 0);
+
+    public void CollectMat(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.MAT, 1, delay, 0);
+
+    public void CollectPopcorn(GameFieldLogicCore logicCore, float delay) => Collect(logicCore, GOAL_TYPE.POPCORN, 1, delay, 0);
+
+    public void CollectSafeCoin(GameFieldLogicCore logicCore, float delay, int count) =>
+        Collect(logicCore, GOAL_TYPE.BONUS, count, delay + 1, 0);
 
     /// <summary>Counts a box, statue or glass just before the hit that ends it.</summary>
-    public void CollectCell(GameFieldLogicCore logicCore, GameFieldCellData? cell, float delay) => throw new NotImplementedException();
+    public void CollectCell(GameFieldLogicCore logicCore, GameFieldCellData? cell, float delay)
+    {
+        GOAL_TYPE? goal = cell switch
+        {
+            { type: CellType.STATUE, grade: 1 } => GOAL_TYPE.STATUE,
+            { type: CellType.BOX, grade: 1, color: 0 } => GOAL_TYPE.BOX,
+            { type: CellType.BOX, grade: 1 } => GOAL_TYPE.COLOR_BOX,
+            { grade: 0, glassCounter: 1, isHardGlass: true } => GOAL_TYPE.HARD_TILE,
+            { grade: 0, glassCounter: 1 } => GOAL_TYPE.TILE,
+            _ => null,
+        };
+        if (goal is { } type) Collect(logicCore, type, 1, delay, 0);
+    }
 
-    /// <summary>Counts a destroyed piece; its icon flies from <paramref name="specIndex"/> unless that is -1.</summary>
-    public bool CollectChip(GameFieldLogicCore logicCore, GameFieldChipData chip, int index, float delay, int specIndex) => throw new NotImplementedException();
+    /// <summary>Counts a destroyed piece. Its icon flies from the special it became part of, or from its own cell.</summary>
+    /// <param name="specIndex">The cell of that special, -1 for none.</param>
+    public bool CollectChip(GameFieldLogicCore logicCore, GameFieldChipData chip, int index, float delay, int specIndex)
+    {
+        const float coffeePause = 0.25f;
+        const float coffeeHurry = 0.575f;
+        var flight = FlyDuration(logicCore, index);
+        switch (chip.type)
+        {
+            case ChipType.COLOR:
+                return CollectFlyingChip(GOAL_TYPE.COLOR, specIndex >= 0 ? specIndex : index, chip.color, chip.color, 1, 1);
+            case ChipType.COCKTAIL:
+                return CollectFlyingChip(GOAL_TYPE.COCKTAIL, index, 0, chip.color, 1, 1);
+            case ChipType.PENDANT or ChipType.FISH or ChipType.FLOATER or ChipType.GEODE:
+                return CollectFlyingChip(GetChipGoalType(chip.type)!.Value, index, 0, 0, 1, 1);
+            case ChipType.RUBY:
+                return CollectFlyingChip(GOAL_TYPE.RUBY, index, 0, 0, 1.5f, 1);
+            case ChipType.BONUS:
+                return CollectFlyingChip(GOAL_TYPE.BONUS, index, 0, 0, 0.55f, 0.7f);
+            case ChipType.OYSTER:
+                return CollectFlyingChip(GOAL_TYPE.OYSTER, index, 0, 0, 0.5f, 0.75f);
+            case ChipType.COFFEE:
+                delay += coffeePause;
+                flight -= coffeeHurry;
+                return CollectFlyingChip(GOAL_TYPE.COFFEE, index, 0, 0, 1, 0.5f);
+            case ChipType.CRAB_IN_SUB when chip.additionalData == 1:
+                if (!Collect(logicCore, GOAL_TYPE.CRAB_IN_SUB, 1, delay + flight, 0)) return false;
+                logicCore.Effects.ShowCookieGoalEffect(index, delay, flight);
+                return true;
+            case ChipType.PINATA or ChipType.COCONUT or ChipType.BALL or ChipType.ICE_CREAM or ChipType.BELL or ChipType.DONUT:
+                return Collect(logicCore, GetChipGoalType(chip.type)!.Value, 1, delay, 0);
+            default:
+                return false;
+        }
 
-    /// <summary>Colour 0, on either side, stands for any.</summary>
-    public bool HasGoal(GOAL_TYPE type, uint color) => throw new NotImplementedException();
-    public int GoalLeft(GOAL_TYPE type, uint color) => throw new NotImplementedException();
-    public int GoalReachedById(int goalId) => throw new NotImplementedException();
-    public List<(GOAL_TYPE type, uint color, int left)> AllGoalsLeft() => throw new NotImplementedException();
-    public (int goal1, int goal2, int goal3, int goal4) GoalsLeftStatistics() => throw new NotImplementedException();
-    public bool CheckGoalByIndex(GameFieldLogicCore logicCore, int index, int goalId) => throw new NotImplementedException();
+        bool CollectFlyingChip(GOAL_TYPE goal, int from, uint goalColor, uint iconColor, float startScale, float endScale)
+        {
+            if (!Collect(logicCore, goal, 1, delay + flight, goalColor)) return false;
+            logicCore.Effects.ShowGoalVFX(from, goal, iconColor, delay, flight, startScale, endScale);
+            return true;
+        }
+    }
 
-    public static GOAL_TYPE? GetChipGoalType(GameFieldChipData.TYPE type) => throw new NotImplementedException();
-    public static GameFieldChipData.TYPE? GetChipTypeByGoal(GOAL_TYPE type) => throw new NotImplementedException();
-    public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => throw new NotImplementedException();
-    public static LevelData.Mechanics? GetMechanicTypeByGoal(GOAL_TYPE type) => throw new NotImplementedException();
+    static float FlyDuration(GameFieldLogicCore logicCore, int index) =>
+        GameFieldGeometricUtil.GetGoalFlyTimeDuration(index, logicCore.FieldWidth);
 }

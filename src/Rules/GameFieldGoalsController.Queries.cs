@@ -1,0 +1,129 @@
+using match3.model;
+using static match3.model.GoalData;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace match3.rules;
+
+/// <summary>What is still to be collected, and what counts for which goal.</summary>
+partial class GameFieldGoalsController
+{
+    static readonly ChipType?[] ChipByGoal = BuildChipByGoal();
+    static readonly GOAL_TYPE?[] GoalByChip = BuildGoalByChip();
+    static readonly LevelData.Mechanics?[] MechanicByGoal = BuildMechanicByGoal();
+
+    /// <summary>Colour 0, here or in the goal, stands for any.</summary>
+    public bool HasGoal(GOAL_TYPE type, uint color) => Find(type, color) != null;
+
+    public int GoalLeft(GOAL_TYPE type, uint color) => Find(type, color) is { } goal ? Math.Max(goal.count - goal.Reached, 0) : 0;
+
+    GoalData? Find(GOAL_TYPE type, uint color)
+    {
+        foreach (var goal in goals)
+            if (goal.type == type && (color == 0 || goal.color == 0 || goal.color == color))
+                return goal;
+        return null;
+    }
+
+    public int GoalReachedById(int goalId) => goalId < goals.Count ? goals[goalId].Reached : 0;
+
+    public List<(GOAL_TYPE type, uint color, int left)> AllGoalsLeft()
+    {
+        var left = new List<(GOAL_TYPE type, uint color, int left)>();
+        foreach (var goal in goals)
+            if (!goal.IsGoalReached)
+                left.Add((goal.type, goal.color, goal.count - goal.Reached));
+        return left;
+    }
+
+    public (int goal1, int goal2, int goal3, int goal4) GoalsLeftStatistics()
+    {
+        return (Left(0), Left(1), Left(2), Left(3));
+
+        int Left(int goalId) => goalId < goals.Count ? goals[goalId].count - goals[goalId].Reached : 0;
+    }
+
+    /// <summary>Whether something in the cell counts for the goal at that position.</summary>
+    public bool CheckGoalByIndex(GameFieldLogicCore logicCore, int index, int goalId)
+    {
+        if (logicCore.Cells[index] is not { } cell) return false;
+        var chip = logicCore.Chips[index];
+        var goal = goals[goalId];
+        return goal.type switch
+        {
+            GOAL_TYPE.COLOR => chip?.type == ChipType.COLOR && chip.color == goal.color,
+            GOAL_TYPE.CRAB_IN_SUB => chip is { type: ChipType.CRAB_IN_SUB, additionalData: 1 },
+            GOAL_TYPE.BOX => cell is { type: CellType.BOX, grade: > 0, color: 0 },
+            GOAL_TYPE.COLOR_BOX => cell is { type: CellType.BOX, grade: > 0, color: > 0 },
+            GOAL_TYPE.TILE => cell is { type: CellType.REGULAR, glassCounter: > 0, isHardGlass: false },
+            GOAL_TYPE.HARD_TILE => cell is { type: CellType.REGULAR, glassCounter: > 0, isHardGlass: true },
+            GOAL_TYPE.CHEST => cell.type == CellType.CHEST,
+            GOAL_TYPE.POPCORN => cell.type == CellType.POPCORN_MACHINE,
+            GOAL_TYPE.CLOUD => cell.inCloud,
+            GOAL_TYPE.HIDDEN_FIELD => cell.inHiddenField,
+            GOAL_TYPE.CARPET => !cell.hasCarpet,
+            GOAL_TYPE.RUNE => logicCore.HasRuneAt(index),
+            GOAL_TYPE.TOWEL => logicCore.GetTowel(index) >= 0,
+            GOAL_TYPE.MAT => logicCore.GetMat(index) >= 0,
+            GOAL_TYPE.FLOWER_POT => false,
+            _ when GetChipTypeByGoal(goal.type) is { } type => chip?.type == type,
+            _ => GetCellGoalType(cell) == goal.type,
+        };
+    }
+
+    /// <summary>The goal that a piece counts for; a key counts for its chest and a bag for its machine.</summary>
+    public static GOAL_TYPE? GetChipGoalType(ChipType type) => (uint)type < (uint)GoalByChip.Length ? GoalByChip[(int)type] : null;
+
+    public static ChipType? GetChipTypeByGoal(GOAL_TYPE type) => (uint)type < (uint)ChipByGoal.Length ? ChipByGoal[(int)type] : null;
+
+    public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => cell.type switch
+    {
+        CellType.BOX when cell.color != 0 => GOAL_TYPE.COLOR_BOX,
+        CellType.BOX when cell.grade != 0 => GOAL_TYPE.BOX,
+        CellType.STATUE => GOAL_TYPE.STATUE,
+        CellType.FLOWER_BED => GOAL_TYPE.FLOWER_BED,
+        CellType.CAMERA => GOAL_TYPE.CAMERA,
+        CellType.CAKE => GOAL_TYPE.CAKE,
+        CellType.MINIBAR => GOAL_TYPE.MINIBAR,
+        CellType.PENDANT_BOX => GOAL_TYPE.PENDANT_BOX,
+        CellType.FLOWER_POT => GOAL_TYPE.FLOWER_POT,
+        CellType.FRIDGE => GOAL_TYPE.FRIDGE,
+        CellType.TYR => GOAL_TYPE.TYR,
+        CellType.MONKEY => GOAL_TYPE.MONKEY,
+        CellType.UMBRELLA => GOAL_TYPE.UMBRELLA,
+        CellType.SAFE => GOAL_TYPE.BONUS,
+        _ => null,
+    };
+
+    /// <summary>The mechanic whose weights value the goal.</summary>
+    public static LevelData.Mechanics? GetMechanicTypeByGoal(GOAL_TYPE type) =>
+        (uint)type < (uint)MechanicByGoal.Length ? MechanicByGoal[(int)type] : null;
+
+    // A goal has the name of its piece and of its mechanic.
+    static ChipType?[] BuildChipByGoal()
+    {
+        var table = new ChipType?[(int)GOAL_TYPE.DONUT + 1];
+        foreach (var goal in Enum.GetValues<GOAL_TYPE>())
+            if (Enum.TryParse<ChipType>(goal.ToString(), out var type))
+                table[(int)goal] = type;
+        table[(int)GOAL_TYPE.CHEST] = ChipType.KEY;
+        table[(int)GOAL_TYPE.POPCORN] = ChipType.POPCORN_BAG;
+        return table;
+    }
+
+    static GOAL_TYPE?[] BuildGoalByChip()
+    {
+        var table = new GOAL_TYPE?[(int)ChipType.DONUT + 1];
+        for (var goal = 0; goal < ChipByGoal.Length; goal++)
+            if (ChipByGoal[goal] is { } type)
+                table[(int)type] = (GOAL_TYPE)goal;
+        return table;
+    }
+
+    static LevelData.Mechanics?[] BuildMechanicByGoal()
+    {
+        var table = new LevelData.Mechanics?[(int)GOAL_TYPE.DONUT + 1];
+        foreach (var goal in Enum.GetValues<GOAL_TYPE>()) table[(int)goal] = Enum.Parse<LevelData.Mechanics>(goal.ToString());
+        return table;
+    }
+}

@@ -1,0 +1,126 @@
+using match3.model;
+using match3.rules.states;
+using static match3.model.GameFieldChipData;
+using DelayType = match3.rules.GameFieldDelays.DelayType;
+
+namespace match3.rules;
+
+/// <summary>Turns what a state has left for later into new forks, or hands it to the state that moves it.</summary>
+partial class GameFieldLogicCore
+{
+    void ForkFollowUps(GameFieldStatesResultData fork, BaseState state)
+    {
+        if (state == _fallState) return;
+
+        // Follow-ups that fall due together run in this order.
+        if (state == _automatchState) ForkAutomatched(fork);
+        if (state == _destroyState) ForkDestroying(fork);
+        if (state == _destroyState || state == _magicTimeState || state == _delayedActivationState) ForkTriggered(fork);
+        if (state == _destroyState)
+        {
+            ForkCells(fork.delayedAttacks, next => next.delayedAttacks);
+            ForkPropellers(fork);
+        }
+        if (state == _propellerState) ForkPropellerImpacts(fork);
+        if (state == _destroyState)
+        {
+            ForkFloaters(fork);
+            ForkCells(fork.popcornMachines, next => next.popcornMachines);
+        }
+        if (state == _destroyState || state == _delayedActivationState) ForkCells(fork.umbrellas, next => next.umbrellas);
+    }
+
+    void ForkAutomatched(GameFieldStatesResultData fork)
+    {
+        if (fork.matchResult.Count == 0) return;
+
+        var next = Fork(_destroyState, fork.MaxDelay());
+        next.matchResult.UnionWith(fork.matchResult);
+        next.shapeResult.AddRange(fork.shapeResult);
+        foreach (var index in next.matchResult) next.SetDelay(index, 0, DelayType.MATCH);
+        fork.matchResult.Clear();
+        fork.shapeResult.Clear();
+    }
+
+    /// <summary>The second phase of specials that go off in two.</summary>
+    void ForkDestroying(GameFieldStatesResultData fork)
+    {
+        foreach (var (index, delay) in fork.destroyingSpecChips)
+        {
+            if (Chips[index] is not { Destroying: true } chip)
+            {
+                LogError($"wrong activable status: {Chips[index]?.activableStatus}, expected DESTROYING");
+                continue;
+            }
+            Log(1, $"ForkDestroying at {index} in {delay:F2}s chip {chip}");
+            var next = Fork(_destroyState, delay);
+            HoldCells(next, index, chip);
+            next.destroyingSpecChips.Add((index, 0));
+        }
+        fork.destroyingSpecChips.Clear();
+    }
+
+    /// <summary>Keeps the cells free that the special will need.</summary>
+    void HoldCells(GameFieldStatesResultData fork, int index, GameFieldChipData chip)
+    {
+        switch (chip.specialLogic)
+        {
+            case SPEC_LOGIC.NONE when chip.type == TYPE.MULTI:
+                foreach (var area in chip.destroyAreas)
+                    foreach (var (cell, attack) in area)
+                        fork.SetDelay(cell, attack.attackDelay, DelayType.REGULAR);
+                break;
+            case SPEC_LOGIC.MULTI_MULTI or SPEC_LOGIC.MULTI_LINE or SPEC_LOGIC.MULTI_BOMB:
+                fork.SetDelay(index, 0, DelayType.REGULAR);
+                if (chip.specSwappedFrom >= 0) fork.SetDelay(chip.specSwappedFrom, 0, DelayType.REGULAR);
+                break;
+            case SPEC_LOGIC.MULTI_TYR:
+                foreach (var cell in Get2By2Indexes(index)) fork.SetDelay(cell, 0, DelayType.HARD);
+                break;
+        }
+    }
+
+    void ForkTriggered(GameFieldStatesResultData fork)
+    {
+        const float tyrHold = 0.1f;
+        foreach (var (index, delay) in fork.triggeredSpecChips)
+        {
+            if (Chips[index] is not { } chip || (!chip.Triggered && !chip.Delayed))
+            {
+                LogError($"wrong activable status: {Chips[index]?.activableStatus}, expected TRIGGERED");
+                continue;
+            }
+            Log(1, $"ForkTriggered at {index} in {delay:F2}s chip: {chip}");
+            var next = Fork(_destroyState, delay);
+            if (chip.specialLogic == SPEC_LOGIC.MULTI_TYR)
+                foreach (var cell in Get2By2Indexes(index))
+                    next.SetDelay(cell, tyrHold, DelayType.REGULAR);
+            next.triggeredSpecChips.Add((index, 0));
+        }
+        fork.triggeredSpecChips.Clear();
+    }
+
+    void ForkCells(List<(int index, float delay)> work, Func<GameFieldStatesResultData, List<(int index, float delay)>> list)
+    {
+        foreach (var (index, delay) in work) list(Fork(_destroyState, delay)).Add((index, 0));
+        work.Clear();
+    }
+
+    void ForkPropellers(GameFieldStatesResultData fork)
+    {
+        foreach (var rocket in fork.activatedRockets) _propellerState.AddProp(rocket);
+        fork.activatedRockets.Clear();
+    }
+
+    void ForkPropellerImpacts(GameFieldStatesResultData fork)
+    {
+        foreach (var rocket in fork.rocketImpacts) Fork(_destroyState, rocket.delay).rocketImpacts.Add(rocket with { delay = 0 });
+        fork.rocketImpacts.Clear();
+    }
+
+    void ForkFloaters(GameFieldStatesResultData fork)
+    {
+        foreach (var (index, delay) in fork.floatersAttacked) _floaterState.AddFloaterAttack(index, Time + delay);
+        fork.floatersAttacked.Clear();
+    }
+}

@@ -1,0 +1,186 @@
+using match3.model;
+using match3.rules.search;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+using Mechanics = match3.model.LevelData.Mechanics;
+
+namespace match3.rules;
+
+/// <summary>Reads the cells and pieces of a level and colours those that it leaves to chance.</summary>
+partial class GameFieldLogicCore
+{
+    /// <summary>The piece code of an empty cell, and the colour of a piece that is only a layer.</summary>
+    const uint EmptyChip = 9;
+
+    static (GameFieldCellData?[] cells, GameFieldChipData?[] chips, List<int> randomCells) InitCellsAndChips(LevelData level)
+    {
+        const uint plain = 1;
+        var cells = new GameFieldCellData?[level.fieldWidth * level.fieldHeight];
+        var chips = new GameFieldChipData?[cells.Length];
+        var randomCells = new List<int>();
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var code = i < level.cells.Count ? level.cells[i] : plain;
+            if (code == 0) continue;
+
+            var cell = cells[i] = new GameFieldCellData(code)
+            {
+                exit = level.IndexHasExit(i),
+                inCloud = level.clouds.Contains(i),
+                inHiddenField = level.hiddenFields.Contains(i),
+                hasCarpet = level.carpets.Contains(i),
+                zone = level.zones.FindIndex(zone => zone.Contains(i)),
+            };
+            // The top-left cell of an obstacle has prepared the others.
+            var baseIndex = FindBase(cells, i, level.fieldWidth);
+            if (baseIndex >= 0) cell.type = cells[baseIndex]!.type;
+            else if (cell.Is2By2) InitObstacle(cell, baseIndex = i, level);
+            cell.baseIndex = baseIndex;
+            if (cell.type == CellType.FLOWER_POT) cell.grade = 3;
+
+            chips[i] = ReadChip(i < level.chips.Count ? level.chips[i] : 0, cell.type);
+            if (chips[i] is { type: ChipType.COLOR, color: 0 }) randomCells.Add(i);
+        }
+        return (cells, chips, randomCells);
+    }
+
+    /// <summary>The two-by-two obstacle that began left of or above the cell and covers it, -1 for none.</summary>
+    static int FindBase(GameFieldCellData?[] cells, int index, int width)
+    {
+        var x = index % width;
+        if (x > 0 && IsBase(index - 1)) return index - 1;
+        if (x > 0 && IsBase(index - width - 1)) return index - width - 1;
+        return IsBase(index - width) ? index - width : -1;
+
+        bool IsBase(int cell) => cell >= 0 && cells[cell]?.baseIndex == cell;
+    }
+
+    static void InitObstacle(GameFieldCellData cell, int index, LevelData level)
+    {
+        cell.grade = cell.type switch
+        {
+            CellType.CAKE => 10,
+            CellType.PENDANT_BOX or CellType.FRIDGE => 4,
+            CellType.SAFE => 6,
+            _ => cell.grade,
+        };
+        if (cell.type != CellType.POPCORN_MACHINE) return;
+        var machine = level.popcornMachines[index];
+        cell.popcornMachineActivationOrderIndex = machine[0];
+        cell.popcornMachineStartBagsCount = cell.popcornMachineBagsCount = machine[1];
+        cell.popcornMachineBombsCount = machine[2];
+    }
+
+    static GameFieldChipData? ReadChip(uint code, CellType cellType)
+    {
+        var chip = new GameFieldChipData(code);
+        if (cellType == CellType.WATER && chip.type == ChipType.FLOATER) return chip;
+        if (cellType != CellType.REGULAR || code == EmptyChip) return null;
+        if (chip is { type: ChipType.COLOR, color: EmptyChip })
+        {
+            chip.type = ChipType.EMPTY;
+            chip.color = 0;
+            chip.grade = 0;
+        }
+        if (chip.type == ChipType.PINATA)
+        {
+            chip.pinataSet = chip.color;
+            chip.color = 0;
+        }
+        return chip;
+    }
+
+    /// <summary>Colours the pieces so that nothing matches yet but the player has a move.</summary>
+    void InitRandomChips(List<int> randomCells)
+    {
+        const int attempts = 100;
+        if (randomCells.Count == 0) return;
+
+        var basket = new List<uint>(GeneratorsController.GetColorBasket());
+        for (var attempt = 0; attempt < attempts; attempt++)
+            if (randomCells.TrueForAll(index => GenerateChipAndCheck(index, basket)) && PossibleMovesSearcher.HasMoves(this))
+                return;
+
+        LogError("Random piece fill: attempt limit reached");
+        foreach (var index in randomCells)
+        {
+            if (Chips[index]!.color != 0) continue;
+            if (Chips[index]!.HasProtects) Chips[index]!.type = ChipType.EMPTY;
+            else Chips[index] = null;
+        }
+    }
+
+    /// <summary>Gives the piece a random colour that makes no match; answers false when every colour does.</summary>
+    bool GenerateChipAndCheck(int index, List<uint> basket)
+    {
+        var chip = Chips[index]!;
+        Reshuffler.LogicShuffle(basket);
+        foreach (var color in basket)
+        {
+            chip.color = color;
+            if (!IsMatched(index)) return true;
+        }
+        chip.color = 0;
+        return false;
+    }
+
+    /// <summary>Whether the piece is part of a line of three or a square of its colour.</summary>
+    bool IsMatched(int index)
+    {
+        var (x, y) = IndexToIndexedXY(index);
+        var color = MatchColor(x, y);
+        if (color == 0) return false;
+        if (Run(1, 0) + Run(-1, 0) >= 2 || Run(0, 1) + Run(0, -1) >= 2) return true;
+        return Square(1, 1) || Square(1, -1) || Square(-1, 1) || Square(-1, -1);
+
+        int Run(int dx, int dy)
+        {
+            var length = 0;
+            while (length < 2 && MatchColor(x + dx * (length + 1), y + dy * (length + 1)) == color) length++;
+            return length;
+        }
+
+        bool Square(int dx, int dy) =>
+            MatchColor(x + dx, y) == color && MatchColor(x, y + dy) == color && MatchColor(x + dx, y + dy) == color;
+    }
+
+    /// <summary>The colour that a cell can match with, 0 for none.</summary>
+    uint MatchColor(int x, int y)
+    {
+        if (!IsCellInField(x, y)) return 0;
+        var index = IndexedXYtoIndex(x, y);
+        return Chips[index] is { CanMatch: true } chip && !IsCovered(index) ? chip.color : 0;
+    }
+
+    /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
+    public static Dictionary<Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData)
+    {
+        var (cells, chips, randomCells) = InitCellsAndChips(levelData);
+        foreach (var index in randomCells) chips[index] = null;
+        return Enum.GetValues<Mechanics>().ToDictionary(mechanic => mechanic, Count);
+
+        int Count(Mechanics mechanic) => mechanic switch
+        {
+            Mechanics.BOX => cells.Count(cell => cell is { type: CellType.BOX, grade: > 0 }),
+            Mechanics.COLOR_BOX => cells.Count(cell => cell is { type: CellType.BOX, color: > 0 }),
+            Mechanics.TILE => cells.Count(cell => cell is { glassCounter: > 0, isHardGlass: false }),
+            Mechanics.HARD_TILE => cells.Count(cell => cell is { glassCounter: > 0, isHardGlass: true }),
+            Mechanics.POPCORN => cells.Count(cell => cell is { type: CellType.POPCORN_MACHINE }),
+            Mechanics.SPEC_CHIPS => chips.Count(chip => chip is { Activable: true }),
+            Mechanics.AMBER => chips.Count(chip => chip is { amber: > 0 }),
+            Mechanics.CHAIN => chips.Count(chip => chip is { chain: > 0 }),
+            Mechanics.ICE => chips.Count(chip => chip is { ice: > 0 }),
+            Mechanics.RUNE => levelData.runes.Count(rune => rune != 0),
+            Mechanics.CLOUD => levelData.clouds.Count,
+            Mechanics.TOWEL => levelData.towels.Count / 2,
+            Mechanics.MAT => levelData.mats.Count / 4,
+            Mechanics.FENCE => levelData.fences.Count,
+            Mechanics.HIDDEN_FIELD => levelData.hiddenFields.Count,
+            Mechanics.CARPET => levelData.carpets.Count,
+            Mechanics.MK or Mechanics.WATER => 0,
+            // The others bear the name of their piece or cell.
+            _ when Enum.TryParse<ChipType>(mechanic.ToString(), out var type) => chips.Count(chip => chip?.type == type),
+            _ => cells.Count(cell => cell?.type == Enum.Parse<CellType>(mechanic.ToString())),
+        };
+    }
+}
