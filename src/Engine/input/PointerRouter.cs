@@ -47,6 +47,9 @@ public sealed class PointerRouter
         }
     }
 
+    /// <summary>The topmost element under the pointer that takes taps.</summary>
+    public Node? Hovered => _hover.Hit;
+
     /// <summary>The elements that take taps at a point of the screen, the topmost first.</summary>
     public List<Node> FindAll(Vector2 screen)
     {

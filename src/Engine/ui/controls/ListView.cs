@@ -1,0 +1,144 @@
+using System.Numerics;
+using engine.scene;
+
+namespace engine.ui.controls;
+
+/// <summary>
+/// A scrolled list of any length. Only the rows in view exist; one that leaves it is filled anew for the next that enters.
+/// </summary>
+public class ListView : ScrollView
+{
+    readonly SortedList<int, Node> _shown = [];
+    readonly Stack<Node> _spare = new();
+    readonly List<double> _tops = [];
+    [Bound] Node _item;
+    [Bound] Vector2 _spacing;
+    [Bound] Vector4 _padding;
+    [Bound] int _columns = 1;
+    Action<Node, int> _fill = static (_, _) => { };
+    int _count;
+
+    /// <summary>The element that every entry is a copy of.</summary>
+    public Node Item { get => _item; set => _item = value; }
+
+    public int Columns { get => _columns; set => _columns = Math.Max(value, 1); }
+    public Vector2 Spacing { get => _spacing; set => _spacing = value; }
+
+    /// <summary>Room at the left, bottom, right and top edge.</summary>
+    public Vector4 Padding { get => _padding; set => _padding = value; }
+
+    public int Count => _count;
+
+    /// <summary>Shows so many entries. Each is filled when it comes into view; heights are those of the item unless given.</summary>
+    public void Show(int count, Action<Node, int> fill, Func<int, float>? heightOf = null)
+    {
+        _count = count;
+        _fill = fill;
+        MeasureLines(heightOf);
+        Refresh();
+    }
+
+    /// <inheritdoc cref="Show(int, Action{Node, int}, Func{int, float})"/>
+    public void Show<T>(int count, Action<T, int> fill, Func<int, float>? heightOf = null) where T : class =>
+        Show(count, (node, index) => fill(node.Require<T>(), index), heightOf);
+
+    /// <summary>Fills all entries in view anew, after their data changed.</summary>
+    public void Refresh()
+    {
+        while (_shown.Count > 0) Release(_shown.Count - 1);
+        ShowRows();
+    }
+
+    /// <summary>The element that shows an entry now; null when it is out of view.</summary>
+    public Node? GetRow(int index) => _shown.GetValueOrDefault(index);
+
+    /// <summary>Brings an entry to a place in the view: 0 is the top, 1 the bottom.</summary>
+    public void ScrollTo(int index, float place = 0.5f)
+    {
+        if (index < 0 || index >= _count) return;
+        int line = index / _columns;
+        double height = _tops[line + 1] - _tops[line] - _spacing.Y, hidden = Content.Size.Y - Node.Size.Y;
+        if (hidden <= 0) return;
+        StopMovement();
+        VerticalPosition = (float)(1 - Math.Clamp((_tops[line] - place * (Node.Size.Y - height)) / hidden, 0, 1));
+        ShowRows();
+    }
+
+    protected internal override void OnCreate()
+    {
+        Content = CreateContent();
+        // An element of this view serves as the model only.
+        if (_item.Parent != null) _item.ActiveSelf = false;
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        ShowRows();
+        base.OnLateUpdate();
+    }
+
+    void MeasureLines(Func<int, float>? heightOf)
+    {
+        _tops.Clear();
+        double top = _padding.W;
+        _tops.Add(top);
+        for (int first = 0; first < _count; first += _columns)
+        {
+            float height = heightOf == null ? _item.Size.Y : 0;
+            for (int i = first; heightOf != null && i < Math.Min(first + _columns, _count); i++) height = Math.Max(height, heightOf(i));
+            _tops.Add(top += height + _spacing.Y);
+        }
+        float gap = _count > 0 ? _spacing.Y : 0;
+        Content.SizeDelta = new Vector2(0, (float)(top - gap) + _padding.Y);
+    }
+
+    void ShowRows()
+    {
+        if (_tops.Count == 0) return;
+        // A little more than is visible, so that nothing pops up at the edge.
+        float margin = Node.Size.Y * 0.1f;
+        double top = Node.Rect.Top - Content.LocalPosition.Y - Content.Rect.Top;
+        double viewTop = -top - margin, viewBottom = -top + Node.Size.Y + margin;
+        int first = Math.Max(FindLine(viewTop), 0) * _columns;
+        int end = Math.Min((FindLine(viewBottom) + 1) * _columns, _count);
+        for (int i = _shown.Count - 1; i >= 0; i--)
+            if (_shown.Keys[i] < first || _shown.Keys[i] >= end) Release(i);
+        for (int index = first; index < end; index++)
+            if (!_shown.ContainsKey(index)) ShowRow(index);
+        foreach (var spare in _spare) spare.ActiveSelf = false;
+    }
+
+    /// <summary>The line that a height lies in, counted down from the content's top; -1 above the first.</summary>
+    int FindLine(double height)
+    {
+        int found = _tops.BinarySearch(height);
+        return Math.Min(found >= 0 ? found : ~found - 1, _tops.Count - 2);
+    }
+
+    void ShowRow(int index)
+    {
+        if (!_spare.TryPop(out var row)) row = _item.Clone(Content);
+        _shown.Add(index, row);
+        Place(row, index);
+        row.ActiveSelf = true;
+        _fill(row, index);
+    }
+
+    void Release(int position)
+    {
+        _spare.Push(_shown.Values[position]);
+        _shown.RemoveAt(position);
+    }
+
+    void Place(Node row, int index)
+    {
+        int line = index / _columns, column = index % _columns;
+        float slot = (Content.Size.X - _padding.X - _padding.Z + _spacing.X) / _columns;
+        bool fillsSlot = _item.AnchorMin.X != _item.AnchorMax.X;
+        var size = new Vector2(fillsSlot ? slot - _spacing.X : _item.Size.X, (float)(_tops[line + 1] - _tops[line]) - _spacing.Y);
+        row.AnchorMin = row.AnchorMax = new Vector2(0, 1);
+        row.SizeDelta = size;
+        float left = _padding.X + column * slot + (slot - _spacing.X - size.X) / 2;
+        row.AnchoredPosition = new Vector2(left + row.Pivot.X * size.X, (float)-_tops[line] - (1 - row.Pivot.Y) * size.Y);
+    }
+}
