@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using match3.model;
+
+namespace tests;
+
+/// <summary>A screen that shows nothing and remembers what it was asked to show.</summary>
+public class Screen : DispatchProxy
+{
+    public static (IGameFieldLogicController screen, Screen memory) Create()
+    {
+        var screen = Create<IGameFieldLogicController, Screen>();
+        return (screen, (Screen)screen);
+    }
+
+    /// <summary>The calls in order, such as "UpdateBlock(3, 66, 0.1)".</summary>
+    public List<string> Shown { get; } = [];
+
+    public GameStatus Status { get; set; } = GameStatus.PLAY;
+    public bool GoldenMultiActive { get; set; }
+    public bool MultiPreLoseActive { get; set; }
+
+    /// <summary>While boosters wait to be placed the board does not reshuffle by itself.</summary>
+    public bool HoldsReshuffles { get; set; } = true;
+
+    public IEnumerable<string> ShownBy(string name) => Shown.Where(call => call.StartsWith(name + "("));
+
+    protected override object? Invoke(MethodInfo? method, object?[]? args)
+    {
+        switch (method!.Name)
+        {
+            case "get_" + nameof(IGameFieldLogicController.Status): return Status;
+            case "get_" + nameof(IGameFieldLogicController.GoldenMultiActive): return GoldenMultiActive;
+            case "get_" + nameof(IGameFieldLogicController.MultiPreLoseActive): return MultiPreLoseActive;
+            case "get_" + nameof(IGameFieldLogicController.MainThread): return new Immediate();
+            case nameof(IGameFieldLogicController.CanContinuePlacement): return HoldsReshuffles;
+        }
+        lock (Shown) Shown.Add($"{method.Name}({string.Join(", ", args!.Select(Text))})");
+        return null;
+    }
+
+    static string Text(object? value) => value switch
+    {
+        float number => Math.Round(number, 3).ToString(CultureInfo.InvariantCulture),
+        string text => text,
+        IEnumerable list => $"[{string.Join(' ', list.Cast<object>())}]",
+        _ => $"{value}",
+    };
+
+    sealed class Immediate : IMainThreadQueue
+    {
+        public void ExecuteInUpdate(Action action, float delay = 0) => action();
+    }
+}
