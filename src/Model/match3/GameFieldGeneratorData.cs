@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace match3.model;
 
 /// <summary>What a level file says of one cell at which new pieces enter.</summary>
@@ -12,6 +14,13 @@ public sealed class GameFieldGeneratorData
     public List<uint> colorsWeights = null!;
 
     public List<GameFieldGeneratorItemData> generatorEntities = null!;
+
+    [OnDeserialized]
+    void OnDeserialized(StreamingContext context)
+    {
+        if (chips == null || colorsWeights == null || generatorEntities == null)
+            throw new InvalidDataException($"the generator at cell {index} needs chips, colorsWeights and generatorEntities");
+    }
 }
 
 /// <summary>A piece that a generator makes beside plain ones.</summary>

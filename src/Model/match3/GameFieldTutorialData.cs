@@ -15,8 +15,11 @@ public sealed class GameFieldTutorialData
 
     /// <summary>After every authored step the system has one of its own.</summary>
     [OnDeserialized]
-    void OnDeserialized(StreamingContext context) =>
+    void OnDeserialized(StreamingContext context)
+    {
+        if (steps == null) throw new InvalidDataException("the tutorial needs steps");
         steps = [.. steps.SelectMany(step => new[] { step, new GameFieldTutorialStepData { system = true } })];
+    }
 }
 
 public sealed class GameFieldTutorialStepData

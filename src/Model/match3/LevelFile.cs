@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace match3.model;
+
+/// <summary>Reads level files and refuses those that cannot be played or won.</summary>
+public static class LevelFile
+{
+    static readonly JsonSerializerSettings Settings = new() { NullValueHandling = NullValueHandling.Ignore };
+
+    /// <exception cref="InvalidDataException">Names the level, the place and the reason.</exception>
+    public static LevelData Read(string text, string levelName)
+    {
+        LevelData? level;
+        List<string> faults;
+        try
+        {
+            level = JsonConvert.DeserializeObject<LevelData>(text, Settings) ?? throw new InvalidDataException("the file is empty");
+            faults = new LevelCheck(level).Run();
+        }
+        catch (Exception failure)
+        {
+            // The reader names the place; what fails in the steps after reading arrives wrapped.
+            var reason = failure is JsonException ? failure : failure.GetBaseException();
+            throw new InvalidDataException($"Level {levelName}: {reason.Message}", failure);
+        }
+        if (faults.Count > 0) throw new InvalidDataException($"Level {levelName}: {string.Join("; ", faults)}");
+        level.levelName = levelName;
+        return level;
+    }
+}
