@@ -1,0 +1,23 @@
+using System.Runtime.CompilerServices;
+
+namespace model.config;
+
+public enum ModelLogLevel { Info, Warning, Error }
+
+/// <summary>Where records report what they repaired or refused. The game's own logging attaches here.</summary>
+public static class ModelLog
+{
+    public static event Action<ModelLogLevel, string>? Written;
+
+    public static void Info(string text) => Written?.Invoke(ModelLogLevel.Info, text);
+    public static void Warning(string text) => Written?.Invoke(ModelLogLevel.Warning, text);
+    public static void Error(string text) => Written?.Invoke(ModelLogLevel.Error, text);
+
+    /// <summary>Lets a record's task run on its own; a failure is logged.</summary>
+    internal static void Forget(this Task task, [CallerMemberName] string what = "")
+    {
+        if (task.IsCompletedSuccessfully) return;
+        _ = task.ContinueWith(done => Error($"{what}: {done.Exception!.GetBaseException()}"), CancellationToken.None,
+            TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+    }
+}
