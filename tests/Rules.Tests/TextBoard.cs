@@ -23,6 +23,12 @@ namespace tests;
 /// </summary>
 public sealed class TextBoard
 {
+    /// <summary>Every mechanic is worth the same.</summary>
+    static readonly Match3Levels Tuning = new()
+    {
+        Mechanics = new Match3Mechanics { Weights = Enum.GetValues<LevelData.Mechanics>().ToDictionary(mechanic => mechanic, _ => new List<int> { 1 }) },
+    };
+
     readonly List<string> _errors = [];
     Action? _input;
 
@@ -44,7 +50,7 @@ public sealed class TextBoard
             _input = null;
             input?.Invoke();
         };
-        Core.Init(Level, config, 1, null);
+        Core.Init(Level, config ?? Tuning, 1, null);
         CheckErrors();
     }
 
