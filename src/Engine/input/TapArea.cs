@@ -6,14 +6,14 @@ namespace engine.input;
 /// <summary>Decides whether and where its node takes taps: also without a handler, or a little beyond its edges.</summary>
 public sealed class TapArea : Component, IPointerHandler
 {
-    [Bound] bool _takesTaps = true;
-    [Bound] float _margin;
+    [Bound] bool _taps = true;
+    [Bound] float _tapMargin;
 
     /// <summary>When off, the pointer finds only what lies below the node or behind it.</summary>
-    public bool TakesTaps { get => _takesTaps; set => _takesTaps = value; }
+    public bool TakesTaps { get => _taps; set => _taps = value; }
 
     /// <summary>How far the area reaches beyond the node's rectangle.</summary>
-    public float Margin { get => _margin; set => _margin = value; }
+    public float Margin { get => _tapMargin; set => _tapMargin = value; }
 
-    public bool Contains(Vector2 world) => _takesTaps && Node.Contains(world, _margin);
+    public bool Contains(Vector2 world) => _taps && Node.Contains(world, _tapMargin);
 }

@@ -79,12 +79,12 @@ public sealed class LayoutTests : IDisposable
     {
         var outer = Group(300, 10);
         outer.Add<Column>().Stretch = true;
-        outer.Add<SizeFitter>().Height = true;
+        outer.Add<SizeFitter>().Fit = Fit.Height;
         var inner = new Node("inner", outer) { SizeDelta = new Vector2(7, 7) };
         inner.Add<Column>().Stretch = true;
-        inner.Add<SizeFitter>().Height = true;
+        inner.Add<SizeFitter>().Fit = Fit.Height;
         var text = new Node("text", inner).Add<Wrapped>();
-        text.Node.Add<SizeFitter>().Height = true;
+        text.Node.Add<SizeFitter>().Fit = Fit.Height;
         text.Length = 1000;
         Fill(outer, (20, 20));
 

@@ -13,7 +13,7 @@ public enum SelectableState { Normal, Highlighted, Pressed, Selected, Disabled }
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, ISelectHandler
 {
     [Bound] bool _interactable = true;
-    [Bound] Image? _image;
+    [Bound] Image? _stateImage;
     [Bound] Sprite? _highlightedSprite, _pressedSprite, _selectedSprite, _disabledSprite;
     bool _isPressed, _isHovered, _isSelected;
 
@@ -36,8 +36,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
     /// <summary>The picture that changes with the state; unless given, the one on the same node.</summary>
     public Image? Image
     {
-        get => _image ?? Node.Get<Image>();
-        set => _image = value;
+        get => _stateImage ?? Node.Get<Image>();
+        set => _stateImage = value;
     }
 
     public Sprite? HighlightedSprite { get => _highlightedSprite; set => Show(ref _highlightedSprite, value); }

@@ -88,7 +88,7 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
             state.Add(child.Id);
             state.Add(child.Size);
             if (Measure.Part<LayoutItem>(child) is { } item)
-                state.Add(HashCode.Combine(item.Ignored, item.Min, item.Preferred, item.Grow,
+                state.Add(HashCode.Combine(item.IgnoresLayout, item.Min, item.Preferred, item.Grow,
                     Measure.Preferred(child, 0), Measure.Preferred(child, 1)));
         }
         return state.ToHashCode();

@@ -6,11 +6,11 @@ namespace engine.ui.layout;
 /// <summary>What a node asks of the layout group it stands in. Without one it keeps its own size.</summary>
 public sealed class LayoutItem : Component
 {
-    [Bound] bool _ignored;
+    [Bound] bool _ignoresLayout;
     [Bound] Vector2 _min, _grow, _preferred = new(-1);
 
     /// <summary>The group does not place this node.</summary>
-    public bool Ignored { get => _ignored; set => _ignored = value; }
+    public bool IgnoresLayout { get => _ignoresLayout; set => _ignoresLayout = value; }
 
     /// <summary>Where room is short the node shrinks, but not below this.</summary>
     public Vector2 Min { get => _min; set => _min = value; }

@@ -35,7 +35,7 @@ static class Measure
     public static bool IsSetByGroup(Node node, int axis) =>
         node.Parent is { } parent && Part<LayoutGroup>(parent) is { } group && !IsIgnored(node) && group.SetsSizeOf(node, axis);
 
-    public static bool IsIgnored(Node node) => Part<LayoutItem>(node) is { Ignored: true };
+    public static bool IsIgnored(Node node) => Part<LayoutItem>(node) is { IgnoresLayout: true };
 
     public static T? Part<T>(Node node) where T : Component
     {

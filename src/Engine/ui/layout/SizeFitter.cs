@@ -2,18 +2,20 @@ using engine.scene;
 
 namespace engine.ui.layout;
 
-/// <summary>Gives its node the size of its content: of a text, a picture or a layout group on the same node.</summary>
+[Flags]
+public enum Fit { None, Width, Height, Both }
+
+/// <summary>Gives its node the size of its content: of a text or a layout group on the same node.</summary>
 public sealed class SizeFitter : LayoutPart
 {
-    [Bound] bool _width, _height;
+    [Bound] Fit _fit;
 
-    public bool Width { get => _width; set => _width = value; }
-    public bool Height { get => _height; set => _height = value; }
+    public Fit Fit { get => _fit; set => _fit = value; }
 
-    internal bool Fits(int axis) => axis == 0 ? _width : _height;
+    internal bool Fits(int axis) => _fit.HasFlag(axis == 0 ? Fit.Width : Fit.Height);
 
-    internal override int GetState() => HashCode.Combine(_width, _height, Node.Size,
-        _width ? Measure.Preferred(Node, 0) : 0, _height ? Measure.Preferred(Node, 1) : 0);
+    internal override int GetState() => HashCode.Combine(_fit, Node.Size,
+        Fits(0) ? Measure.Preferred(Node, 0) : 0, Fits(1) ? Measure.Preferred(Node, 1) : 0);
 
     internal override void SetLayout(int axis)
     {

@@ -1,0 +1,31 @@
+using System.Reflection;
+using engine.scene;
+
+namespace engine.templates;
+
+/// <summary>Finds component classes by the names that views call them.</summary>
+public sealed class ComponentTypes
+{
+    readonly Dictionary<string, List<Type>> _types = [];
+
+    public ComponentTypes() => Add(typeof(Component).Assembly);
+
+    public void Add(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
+            Add(type.Name, type);
+            if (type.FullName != type.Name) Add(type.FullName!, type);
+        }
+    }
+
+    /// <summary>Several classes may share a short name; the full one, with its namespace, finds one at most.</summary>
+    public IReadOnlyList<Type> Find(string name) => _types.TryGetValue(name, out var types) ? types : [];
+
+    void Add(string name, Type type)
+    {
+        if (!_types.TryGetValue(name, out var types)) _types.Add(name, types = []);
+        if (!types.Contains(type)) types.Add(type);
+    }
+}

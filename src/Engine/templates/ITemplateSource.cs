@@ -1,0 +1,19 @@
+namespace engine.templates;
+
+/// <summary>A written file and where it lies, for messages.</summary>
+public sealed record TemplateFile(string Path, string Text);
+
+/// <summary>Where views and styles are kept.</summary>
+public interface ITemplateSource
+{
+    /// <summary>Names of all views.</summary>
+    IEnumerable<string> Names { get; }
+
+    IEnumerable<TemplateFile> Styles { get; }
+
+    /// <summary>Null for a name without a view.</summary>
+    TemplateFile? Find(string name);
+
+    /// <summary>Whether something was written anew since the last call.</summary>
+    bool HasChanged() => false;
+}

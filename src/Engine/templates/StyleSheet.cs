@@ -1,0 +1,71 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace engine.templates;
+
+/// <summary>Named sets of attributes, and named colours.</summary>
+sealed class StyleSheet
+{
+    readonly Dictionary<string, XElement> _styles = [];
+
+    public List<TemplateMistake> Mistakes { get; } = [];
+
+    public static StyleSheet Read(IEnumerable<TemplateFile> files, ValueParser values)
+    {
+        var sheet = new StyleSheet();
+        foreach (var file in files)
+        {
+            try
+            {
+                foreach (var entry in XElement.Parse(file.Text, LoadOptions.SetLineInfo).Elements()) sheet.Add(entry, file, values);
+            }
+            catch (XmlException failure)
+            {
+                sheet.Mistakes.Add(new TemplateMistake(file.Path, failure.LineNumber, failure.Message));
+            }
+        }
+        return sheet;
+    }
+
+    /// <summary>The attributes of the styles and of those they build on; what comes later weighs more.</summary>
+    public IEnumerable<XAttribute> Find(string names, Action<string> report)
+    {
+        foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!_styles.TryGetValue(name, out var style))
+            {
+                report($"there is no style '{name}'");
+                continue;
+            }
+            if (style.Attribute("style") is { } bases)
+                foreach (var attribute in Find(bases.Value, report)) yield return attribute;
+            foreach (var attribute in style.Attributes())
+                if (attribute.Name.LocalName is not ("name" or "style")) yield return attribute;
+        }
+    }
+
+    void Add(XElement entry, TemplateFile file, ValueParser values)
+    {
+        if (FindProblem(entry, values) is { } problem)
+            Mistakes.Add(new TemplateMistake(file.Path, ((IXmlLineInfo)entry).LineNumber, problem));
+        else if (entry.Name.LocalName == "style") _styles.Add(entry.Attribute("name")!.Value, entry);
+    }
+
+    string? FindProblem(XElement entry, ValueParser values)
+    {
+        if (entry.Attribute("name")?.Value is not { } name) return "a style or colour needs a name";
+        switch (entry.Name.LocalName)
+        {
+            case "color":
+                string? expected = values.TryParse(typeof(Color), entry.Attribute("value")?.Value ?? "", out object? color);
+                if (color != null) values.Colors[name] = (Color)color;
+                return expected;
+            case "style":
+                if (_styles.ContainsKey(name)) return $"the style '{name}' exists already";
+                // A style may only build on earlier ones, so that they never go round in a circle.
+                return entry.Attribute("style")?.Value.Split(' ').Where(style => !_styles.ContainsKey(style))
+                    .Select(static style => $"the style '{style}' must be written before those that build on it").FirstOrDefault();
+            default: return $"<{entry.Name}> is neither a style nor a color";
+        }
+    }
+}
