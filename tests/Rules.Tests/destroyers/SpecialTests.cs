@@ -1,0 +1,249 @@
+using System.Text.RegularExpressions;
+using match3.model;
+using Xunit;
+
+namespace tests;
+
+/// <summary>
+/// What each special and each pair of specials clears. An o is a bell, which matches nothing; in the result an x is a
+/// cell from which a piece was cleared.
+/// </summary>
+public partial class SpecialTests
+{
+    [GeneratedRegex(@"^DestroyChip\((\d+),")]
+    private static partial Regex Cleared();
+
+    static TextBoard Field(string text, Action<LevelData>? setUp = null, Match3Levels? config = null) =>
+        new(text.Replace("o", "bell"), setUp, config);
+
+    static void Clears(string expected, TextBoard board)
+    {
+        var cells = new char[board.Core.FieldArea];
+        Array.Fill(cells, 'o');
+        foreach (var call in board.Screen.Shown)
+            if (Cleared().Match(call) is { Success: true } match)
+                cells[int.Parse(match.Groups[1].Value)] = 'x';
+        var rows = cells.Chunk(board.Core.FieldWidth).Select(row => string.Join(' ', row));
+        Assert.Equal(CellText.Normalize(expected), string.Join('\n', rows));
+    }
+
+    [Theory]
+    [InlineData("*", """
+        o x x x x x o
+        o x x x x x o
+        o x x x x x o
+        o x x x x x o
+        """)]
+    [InlineData("-", """
+        o o o o o o o
+        x x x x x x x
+        o o o o o o o
+        o o o o o o o
+        """)]
+    [InlineData("|", """
+        o o o x o o o
+        o o o x o o o
+        o o o x o o o
+        o o o x o o o
+        """)]
+    public void ATapSetsOffASpecial(string special, string cleared)
+    {
+        var board = Field($"""
+            o o o o o o o
+            o o o {special} o o o
+            o o o o o o o
+            o o o o o o o
+            """).Tap((3, 1));
+        Clears(cleared, board);
+        Assert.Equal(19, board.Core.MovesCount);
+    }
+
+    [Theory]
+    [InlineData("- -", """
+        o o o o x o o o o
+        o o o o x o o o o
+        o o o o x o o o o
+        o o o o x o o o o
+        x x x x x x x x x
+        o o o o x o o o o
+        o o o o x o o o o
+        o o o o x o o o o
+        o o o o x o o o o
+        """)]
+    [InlineData("* |", """
+        o o o x x x o o o
+        o o o x x x o o o
+        o o o x x x o o o
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        o o o x x x o o o
+        o o o x x x o o o
+        o o o x x x o o o
+        """)]
+    [InlineData("* *", """
+        o o o o o o o o o
+        o x x x x x x x o
+        o x x x x x x x o
+        o x x x x x x x o
+        o x x x x x x x o
+        o x x x x x x x o
+        o x x x x x x x o
+        o x x x x x x x o
+        o o o o o o o o o
+        """)]
+    [InlineData("@ @", """
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        x x x x x x x x x
+        """)]
+    public void PairsClearMoreThanEachAlone(string pair, string cleared)
+    {
+        var board = Field($"""
+            o o o o o o o o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o o o {pair} o o o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o o o o o o o o o
+            """).Swap((3, 4), (4, 4));
+        Clears(cleared, board);
+        Assert.Equal(19, board.Core.MovesCount);
+    }
+
+    // Boxes are what a rocket is after here.
+    static readonly Match3Levels BoxesCount = new()
+    {
+        Mechanics = new Match3Mechanics { Weights = new() { [LevelData.Mechanics.BOX] = [1] } },
+    };
+
+    static void WithBoxGoal(LevelData level) => level.goals.Add(new GoalData { type = GoalData.GOAL_TYPE.BOX, count = 9 });
+
+    [Theory]
+    [InlineData("o ^", """
+        o o o o o o x o o
+        o o o o o x x x o
+        o o o o o o x o o
+        o o o o o o o o o
+        o o o o o o o o o
+        """, 3)]
+    [InlineData("^ ^", """
+        o o o o o o x o o
+        o o o o o x x x o
+        o o o o o o x o o
+        o o o o o o o o o
+        o o o o o o o o o
+        """, 1)]
+    public void RocketsHitWhatIsWorthMost(string pair, string cleared, int boxLeft)
+    {
+        var board = Field($"""
+            o o o o o o o o o
+            o o o o o {pair} o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o BOX4 o o o o o o o
+            """, WithBoxGoal, BoxesCount);
+        if (pair[0] == 'o') board.Tap((6, 1));
+        else board.Swap((5, 1), (6, 1));
+        Clears(cleared, board);
+        Assert.Equal(boxLeft, (int)board.CellAt((1, 4))!.grade);
+    }
+
+    [Theory]
+    [InlineData("*", """
+        o o o o o o x o o
+        o o o o o x x x o
+        x x x x o o x o o
+        x x x x o o o o o
+        x o x x o o o o o
+        """)]
+    [InlineData("-", """
+        o o o o o o x o o
+        o o o o o x x x o
+        o o o o o o x o o
+        o o o o o o o o o
+        x o x x x x x x x
+        """)]
+    [InlineData("|", """
+        o x o o o o x o o
+        o x o o o x x x o
+        o x o o o o x o o
+        o x o o o o o o o
+        o o o o o o o o o
+        """)]
+    public void ARocketCarriesItsPartner(string partner, string cleared) =>
+        Clears(cleared, Field($"""
+            o o o o o o o o o
+            o o o o o {partner} ^ o o
+            o o o o o o o o o
+            o o o o o o o o o
+            o BOX1 o o o o o o o
+            """, WithBoxGoal, BoxesCount).Swap((5, 1), (6, 1)));
+
+    [Fact]
+    public void AMultiClearsTheColourItMeets() =>
+        Clears("""
+            x o x o
+            o o x o
+            o x o x
+            """, Field("""
+            r o @ o
+            o g r g
+            g r o r
+            """).Swap((2, 0), (2, 1)));
+
+    [Fact]
+    public void AMultiSetOffByABlastClearsTheMostFrequentColour() =>
+        Clears("""
+            x x x x
+            o x o x
+            x o o o
+            """, Field("""
+            - r @ o
+            o g r g
+            g r o o
+            """).Tap((0, 0)));
+
+    static TextBoard Pair(string partner) => Field($"""
+        r o o o o o o o o
+        o o o o o o o o o
+        o o o o o o o o o
+        o o o o {partner} @ o o o
+        o o o o o o o o o
+        o o o o o o o o o
+        o o o o o o o r o
+        g o o o o o o o o
+        """).Swap((4, 3), (5, 3));
+
+    [Fact]
+    public void AMultiTurnsAColourIntoBombsThatExplodeTogether() =>
+        Clears("""
+            x x x o o o o o o
+            x x x x x x x x o
+            x x x x x x x x o
+            o o x x x x x x o
+            o o x x x x x x x
+            o o x x x x x x x
+            o o o o o x x x x
+            o o o o o x x x x
+            """, Pair("*"));
+
+    [Theory]
+    [InlineData("-", "ShowLinearDestroyVFX")]
+    [InlineData("^", "LandPropeller")]
+    public void AMultiTurnsAColourIntoLinesOrRockets(string partner, string effect)
+    {
+        var board = Pair(partner);
+        // The partner, the two pieces of the colour and the MULTI itself.
+        Assert.Equal(4, board.Screen.ShownBy(effect).Count());
+    }
+}

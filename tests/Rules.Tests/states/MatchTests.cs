@@ -1,0 +1,86 @@
+using Xunit;
+
+namespace tests;
+
+/// <summary>What a swap matches, and the special that each shape makes.</summary>
+public class MatchTests
+{
+    [Theory]
+    // Three make nothing.
+    [InlineData(2, 1, 2, 0, """
+        r r g v
+        y b r b
+        """, """
+        . . . v
+        y b g b
+        """)]
+    // A row of four makes a special for the column, and the other way round.
+    [InlineData(2, 1, 2, 0, """
+        r r g r
+        y b r b
+        """, """
+        . . | .
+        y b g b
+        """)]
+    [InlineData(1, 1, 0, 1, """
+        r y
+        g r
+        r b
+        r y
+        """, """
+        . .
+        . g
+        y b
+        - y
+        """)]
+    [InlineData(2, 0, 1, 0, """
+        r g r
+        r r b
+        b y v
+        """, """
+        . . g
+        . ^ b
+        b y v
+        """)]
+    [InlineData(0, 0, 1, 0, """
+        r g r r
+        b r y v
+        v r b y
+        """, """
+        . . . .
+        b g y v
+        v * b y
+        """)]
+    [InlineData(0, 1, 1, 1, """
+        b r g y
+        r g r r
+        v r y b
+        """, """
+        . . . .
+        g b g y
+        v * y b
+        """)]
+    [InlineData(2, 1, 2, 0, """
+        r r g r r
+        y b r b y
+        """, """
+        . . @ . .
+        y b g b y
+        """)]
+    public void ShapesMakeSpecials(int fromX, int fromY, int toX, int toY, string before, string after) =>
+        new TextBoard(before).Swap((fromX, fromY), (toX, toY)).Shows(after);
+
+    [Fact]
+    public void ASwapWithoutAMatchIsTakenBack()
+    {
+        var board = new TextBoard("""
+            r g b
+            b r g
+            """).Swap((0, 0), (1, 0)).Shows("""
+            r g b
+            b r g
+            """);
+        Assert.Equal(["SwapChips(0, 1)", "SwapChips(0, 1)"], board.Screen.ShownBy("SwapChips"));
+        Assert.Equal(20, board.Core.MovesCount);
+    }
+}
