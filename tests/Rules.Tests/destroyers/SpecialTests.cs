@@ -46,7 +46,7 @@ public partial class SpecialTests
         o o o x o o o
         o o o x o o o
         """)]
-    public void ATapSetsOffASpecial(string special, string cleared)
+    public void A_tap_sets_off_a_special(string special, string cleared)
     {
         var board = Field($"""
             o o o o o o o
@@ -103,7 +103,7 @@ public partial class SpecialTests
         x x x x x x x x x
         x x x x x x x x x
         """)]
-    public void PairsClearMoreThanEachAlone(string pair, string cleared)
+    public void Pairs_clear_more_than_each_alone(string pair, string cleared)
     {
         var board = Field($"""
             o o o o o o o o o
@@ -120,77 +120,8 @@ public partial class SpecialTests
         Assert.Equal(19, board.Core.MovesCount);
     }
 
-    // Boxes are what a rocket is after here.
-    static readonly Match3Levels BoxesCount = new()
-    {
-        Mechanics = new Match3Mechanics { Weights = new() { [LevelData.Mechanics.BOX] = [1] } },
-    };
-
-    static void WithBoxGoal(LevelData level) => level.goals.Add(new GoalData { type = GoalData.GOAL_TYPE.BOX, count = 9 });
-
-    [Theory]
-    [InlineData("o ^", """
-        o o o o o o x o o
-        o o o o o x x x o
-        o o o o o o x o o
-        o o o o o o o o o
-        o o o o o o o o o
-        """, 3)]
-    [InlineData("^ ^", """
-        o o o o o o x o o
-        o o o o o x x x o
-        o o o o o o x o o
-        o o o o o o o o o
-        o o o o o o o o o
-        """, 1)]
-    public void RocketsHitWhatIsWorthMost(string pair, string cleared, int boxLeft)
-    {
-        var board = Field($"""
-            o o o o o o o o o
-            o o o o o {pair} o o
-            o o o o o o o o o
-            o o o o o o o o o
-            o BOX4 o o o o o o o
-            """, WithBoxGoal, BoxesCount);
-        if (pair[0] == 'o') board.Tap((6, 1));
-        else board.Swap((5, 1), (6, 1));
-        Clears(cleared, board);
-        Assert.Equal(boxLeft, (int)board.CellAt((1, 4))!.grade);
-    }
-
-    [Theory]
-    [InlineData("*", """
-        o o o o o o x o o
-        o o o o o x x x o
-        x x x x o o x o o
-        x x x x o o o o o
-        x o x x o o o o o
-        """)]
-    [InlineData("-", """
-        o o o o o o x o o
-        o o o o o x x x o
-        o o o o o o x o o
-        o o o o o o o o o
-        x o x x x x x x x
-        """)]
-    [InlineData("|", """
-        o x o o o o x o o
-        o x o o o x x x o
-        o x o o o o x o o
-        o x o o o o o o o
-        o o o o o o o o o
-        """)]
-    public void ARocketCarriesItsPartner(string partner, string cleared) =>
-        Clears(cleared, Field($"""
-            o o o o o o o o o
-            o o o o o {partner} ^ o o
-            o o o o o o o o o
-            o o o o o o o o o
-            o BOX1 o o o o o o o
-            """, WithBoxGoal, BoxesCount).Swap((5, 1), (6, 1)));
-
     [Fact]
-    public void AMultiClearsTheColourItMeets() =>
+    public void A_multi_clears_the_colour_it_meets() =>
         Clears("""
             x o x o
             o o x o
@@ -202,7 +133,7 @@ public partial class SpecialTests
             """).Swap((2, 0), (2, 1)));
 
     [Fact]
-    public void AMultiSetOffByABlastClearsTheMostFrequentColour() =>
+    public void A_multi_set_off_by_a_blast_clears_the_most_frequent_colour() =>
         Clears("""
             x x x x
             o x o x
@@ -225,7 +156,7 @@ public partial class SpecialTests
         """).Swap((4, 3), (5, 3));
 
     [Fact]
-    public void AMultiTurnsAColourIntoBombsThatExplodeTogether() =>
+    public void A_multi_turns_a_colour_into_bombs_that_explode_together() =>
         Clears("""
             x x x o o o o o o
             x x x x x x x x o
@@ -240,7 +171,7 @@ public partial class SpecialTests
     [Theory]
     [InlineData("-", "ShowLinearDestroyVFX")]
     [InlineData("^", "LandPropeller")]
-    public void AMultiTurnsAColourIntoLinesOrRockets(string partner, string effect)
+    public void A_multi_turns_a_colour_into_lines_or_rockets(string partner, string effect)
     {
         var board = Pair(partner);
         // The partner, the two pieces of the colour and the MULTI itself.

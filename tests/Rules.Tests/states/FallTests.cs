@@ -49,10 +49,10 @@ public class FallTests
         v g #
         y b #
         """)]
-    public void PiecesFall(string before, string after) => Settle(before).Shows(after);
+    public void Pieces_fall(string before, string after) => Settle(before).Shows(after);
 
     [Fact]
-    public void NothingFallsAcrossAFence() =>
+    public void Nothing_falls_across_a_fence() =>
         Settle("""
             r #
             . #
@@ -64,7 +64,7 @@ public class FallTests
             """);
 
     [Fact]
-    public void OfTwoPiecesOneTakesTheCellBetweenThem()
+    public void Of_two_pieces_one_takes_the_cell_between_them()
     {
         var board = Settle("""
             r #    g
@@ -76,7 +76,7 @@ public class FallTests
     }
 
     [Fact]
-    public void AGeneratorFillsItsColumn()
+    public void A_generator_fills_its_column()
     {
         var board = Settle("""
             ./gen #
@@ -87,7 +87,7 @@ public class FallTests
     }
 
     [Fact]
-    public void APieceGathersSpeedAsItFalls()
+    public void A_piece_gathers_speed_as_it_falls()
     {
         var board = Settle("""
             r

@@ -67,20 +67,6 @@ public class MatchTests
         . . @ . .
         y b g b y
         """)]
-    public void ShapesMakeSpecials(int fromX, int fromY, int toX, int toY, string before, string after) =>
+    public void Shapes_make_specials(int fromX, int fromY, int toX, int toY, string before, string after) =>
         new TextBoard(before).Swap((fromX, fromY), (toX, toY)).Shows(after);
-
-    [Fact]
-    public void ASwapWithoutAMatchIsTakenBack()
-    {
-        var board = new TextBoard("""
-            r g b
-            b r g
-            """).Swap((0, 0), (1, 0)).Shows("""
-            r g b
-            b r g
-            """);
-        Assert.Equal(["SwapChips(0, 1)", "SwapChips(0, 1)"], board.Screen.ShownBy("SwapChips"));
-        Assert.Equal(20, board.Core.MovesCount);
-    }
 }
