@@ -1,6 +1,22 @@
 namespace bench;
 
+/// <summary>Measures the game's speed. Prints figures beside their targets and never fails because of them.</summary>
 static class Program
 {
-    static void Main() => Console.WriteLine("Bench");
+    static readonly Dictionary<string, Action> Benchmarks = new()
+    {
+        ["frame"] = FrameBenchmark.Run,
+        ["sprites"] = SpritesBenchmark.Run,
+    };
+
+    static int Main(string[] arguments)
+    {
+        if (arguments is [var name] && Benchmarks.TryGetValue(name, out var run))
+        {
+            run();
+            return 0;
+        }
+        Console.Error.WriteLine($"Name one of: {string.Join(", ", Benchmarks.Keys)}");
+        return 2;
+    }
 }

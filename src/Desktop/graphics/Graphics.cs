@@ -9,6 +9,8 @@ namespace desktop.graphics;
 sealed class Graphics : IGraphics
 {
     readonly Dictionary<string, ShaderProgram> _shaders = [];
+    readonly ShaderProgram _common = new(engine.draw.Material.Common),
+        _plain = new(engine.draw.Material.Common, "PLAIN"), _plainSingle = new(engine.draw.Material.Common, "PLAIN", "ONE_TEXTURE");
     readonly VertexBuffers _buffers = new();
     readonly uint[] _bound = new uint[Batch.MaxTextures];
     (int X, int Y, int Width, int Height) _picture;
@@ -106,7 +108,7 @@ sealed class Graphics : IGraphics
                 _buffers.Use();
                 current = null;
             }
-            var shader = GetShader(batch.Material?.Shader ?? engine.draw.Material.Common);
+            var shader = batch.Material is { } material ? GetShader(material.Shader) : GetCommonShader(batch);
             if (shader != current) (current = shader).Begin(view);
             if (batch.Material != null) shader.Apply(batch.Material);
             Bind(batch.Textures);
@@ -126,6 +128,9 @@ sealed class Graphics : IGraphics
         }
     }
 
+    ShaderProgram GetCommonShader(Batch batch) =>
+        !batch.IsPlain ? _common : batch.Textures.Length == 1 ? _plainSingle : _plain;
+
     ShaderProgram GetShader(string name)
     {
         if (_shaders.TryGetValue(name, out var shader)) return shader;
@@ -133,10 +138,10 @@ sealed class Graphics : IGraphics
         {
             shader = new ShaderProgram(name);
         }
-        catch (Exception failure) when (name != engine.draw.Material.Common)
+        catch (Exception failure)
         {
             Log.Failure(failure, "The common shader draws instead");
-            shader = GetShader(engine.draw.Material.Common);
+            shader = _common;
         }
         return _shaders[name] = shader;
     }

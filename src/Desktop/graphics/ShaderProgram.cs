@@ -13,11 +13,12 @@ sealed unsafe partial class ShaderProgram
     readonly int _view;
     readonly (string Property, int Place)[] _values, _textures;
 
-    public ShaderProgram(string name)
+    /// <param name="traits">What the fragment shader may rely on, to be faster.</param>
+    public ShaderProgram(string name, params IEnumerable<string> traits)
     {
-        const string Version = "#version 330\n";
+        string head = "#version 330\n" + string.Concat(traits.Select(static trait => $"#define {trait}\n"));
         string own = Read(name);
-        fixed (byte* vertexCode = Terminated(Version + Read("vertex")), fragmentCode = Terminated(Version + Read("fragment") + own))
+        fixed (byte* vertexCode = Terminated(head + Read("vertex")), fragmentCode = Terminated(head + Read("fragment") + own))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (_id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shader '{name}'");
 

@@ -25,14 +25,16 @@ vec4 paint(vec4 texel);
 
 vec4 pick(int slot, vec2 place)
 {
-    if (slot == 0) return texture(texture0, place);
+#ifndef ONE_TEXTURE
     if (slot == 1) return texture(texture1, place);
     if (slot == 2) return texture(texture2, place);
     if (slot == 3) return texture(texture3, place);
     if (slot == 4) return texture(texture4, place);
     if (slot == 5) return texture(texture5, place);
     if (slot == 6) return texture(texture6, place);
-    return texture(texture7, place);
+    if (slot == 7) return texture(texture7, place);
+#endif
+    return texture(texture0, place);
 }
 
 float brightness(vec3 light)
@@ -42,11 +44,16 @@ float brightness(vec3 light)
 
 void main()
 {
-    vec4 result = paint(pick(slots.x & 15, uv)) * color.a;
+    vec4 texel = pick(slots.x & 15, uv);
+#ifdef PLAIN
+    fragment = texel * vec4(color.rgb * color.a, color.a);
+#else
+    vec4 result = paint(texel) * color.a;
     if (slots.y != 0)
     {
         float mask = pick((slots.y & 15) - 1, maskUv).a;
         result *= slots.y >= 128 ? 1.0 - mask : mask;
     }
     fragment = vec4(result.rgb, result.a * (1.0 - tone.y));
+#endif
 }

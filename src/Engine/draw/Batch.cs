@@ -12,6 +12,10 @@ public sealed class Batch
     public Material? Material { get; private set; }
 
     public ReadOnlySpan<Texture?> Textures => _textures.AsSpan(0, _textureCount);
+
+    /// <summary>Nothing in it needs more than its texture and its colour: no letters, masks or looks.</summary>
+    public bool IsPlain { get; internal set; }
+
     public int FirstIndex { get; private set; }
     public int IndexCount { get; internal set; }
 
@@ -24,6 +28,7 @@ public sealed class Batch
         FirstIndex = firstIndex;
         BaseVertex = baseVertex;
         IndexCount = 0;
+        IsPlain = material == null;
         Array.Clear(_textures);
         _textureCount = 0;
     }

@@ -106,5 +106,6 @@ public sealed partial class DrawList
             copy.MaskSlot = maskSlot;
             if (mask != null) copy.MaskUv = mask.GetUv(corner.Position);
         }
+        _batch!.IsPlain = false;
     }
 }

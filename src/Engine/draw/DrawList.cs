@@ -117,12 +117,15 @@ public sealed partial class DrawList
         var copies = _vertices.AsSpan(_vertexCount, corners.Length);
         corners.CopyTo(copies);
         var place = Place;
+        uint looks = slot & (uint)DistanceField;
         foreach (ref var copy in copies)
         {
             copy.Position = Vector2.Transform(copy.Position, place);
             copy.TextureSlot = slot;
             copy.MaskSlot = 0;
+            looks |= copy.Overlay | copy.Shine | copy.Grey | copy.Additive;
         }
+        if (looks != 0) _batch!.IsPlain = false;
         if (Alpha < 1)
             foreach (ref var copy in copies) copy.Color = Fade(copy.Color, Alpha);
         _vertexCount += corners.Length;

@@ -1,0 +1,2 @@
+namespace bench;
+static class FrameBenchmark { public static void Run() { } }
