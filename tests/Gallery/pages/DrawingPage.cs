@@ -76,6 +76,7 @@ static class DrawingPage
         AddSpriteMask(MaskInteraction.VisibleInside);
         AddSpriteMask(MaskInteraction.VisibleOutside);
         AddMesh();
+        Add(200).Add(new Letter());
 
         AddDarkScreen();
     }
