@@ -2,6 +2,7 @@ using engine.draw;
 using engine.input;
 using engine.scene;
 using engine.tasks;
+using engine.text;
 using engine.tweens;
 using engine.ui.layout;
 
@@ -51,6 +52,7 @@ public sealed class Engine : IDisposable
     public Renderer Renderer { get; }
     public MainLoop Tasks { get; }
     public Tweens Tweens { get; }
+    public TextAssets Texts { get; } = new();
     internal Routines Routines { get; }
 
     /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>

@@ -3,7 +3,7 @@ using engine;
 using engine.scene;
 using engine.tweens;
 
-namespace tests;
+namespace tests.tweens;
 
 public sealed class TweenTests : IDisposable
 {

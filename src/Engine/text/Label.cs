@@ -1,0 +1,208 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.ui;
+using engine.ui.layout;
+
+namespace engine.text;
+
+/// <summary>A text in its node's rectangle, with tags unless told otherwise.</summary>
+public sealed class Label : Drawable, IEditableText, IMeasured
+{
+    const int FittingSteps = 8;
+
+    readonly TextLayout _layout = new();
+    readonly TextPainter _painter = new();
+    [Bound] string _text = "";
+    [Bound] Font? _font;
+    [Bound] float _size = 36, _minSize, _lineSpacing = 1, _letterSpacing;
+    [Bound] Color _color = Color.White;
+    [Bound] TextMaterial? _material;
+    [Bound] TextAlignment _alignment = TextAlignment.Center;
+    [Bound] TextAnchor _anchor = TextAnchor.Middle;
+    [Bound] bool _wraps = true, _isLiteral;
+    int _visible = int.MaxValue;
+    Func<int, CharacterPose>? _pose;
+    List<TextPiece>? _pieces;
+    bool _isArranged, _isPainted;
+    Rect _arrangedFor;
+
+    public string Text { get => _text; set => Set(ref _text, value ?? "", ref _pieces); }
+    public Font? Font { get => _font; set => Set(ref _font, value, ref _pieces); }
+
+    /// <summary>Prints tags as they stand; for what players write.</summary>
+    public bool IsLiteral { get => _isLiteral; set => Set(ref _isLiteral, value, ref _pieces); }
+
+    /// <summary>Letter size in units; the largest one if the text may shrink.</summary>
+    public float Size { get => _size; set => Set(ref _size, value, ref _isArranged); }
+
+    /// <summary>The text shrinks down to this size to fit its rectangle; 0 for a text that keeps its size.</summary>
+    public float MinSize { get => _minSize; set => Set(ref _minSize, value, ref _isArranged); }
+
+    public float LineSpacing { get => _lineSpacing; set => Set(ref _lineSpacing, value, ref _isArranged); }
+    public float LetterSpacing { get => _letterSpacing; set => Set(ref _letterSpacing, value, ref _isArranged); }
+    public TextAlignment Alignment { get => _alignment; set => Set(ref _alignment, value, ref _isArranged); }
+    public TextAnchor Anchor { get => _anchor; set => Set(ref _anchor, value, ref _isArranged); }
+
+    /// <summary>Breaks lines at the edge of the rectangle.</summary>
+    public bool Wraps { get => _wraps; set => Set(ref _wraps, value, ref _isArranged); }
+
+    public Color Color { get => _color; set => Set(ref _color, value, ref _isPainted); }
+    public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
+
+    /// <summary>The look of all letters that no tag gives another one.</summary>
+    public TextMaterial? Material { get => _material; set => Set(ref _material, value, ref _isPainted); }
+
+    /// <summary>How many characters show; the others keep their room.</summary>
+    public int VisibleCharacters { get => _visible; set => Set(ref _visible, value, ref _isPainted); }
+
+    /// <summary>Asked for every character whenever the text is painted, after <see cref="Repaint"/> for example.</summary>
+    public Func<int, CharacterPose>? Pose { get => _pose; set => Set(ref _pose, value, ref _isPainted); }
+
+    public void Repaint() => _isPainted = false;
+
+    /// <summary>The letter size the text was given, after shrinking.</summary>
+    public float ShownSize { get; private set; }
+
+    public IReadOnlyList<TextCharacter> Characters
+    {
+        get
+        {
+            Arrange();
+            return _layout.Characters;
+        }
+    }
+
+    public IReadOnlyList<TextLine> Lines
+    {
+        get
+        {
+            Arrange();
+            return _layout.Lines;
+        }
+    }
+
+    public float PreferredWidth => Measure(float.PositiveInfinity).X;
+    public float PreferredHeight => Measure(_wraps ? Node.Size.X : float.PositiveInfinity).Y;
+
+    /// <summary>The room the text takes when lines break at this width.</summary>
+    public Vector2 Measure(float width)
+    {
+        if (Read() is not { Count: > 0 } pieces) return Vector2.Zero;
+        var layout = new TextLayout();
+        layout.Arrange(pieces, _size, width, _lineSpacing, _letterSpacing);
+        return new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
+    }
+
+    /// <summary>The address of the link at a place in the label's own space.</summary>
+    public string? GetLinkAt(Vector2 place)
+    {
+        foreach (var character in Characters)
+        {
+            var line = _layout.Lines[character.Line];
+            if (place.X >= character.Pen.X && place.X < character.Pen.X + character.Advance && place.Y <= line.Top && place.Y >= line.BaseLine - line.Descent)
+                return character.Piece.Style.Link;
+        }
+        return null;
+    }
+
+    public Rect GetCaret(int index)
+    {
+        var (characters, lines) = (Characters, Lines);
+        if (lines.Count == 0) return GetEmptyCaret();
+        foreach (var character in characters)
+            if (character.Source >= index) return CaretAt(character.Pen.X, lines[character.Line]);
+        return CaretAt(lines[^1].Count == 0 ? lines[^1].Left : characters[^1].Pen.X + characters[^1].Advance, lines[^1]);
+    }
+
+    public int GetIndexAt(Vector2 place)
+    {
+        var (characters, lines) = (Characters, Lines);
+        if (lines.Count == 0) return 0;
+        int line = 0;
+        while (line < lines.Count - 1 && place.Y < lines[line].BaseLine - lines[line].Descent) line++;
+        for (int i = lines[line].First; i < lines[line].First + lines[line].Count; i++)
+            if (place.X < characters[i].Pen.X + characters[i].Advance / 2 || characters[i].Piece.IsLineEnd) return characters[i].Source;
+        int next = lines[line].First + lines[line].Count;
+        // Behind the last letter of a wrapped line the caret stands before its last blank.
+        return next < characters.Count ? characters[next - 1].Source : _text.Length;
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        Arrange();
+        if (!_isPainted)
+        {
+            _isPainted = true;
+            _painter.Paint(_layout.Characters, Math.Clamp(_visible, 0, _layout.Characters.Count), _material ?? TextMaterial.Plain, _color, _pose);
+        }
+        list.Material = null;
+        _painter.Draw(list);
+    }
+
+    static Rect CaretAt(float x, TextLine line) => new(x, line.BaseLine - line.Descent, 0, line.Height);
+
+    Rect GetEmptyCaret()
+    {
+        var area = Node.Rect;
+        float x = _alignment switch { TextAlignment.Left => area.Left, TextAlignment.Right => area.Right, _ => area.Center.X };
+        float y = _anchor switch { TextAnchor.Top => area.Top - _size, TextAnchor.Bottom => area.Bottom, _ => area.Center.Y - _size / 2 };
+        return new Rect(x, y, 0, _size);
+    }
+
+    List<TextPiece>? Read()
+    {
+        if (_pieces != null) return _pieces;
+        var assets = Engine.Current.Texts;
+        if ((_font ?? assets.DefaultFont) is not { } font) return null;
+        _isArranged = false;
+        return _pieces = new TagReader(assets, font).Read(_text, !_isLiteral);
+    }
+
+    void Arrange()
+    {
+        var area = Node.Rect;
+        if (Read() is not { } pieces || _isArranged && area == _arrangedFor) return;
+        _isArranged = true;
+        _isPainted = false;
+        _arrangedFor = area;
+        ShownSize = _size;
+        ArrangeAt(_size, pieces, area);
+        if (_minSize > 0 && !Fits(area)) Shrink(pieces, area);
+        _layout.Align(area, _alignment, _anchor);
+    }
+
+    void Shrink(List<TextPiece> pieces, Rect area)
+    {
+        float fits = _minSize, tooLarge = _size;
+        for (int i = 0; i < FittingSteps; i++)
+        {
+            float middle = (fits + tooLarge) / 2;
+            ArrangeAt(middle, pieces, area);
+            if (Fits(area)) fits = middle;
+            else tooLarge = middle;
+        }
+        ShownSize = fits;
+        ArrangeAt(fits, pieces, area);
+    }
+
+    void ArrangeAt(float size, List<TextPiece> pieces, Rect area) =>
+        _layout.Arrange(pieces, size, _wraps ? area.Width : float.PositiveInfinity, _lineSpacing, _letterSpacing);
+
+    /// <summary>A wrapped text that had to break a word does not fit either.</summary>
+    bool Fits(Rect area) => _layout.Width <= area.Width + 0.5f && _layout.Height <= area.Height + 0.5f && !(_wraps && _layout.BreaksWords);
+
+    void Set<T>(ref T field, T value, ref bool isDone)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        isDone = false;
+    }
+
+    void Set<T>(ref T field, T value, ref List<TextPiece>? read)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        read = null;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Text;
+using engine.draw;
+
+namespace engine.text;
+
+/// <summary>What a text consists of after its tags are read: a character, a small picture, or a gap.</summary>
+/// <param name="Source">Index of its first letter in the text as given.</param>
+/// <param name="Gap">Width in units, or as a share of the letter size if <paramref name="GapInSizes"/>.</param>
+readonly record struct TextPiece(int Source, Rune Character, Sprite? Sprite, float Gap, bool GapInSizes, TextStyle Style)
+{
+    public bool IsBlank => Sprite == null && (Gap != 0 || Rune.IsWhiteSpace(Character) && Character.Value != '\u00a0');
+    public bool IsLineEnd => Sprite == null && Character.Value == '\n';
+}
