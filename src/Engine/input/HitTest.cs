@@ -28,18 +28,25 @@ sealed class HitTest(Renderer renderer, Node root)
         return _hits;
     }
 
-    void Collect(Node node, DrawScope scope, Group group)
+    void Collect(Node node, in DrawScope scope, in Group group)
     {
-        if (node.HasLooks)
+        if (!node.HasScopes)
         {
-            foreach (var component in node.ComponentList)
-                if (component is IDrawScope inner && component.IsActive) inner.Enter(ref scope);
-            if (scope.Kind != DrawScope.GroupKind.None) group = Enter(node, ref scope, group);
+            CollectWithin(node, scope, group);
+            return;
         }
+        var inner = scope;
+        foreach (var component in node.ComponentList)
+            if (component is IDrawScope part && component.IsActive) part.Enter(ref inner);
+        CollectWithin(node, inner, inner.Kind == DrawScope.GroupKind.None ? group : Enter(node, ref inner, group));
+    }
+
+    void CollectWithin(Node node, in DrawScope scope, in Group group)
+    {
         if (node.HearsPointer && scope.IsVisible && scope.TakesTaps && TakesTapAt(node, _world) && scope.Clip?.Contains(_world) != false)
             _hits.Add(GetHit(node, scope.Camera, group));
         foreach (var child in node.ChildList)
-            if (child.ActiveSelf) Collect(child, scope, group);
+            if (child.IsPresent) Collect(child, scope, group);
     }
 
     Group Enter(Node node, ref DrawScope scope, Group outer)

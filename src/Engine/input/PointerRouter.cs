@@ -12,6 +12,7 @@ public sealed class PointerRouter
 {
     const float DragDistance = 10;
     const double DoubleClickSeconds = 0.3;
+    const int RestingInterval = 6;
 
     readonly Devices _devices;
     readonly Clock _clock;
@@ -81,7 +82,9 @@ public sealed class PointerRouter
                 default: Type(happened); break;
             }
         }
-        MoveTo(position);
+        // Things may move away under a pointer that rests, but nobody notices a few frames.
+        if (_devices.Events.Count > 0 || _clock.Frame % RestingInterval == 0) MoveTo(position);
+        else DragAll();
     }
 
     void MoveTo(Vector2 position)
@@ -92,6 +95,11 @@ public sealed class PointerRouter
         _hover.Hit = hits.Count > 0 ? hits[0].Node : null;
         _hover.Camera = hits.Count > 0 ? hits[0].Camera : null;
         Hover(CanReach(_hover.Hit) ? _hover.Hit : null);
+        DragAll();
+    }
+
+    void DragAll()
+    {
         foreach (var pointer in _buttons) Drag(pointer);
     }
 

@@ -134,8 +134,19 @@ public sealed partial class Node
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
 
     /// <summary>Whether a world point lies in the node's rectangle, or so near beside it.</summary>
-    public bool Contains(Vector2 world, float margin = 0) =>
-        Matrix3x2.Invert(World, out var inverse) && Rect.Grow(margin).Contains(Vector2.Transform(world, inverse));
+    public bool Contains(Vector2 world, float margin = 0)
+    {
+        Resolve();
+        Vector2 local;
+        if (_world.M12 == 0 && _world.M21 == 0)
+        {
+            if (_world.M11 == 0 || _world.M22 == 0) return false;
+            local = (world - _world.Translation) / new Vector2(_world.M11, _world.M22);
+        }
+        else if (Matrix3x2.Invert(_world, out var inverse)) local = Vector2.Transform(world, inverse);
+        else return false;
+        return Rect.Grow(margin).Contains(local);
+    }
 
     /// <summary>Stretches the node over its whole parent, with the given margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)

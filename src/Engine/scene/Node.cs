@@ -1,5 +1,6 @@
 using engine.draw;
 using engine.input;
+using engine.ui.layout;
 
 namespace engine.scene;
 
@@ -40,8 +41,14 @@ public sealed partial class Node
     /// <summary>Some component shows something or changes how the part is drawn.</summary>
     internal bool HasLooks { get; private set; }
 
+    /// <summary>Some component decides how the part is drawn.</summary>
+    internal bool HasScopes { get; private set; }
+
     /// <summary>Some component hears of the pointer.</summary>
     internal bool HearsPointer { get; private set; }
+
+    /// <summary>Some component takes part in layouts.</summary>
+    internal bool HasLayout { get; private set; }
 
     /// <summary>False from the moment this node or one above it is destroyed, for everyone who still holds it.</summary>
     public bool Exists
@@ -53,6 +60,9 @@ public sealed partial class Node
             return true;
         }
     }
+
+    /// <summary>Switched on and not destroyed, whatever the nodes above it are.</summary>
+    internal bool IsPresent => _activeSelf && !_isDestroyed;
 
     /// <summary>The node's own switch.</summary>
     public bool ActiveSelf
@@ -122,7 +132,9 @@ public sealed partial class Node
         component.Node = this;
         _components.Add(component);
         HasLooks |= component is Drawable or IDrawScope;
+        HasScopes |= component is IDrawScope;
         HearsPointer |= component is IPointerHandler;
+        HasLayout |= component is LayoutPart or LayoutItem or IMeasured;
         if (Active)
         {
             Activation.Create(component);

@@ -25,7 +25,7 @@ public sealed class CanvasGroup : Component, IDrawScope
     {
         for (; node != null; node = node.Parent)
         {
-            if (!node.HasLooks || node.Get<CanvasGroup>() is not { IsActive: true } group) continue;
+            if (!node.HasScopes || node.Get<CanvasGroup>() is not { IsActive: true } group) continue;
             if (!group._interactable) return false;
             if (group._ignoreParents) return true;
         }

@@ -65,7 +65,7 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
     {
         _items.Clear();
         foreach (var child in Node.ChildList)
-            if (child.ActiveSelf && child.Exists && !Measure.IsIgnored(child)) _items.Add(child);
+            if (child.IsPresent && !Measure.IsIgnored(child)) _items.Add(child);
     }
 
     internal override void SetLayout(int axis)
@@ -77,20 +77,22 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
     /// <summary>Everything set on this very group, for <see cref="GetState"/>.</summary>
     protected virtual int GetSettings() => HashCode.Combine(_padding, _align);
 
-    internal override int GetState()
+    internal override long GetState()
     {
-        var state = new HashCode();
-        state.Add(GetSettings());
+        var state = new LayoutState(GetSettings());
         state.Add(Node.Size);
         foreach (var child in Node.ChildList)
         {
-            if (!child.ActiveSelf || !child.Exists) continue;
+            if (!child.IsPresent) continue;
             state.Add(child.Id);
             state.Add(child.Size);
-            if (Measure.Part<LayoutItem>(child) is { } item)
-                state.Add(HashCode.Combine(item.IgnoresLayout, item.Min, item.Preferred, item.Grow,
-                    Measure.Preferred(child, 0), Measure.Preferred(child, 1)));
+            if (Measure.Part<LayoutItem>(child) is not { } item) continue;
+            state.Add(item.IgnoresLayout ? 1 : 0);
+            state.Add(item.Min);
+            state.Add(item.Preferred);
+            state.Add(item.Grow);
+            state.Add(Measure.Preferred(child));
         }
-        return state.ToHashCode();
+        return state.Value;
     }
 }

@@ -5,10 +5,10 @@ namespace engine.ui.layout;
 /// <summary>A component that sets places or sizes from what it finds around it.</summary>
 public abstract class LayoutPart : Component
 {
-    int _seen;
+    long _seen;
 
     /// <summary>Sums up everything that the result depends on, and nothing that only the result changes.</summary>
-    internal abstract int GetState();
+    internal abstract long GetState();
 
     internal abstract void SetLayout(int axis);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.scene;
 
 namespace engine.ui.layout;
@@ -5,6 +6,8 @@ namespace engine.ui.layout;
 /// <summary>How much room nodes want. Axis 0 is the width, 1 the height.</summary>
 static class Measure
 {
+    public static Vector2 Preferred(Node node) => node.HasLayout ? new Vector2(Preferred(node, 0), Preferred(node, 1)) : default;
+
     /// <summary>What the content of the node prefers; its present size if it has no content that knows.</summary>
     public static float Preferred(Node node, int axis)
     {
@@ -39,6 +42,7 @@ static class Measure
 
     public static T? Part<T>(Node node) where T : Component
     {
+        if (!node.HasLayout) return null;
         foreach (var component in node.ComponentList)
             if (component is T part && component.Enabled && !component.IsDestroyed) return part;
         return null;

@@ -12,10 +12,15 @@ public sealed class SizeFitter : LayoutPart
 
     public Fit Fit { get => _fit; set => _fit = value; }
 
-    internal bool Fits(int axis) => _fit.HasFlag(axis == 0 ? Fit.Width : Fit.Height);
+    internal bool Fits(int axis) => (_fit & (axis == 0 ? Fit.Width : Fit.Height)) != 0;
 
-    internal override int GetState() => HashCode.Combine(_fit, Node.Size,
-        Fits(0) ? Measure.Preferred(Node, 0) : 0, Fits(1) ? Measure.Preferred(Node, 1) : 0);
+    internal override long GetState()
+    {
+        var state = new LayoutState((int)_fit);
+        state.Add(Node.Size);
+        state.Add(Measure.Preferred(Node));
+        return state.Value;
+    }
 
     internal override void SetLayout(int axis)
     {
