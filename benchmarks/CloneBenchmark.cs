@@ -28,8 +28,8 @@ static class CloneBenchmark
             parent.Destroy();
             destroy.Time(() => engine.Step());
         }
-        Figures.Print($"{Instances} templates of 5 elements, first", create.First, "ms");
         Figures.Print($"{Instances} templates of 5 elements", create.Median, "ms", "at most 50");
+        Figures.Print("slowest round", create.At(1), "ms");
         Figures.Print("destroyed again", destroy.Median, "ms");
     }
 

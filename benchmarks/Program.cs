@@ -5,6 +5,7 @@ static class Program
 {
     static readonly Dictionary<string, Action> Benchmarks = new()
     {
+        ["clone"] = CloneBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
     };
