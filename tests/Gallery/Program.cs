@@ -10,6 +10,7 @@ static class Program
 {
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
+        ["controls"] = ControlsPage.Build,
         ["drawing"] = DrawingPage.Build,
     };
 

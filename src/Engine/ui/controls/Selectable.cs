@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.draw;
 using engine.input;
 using engine.scene;
@@ -14,8 +15,10 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
 {
     [Bound] bool _interactable = true;
     [Bound] Image? _stateImage;
+    [Bound] Node? _face;
+    [Bound] float _sink = 8;
     [Bound] Sprite? _highlightedSprite, _pressedSprite, _selectedSprite, _disabledSprite;
-    bool _isPressed, _isHovered, _isSelected;
+    bool _isPressed, _isHovered, _isSelected, _isSunk;
 
     public event Action? OnNormal, OnHighlighted, OnPressed, OnSelected, OnDisabled;
 
@@ -39,6 +42,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
         get => _stateImage ?? Node.Get<Image>();
         set => _stateImage = value;
     }
+
+    /// <summary>The part that sinks while the control is pressed.</summary>
+    public Node? Face => _face;
 
     public Sprite? HighlightedSprite { get => _highlightedSprite; set => Show(ref _highlightedSprite, value); }
     public Sprite? PressedSprite { get => _pressedSprite; set => Show(ref _pressedSprite, value); }
@@ -100,6 +106,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
     {
         State = state;
         ShowSprite();
+        Sink(state == SelectableState.Pressed);
         (state switch
         {
             SelectableState.Highlighted => OnHighlighted,
@@ -121,6 +128,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
         : _isSelected ? SelectableState.Selected
         : _isHovered ? SelectableState.Highlighted
         : SelectableState.Normal;
+
+    void Sink(bool isPressed)
+    {
+        if (_face == null || _isSunk == isPressed) return;
+        _isSunk = isPressed;
+        _face.AnchoredPosition += new Vector2(0, isPressed ? -_sink : _sink);
+    }
 
     void Show(ref Sprite? field, Sprite? sprite)
     {

@@ -1,0 +1,20 @@
+using engine.tweens;
+
+namespace engine.draw;
+
+/// <summary>Tweens of what graphics and materials look like.</summary>
+public static class GraphicTweens
+{
+    public static ValueTween<Color> TweenColor(this Graphic graphic, Color end, float duration) =>
+        new(() => graphic.Color, v => graphic.Color = v, end, duration, Color.Lerp, graphic);
+
+    public static ValueTween<float> TweenAlpha(this Graphic graphic, float end, float duration) =>
+        To.Value(() => graphic.Alpha, v => graphic.Alpha = v, end, duration, graphic);
+
+    public static ValueTween<float> TweenFill(this Image image, float end, float duration) =>
+        To.Value(() => image.FillAmount, v => image.FillAmount = v, end, duration, image);
+
+    /// <summary>Leads a property of a material; everything that shares the material changes.</summary>
+    public static ValueTween<float> TweenFloat(this Material material, string property, float end, float duration) =>
+        To.Value(() => material.GetFloat(property), v => material.Set(property, v), end, duration, material);
+}
