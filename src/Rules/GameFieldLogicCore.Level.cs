@@ -90,16 +90,9 @@ partial class GameFieldLogicCore
         return chip;
     }
 
-    /// <summary>Colours the pieces so that nothing matches yet but the player has a move.</summary>
     void InitRandomChips(List<int> randomCells)
     {
-        const int attempts = 100;
-        if (randomCells.Count == 0) return;
-
-        var basket = new List<uint>(GeneratorsController.GetColorBasket());
-        for (var attempt = 0; attempt < attempts; attempt++)
-            if (randomCells.TrueForAll(index => GenerateChipAndCheck(index, basket)) && PossibleMovesSearcher.HasMoves(this))
-                return;
+        if (randomCells.Count == 0 || ColorChips(randomCells)) return;
 
         LogError("Random piece fill: attempt limit reached");
         foreach (var index in randomCells)
@@ -108,6 +101,17 @@ partial class GameFieldLogicCore
             if (Chips[index]!.HasProtects) Chips[index]!.type = ChipType.EMPTY;
             else Chips[index] = null;
         }
+    }
+
+    /// <summary>Colours the pieces so that nothing matches yet but the player has a move; false when that cannot be done.</summary>
+    public bool ColorChips(List<int> cells)
+    {
+        const int attempts = 100;
+        var basket = new List<uint>(GeneratorsController.GetColorBasket());
+        for (var attempt = 0; attempt < attempts; attempt++)
+            if (cells.TrueForAll(index => GenerateChipAndCheck(index, basket)) && PossibleMovesSearcher.HasMoves(this))
+                return true;
+        return false;
     }
 
     /// <summary>Gives the piece a random colour that makes no match; answers false when every colour does.</summary>

@@ -14,30 +14,45 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
 
     protected override void RunState()
     {
-        var fork = results!;
-        var byShaker = fork.activatedBooster == BoosterType.BOOSTER_3;
+        var byShaker = results!.activatedBooster == BoosterType.BOOSTER_3;
         var reshuffler = controller.Reshuffler;
         reshuffler.Run();
         if (byShaker) controller.LogicController?.UseShakerCallback(reshuffler.succeed);
+        else controller.Reshuffles++;
         Allowed = byShaker;
-        if (!reshuffler.succeed) return;
 
-        var chips = new List<GameFieldChipData>();
-        foreach (var (from, to, _) in reshuffler.transformation)
-        {
-            chips.Add(controller.Chips[from]!);
-            fork.SetDelay(from, GameFieldConfig.RESHUFFLE_DURATION, GameFieldDelays.DelayType.REGULAR);
-            fork.SetDelay(to, GameFieldConfig.RESHUFFLE_DURATION, GameFieldDelays.DelayType.REGULAR);
-        }
-        for (var i = 0; i < chips.Count; i++)
-        {
-            var (_, to, color) = reshuffler.transformation[i];
-            var chip = chips[i];
-            controller.Chips[to] = chip;
-            if (color != 0) chip.color = color;
-            chip.lastMovedTime = Time + GameFieldConfig.RESHUFFLE_DURATION / 2;
-        }
+        var moves = reshuffler.succeed ? reshuffler.transformation : byShaker ? [] : Recolor();
+        if (moves.Count == 0) return;
+        Apply(moves);
         controller.IgnoreInputFor(GameFieldConfig.RESHUFFLE_DURATION, false);
-        controller.Effects.ReshuffleChips(reshuffler.transformation, !byShaker);
+        controller.Effects.ReshuffleChips(moves, !byShaker);
+    }
+
+    void Apply(List<(int from, int to, uint color)> moves)
+    {
+        var chips = moves.ConvertAll(move => controller.Chips[move.from]!);
+        for (var i = 0; i < moves.Count; i++)
+        {
+            var (from, to, color) = moves[i];
+            results!.SetDelay(from, GameFieldConfig.RESHUFFLE_DURATION, GameFieldDelays.DelayType.REGULAR);
+            results.SetDelay(to, GameFieldConfig.RESHUFFLE_DURATION, GameFieldDelays.DelayType.REGULAR);
+            controller.Chips[to] = chips[i];
+            if (color != 0) chips[i].color = color;
+            chips[i].lastMovedTime = Time + GameFieldConfig.RESHUFFLE_DURATION / 2;
+        }
+    }
+
+    /// <summary>No arrangement of the pieces brings a move: they stay where they are and get new colours.</summary>
+    List<(int from, int to, uint color)> Recolor()
+    {
+        var cells = new List<int>();
+        for (var i = 0; i < controller.FieldArea; i++)
+            if (controller.Chips[i] is { CanMatch: true, HasProtects: false } && controller.IsIndexInViewport(i) && !controller.IsCovered(i))
+                cells.Add(i);
+
+        var colors = cells.ConvertAll(index => controller.Chips[index]!.color);
+        if (controller.ColorChips(cells)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
+        for (var i = 0; i < cells.Count; i++) controller.Chips[cells[i]]!.color = colors[i];
+        return [];
     }
 }

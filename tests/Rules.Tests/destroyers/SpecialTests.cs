@@ -1,32 +1,11 @@
-using System.Text.RegularExpressions;
-using match3.model;
 using Xunit;
+using static tests.Blasts;
 
 namespace tests;
 
-/// <summary>
-/// What each special and each pair of specials clears. An o is a bell, which matches nothing; in the result an x is a
-/// cell from which a piece was cleared.
-/// </summary>
-public partial class SpecialTests
+/// <summary>What each special and each pair of specials clears.</summary>
+public class SpecialTests
 {
-    [GeneratedRegex(@"^DestroyChip\((\d+),")]
-    private static partial Regex Cleared();
-
-    static TextBoard Field(string text, Action<LevelData>? setUp = null, Match3Levels? config = null) =>
-        new(text.Replace("o", "bell"), setUp, config);
-
-    static void Clears(string expected, TextBoard board)
-    {
-        var cells = new char[board.Core.FieldArea];
-        Array.Fill(cells, 'o');
-        foreach (var call in board.Screen.Shown)
-            if (Cleared().Match(call) is { Success: true } match)
-                cells[int.Parse(match.Groups[1].Value)] = 'x';
-        var rows = cells.Chunk(board.Core.FieldWidth).Select(row => string.Join(' ', row));
-        Assert.Equal(CellText.Normalize(expected), string.Join('\n', rows));
-    }
-
     [Theory]
     [InlineData("*", """
         o x x x x x o
