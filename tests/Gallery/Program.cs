@@ -10,6 +10,7 @@ static class Program
 {
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
+        ["cameras"] = CamerasPage.Build,
         ["controls"] = ControlsPage.Build,
         ["drawing"] = DrawingPage.Build,
     };

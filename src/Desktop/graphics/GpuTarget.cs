@@ -15,10 +15,13 @@ sealed unsafe class GpuTarget : IDisposable
         Rlgl.ActiveTextureSlot(GpuTexture.LoadingSlot);
         TextureId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         GpuTexture.Smooth(TextureId, Rlgl.TEXTURE_FILTER_LINEAR);
+        // A picture may be met for the first time while another one is being drawn into.
+        uint current = Rlgl.GetActiveFramebuffer();
         _framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(_framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (!Rlgl.FramebufferComplete(_framebuffer))
             throw new InvalidOperationException($"The graphics device cannot draw into a picture of {width} x {height}");
+        Rlgl.EnableFramebuffer(current);
     }
 
     public uint TextureId { get; }

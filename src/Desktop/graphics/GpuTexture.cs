@@ -22,12 +22,7 @@ sealed unsafe class GpuTexture : IDisposable
     public uint Id { get; }
 
     /// <summary>The device's copy, uploaded at the first use.</summary>
-    public static uint IdOf(Texture texture) => texture.DeviceData switch
-    {
-        GpuTexture known => known.Id,
-        GpuTarget target => target.TextureId,
-        _ => ((GpuTexture)(texture.DeviceData = new GpuTexture(texture))).Id,
-    };
+    public static uint IdOf(Texture texture) => ((GpuTexture)(texture.DeviceData ??= new GpuTexture(texture))).Id;
 
     public static void Smooth(uint id, int whenSmaller)
     {

@@ -12,11 +12,13 @@ sealed class Graphics : IGraphics
     readonly ShaderProgram _common = new(engine.draw.Material.Common),
         _plain = new(engine.draw.Material.Common, "PLAIN"), _plainSingle = new(engine.draw.Material.Common, "PLAIN", "ONE_TEXTURE");
     readonly VertexBuffers _buffers = new();
+    readonly Func<Texture, uint> _getId;
     readonly uint[] _bound = new uint[Batch.MaxTextures];
     (int X, int Y, int Width, int Height) _picture;
 
     public Graphics()
     {
+        _getId = GetId;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         FitWindow();
@@ -66,6 +68,8 @@ sealed class Graphics : IGraphics
         Raylib.UnloadImage(image);
     }
 
+    uint GetId(Texture texture) => texture is RenderTexture picture ? GetTarget(picture).TextureId : GpuTexture.IdOf(texture);
+
     GpuTarget GetTarget(RenderTexture picture) => GpuTarget.Of(picture, _picture.Width, _picture.Height);
 
     void Draw(DrawList list, Pass pass)
@@ -110,7 +114,7 @@ sealed class Graphics : IGraphics
             }
             var shader = batch.Material is { } material ? GetShader(material.Shader) : GetCommonShader(batch);
             if (shader != current) (current = shader).Begin(view);
-            if (batch.Material != null) shader.Apply(batch.Material);
+            if (batch.Material != null) shader.Apply(batch.Material, _getId);
             Bind(batch.Textures);
             _buffers.Draw(batch);
             DrawCalls++;
@@ -121,7 +125,7 @@ sealed class Graphics : IGraphics
     {
         for (int i = 0; i < textures.Length; i++)
         {
-            uint id = textures[i] is RenderTexture picture ? GetTarget(picture).TextureId : GpuTexture.IdOf(textures[i]!);
+            uint id = GetId(textures[i]!);
             if (_bound[i] == id) continue;
             Rlgl.ActiveTextureSlot(i);
             Rlgl.EnableTexture(_bound[i] = id);

@@ -37,7 +37,7 @@ sealed unsafe partial class ShaderProgram
         Rlgl.SetUniform(_view, &view, (int)ShaderUniformDataType.Vec4, 1);
     }
 
-    public void Apply(engine.draw.Material material)
+    public void Apply(engine.draw.Material material, Func<Texture, uint> getId)
     {
         foreach (var (property, place) in _values)
         {
@@ -46,7 +46,7 @@ sealed unsafe partial class ShaderProgram
         }
         for (int i = 0; i < _textures.Length; i++)
         {
-            uint texture = GpuTexture.IdOf(material.GetTexture(_textures[i].Property) ?? Texture.White);
+            uint texture = getId(material.GetTexture(_textures[i].Property) ?? Texture.White);
             Rlgl.ActiveTextureSlot(Batch.MaxTextures + i);
             Rlgl.EnableTexture(texture);
         }

@@ -32,7 +32,7 @@ public sealed class Camera : Component
     {
         get
         {
-            float aspect = Target is { FollowsWindow: false } target ? (float)target.Width / target.Height : Screen.Aspect;
+            float aspect = Target != null ? (float)Target.Width / Target.Height : Screen.Aspect;
             var half = new Vector2(HalfHeight * aspect, HalfHeight);
             return new Rect(Node.Position - half, half * 2);
         }
@@ -54,6 +54,15 @@ public sealed class Camera : Component
 
     /// <summary>Draws into its target at once, for a picture that is read back or used in this same call.</summary>
     public void Render() => Engine.Current.Renderer.Render(this);
+
+    /// <summary>Draws into its target at once and keeps what it sees now as a sprite, one pixel being one unit.</summary>
+    public Sprite TakePicture(string name)
+    {
+        var target = Target ?? throw new InvalidOperationException($"{Node.Path} needs a target to take a picture");
+        Render();
+        byte[] pixels = Engine.Current.Renderer.Graphics?.Read(target) ?? new byte[target.Width * target.Height * 4];
+        return Sprite.Of(new Texture(name, target.Width, target.Height, () => pixels));
+    }
 
     protected internal override void OnEnable() => Engine.Current.Renderer.Add(this);
     protected internal override void OnDisable() => Engine.Current.Renderer.Remove(this);

@@ -1,8 +1,10 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace engine.draw;
 
 /// <summary>Cutting what is drawn along the edges of masks.</summary>
+[SkipLocalsInit]
 public sealed partial class DrawList
 {
     internal const int SlotBits = 0x0f;
@@ -26,22 +28,19 @@ public sealed partial class DrawList
     {
         Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
         var shape = first[..corners.Length];
-        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         for (int i = 0; i < corners.Length; i++)
         {
             shape[i] = corners[i];
-            var position = shape[i].Position = Vector2.Transform(corners[i].Position, Place);
+            shape[i].Position = Vector2.Transform(corners[i].Position, Place);
             if (Alpha < 1) shape[i].Color = Fade(corners[i].Color, Alpha);
-            min = Vector2.Min(min, position);
-            max = Vector2.Max(max, position);
         }
         var clip = _clip!;
-        var bounds = clip.Bounds;
-        if (!bounds.Overlaps(new Rect(min, max - min))) return;
-        if (min.X < bounds.Left) shape = Polygon.Keep(shape, new Edge(Vector2.UnitX, -bounds.Left), ref first, ref second);
-        if (max.X > bounds.Right) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitX, bounds.Right), ref first, ref second);
-        if (min.Y < bounds.Bottom) shape = Polygon.Keep(shape, new Edge(Vector2.UnitY, -bounds.Bottom), ref first, ref second);
-        if (max.Y > bounds.Top) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitY, bounds.Top), ref first, ref second);
+        Rect own = Polygon.Around(shape), bounds = clip.Bounds;
+        if (!bounds.Overlaps(own)) return;
+        if (own.Left < bounds.Left) shape = Polygon.Keep(shape, new Edge(Vector2.UnitX, -bounds.Left), ref first, ref second);
+        if (own.Right > bounds.Right) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitX, bounds.Right), ref first, ref second);
+        if (own.Bottom < bounds.Bottom) shape = Polygon.Keep(shape, new Edge(Vector2.UnitY, -bounds.Bottom), ref first, ref second);
+        if (own.Top > bounds.Top) shape = Polygon.Keep(shape, new Edge(-Vector2.UnitY, bounds.Top), ref first, ref second);
         foreach (var edge in clip.Edges) shape = Polygon.Keep(shape, edge, ref first, ref second);
         if (shape.Length < 3) return;
         if (clip.Cells == null) AddShape(shape, texture);
@@ -53,8 +52,10 @@ public sealed partial class DrawList
     void AddThrough(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells)
     {
         Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
+        var bounds = Polygon.Around(shape);
         foreach (var cell in cells)
         {
+            if (!cell.Bounds.Overlaps(bounds)) continue;
             var part = first[..shape.Length];
             shape.CopyTo(part);
             foreach (var edge in cell.Edges) part = Polygon.Keep(part, edge, ref first, ref second);
@@ -65,6 +66,8 @@ public sealed partial class DrawList
     /// <summary>Draws the parts of the shape that lie beside the mask's picture, and lets the rest show through its gaps.</summary>
     void AddAround(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells, int next = 0)
     {
+        var bounds = Polygon.Around(shape);
+        while (next < cells.Count && !cells[next].Bounds.Overlaps(bounds)) next++;
         if (next == cells.Count)
         {
             AddShape(shape, texture);
@@ -98,14 +101,16 @@ public sealed partial class DrawList
             _indices[_indexCount++] = (ushort)(first + i - 1);
             _indices[_indexCount++] = (ushort)(first + i);
         }
-        foreach (var corner in shape)
+        uint looks = maskSlot | slot & (uint)DistanceField;
+        foreach (ref readonly var corner in shape)
         {
             ref var copy = ref _vertices[_vertexCount++];
             copy = corner;
             copy.TextureSlot = slot;
             copy.MaskSlot = maskSlot;
             if (mask != null) copy.MaskUv = mask.GetUv(corner.Position);
+            looks |= GetLooks(copy);
         }
-        _batch!.IsPlain = false;
+        if (looks != 0) _batch!.IsPlain = false;
     }
 }

@@ -123,13 +123,16 @@ public sealed partial class DrawList
             copy.Position = Vector2.Transform(copy.Position, place);
             copy.TextureSlot = slot;
             copy.MaskSlot = 0;
-            looks |= copy.Overlay | copy.Shine | copy.Grey | copy.Additive;
+            looks |= GetLooks(copy);
         }
         if (looks != 0) _batch!.IsPlain = false;
         if (Alpha < 1)
             foreach (ref var copy in copies) copy.Color = Fade(copy.Color, Alpha);
         _vertexCount += corners.Length;
     }
+
+    /// <summary>Not 0 if the corner needs more than its texture and colour.</summary>
+    static uint GetLooks(in Vertex corner) => corner.Overlay | corner.Shine | corner.Grey | corner.Additive;
 
     static uint Fade(uint color, float alpha) => color & 0xffffff | (uint)((color >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
 

@@ -24,8 +24,8 @@ public struct DrawScope
     public Clip? Clip;
     public bool IsVisible;
 
-    /// <summary>Only what lies below the node is drawn, not the node's own graphic.</summary>
-    internal bool HidesOwnGraphic;
+    /// <summary>Only what lies below the node is drawn, not the node's own picture.</summary>
+    internal bool HidesOwnPicture;
 
     /// <summary>The pointer finds what lies here; else what lies behind it.</summary>
     public bool TakesTaps = true;

@@ -1,12 +1,25 @@
+using System.Numerics;
+
 namespace engine.draw;
 
 /// <summary>Cutting convex shapes.</summary>
 static class Polygon
 {
-    public const int MaxCorners = 64;
+    public const int MaxCorners = 32;
 
     /// <summary>Corners so near to an edge lie on it; rounding must not cut slivers off.</summary>
     const float OnEdge = 0.001f;
+
+    public static Rect Around(ReadOnlySpan<Vertex> shape)
+    {
+        Vector2 min = shape[0].Position, max = min;
+        foreach (ref readonly var corner in shape)
+        {
+            min = Vector2.Min(min, corner.Position);
+            max = Vector2.Max(max, corner.Position);
+        }
+        return new Rect(min, max - min);
+    }
 
     /// <summary>The part of a convex shape on the inner side of an edge. It is written into the spare buffer; the two change roles.</summary>
     public static Span<Vertex> Keep(Span<Vertex> shape, Edge edge, ref Span<Vertex> current, ref Span<Vertex> spare)

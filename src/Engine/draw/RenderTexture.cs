@@ -1,8 +1,14 @@
 namespace engine.draw;
 
-/// <summary>A picture that cameras draw into. Without a size it is as large as the window's picture and follows it.</summary>
-public sealed class RenderTexture(string name, int width = 0, int height = 0)
-    : Texture(name, width, height, static () => throw new InvalidOperationException("A render texture has no stored pixels"))
+/// <summary>A picture that cameras draw into.</summary>
+public sealed class RenderTexture : Texture
 {
-    public bool FollowsWindow => Width == 0;
+    /// <summary>As sharp as the game's picture in the window, whose size it follows.</summary>
+    public RenderTexture(string name) : this(name, (int)Screen.Width, (int)Screen.Height) => FollowsWindow = true;
+
+    public RenderTexture(string name, int width, int height)
+        : base(name, width, height, static () => throw new InvalidOperationException("A render texture has no stored pixels")) { }
+
+    /// <summary>Width and height are then those of the virtual screen, not the pixels it really has.</summary>
+    public bool FollowsWindow { get; }
 }

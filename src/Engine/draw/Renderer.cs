@@ -69,12 +69,12 @@ public sealed class Renderer
         Graphics.Draw(_extraList);
     }
 
-    /// <summary>What a graphic would draw, to be used as a mask before the next call.</summary>
-    internal DrawList DrawShape(Graphic graphic)
+    /// <summary>What a drawable would draw, to be used as a mask before the next call.</summary>
+    internal DrawList DrawShape(Drawable drawable)
     {
         BeginShape();
-        _shape.Place = graphic.Node.World;
-        graphic.Draw(_shape);
+        _shape.Place = drawable.Node.World;
+        drawable.Draw(_shape);
         return _shape;
     }
 
@@ -110,12 +110,12 @@ public sealed class Renderer
             foreach (var component in node.ComponentList)
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
             if (scope.Kind != DrawScope.GroupKind.None) group = OpenGroup(node, ref scope, group);
-            if (scope.IsVisible && scope.Alpha > 0 && !scope.HidesOwnGraphic)
+            if (scope.IsVisible && scope.Alpha > 0 && !scope.HidesOwnPicture)
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
                         group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,
                             new DrawItem { Drawable = drawable, Alpha = scope.Alpha, Clip = scope.Clip });
-            scope.HidesOwnGraphic = false;
+            scope.HidesOwnPicture = false;
         }
         foreach (var child in node.ChildList)
             if (child.ActiveSelf) Collect(child, scope, group);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace engine.draw;
 
@@ -50,6 +51,7 @@ static class SpriteShape
     }
 
     /// <summary>Adds a convex piece, less what lies in the sprite's empty margins.</summary>
+    [SkipLocalsInit]
     public static void Add(QuadList quads, Sprite? sprite, Rect rect, ReadOnlySpan<Vertex> piece)
     {
         Span<Vertex> first = stackalloc Vertex[Polygon.MaxCorners], second = stackalloc Vertex[Polygon.MaxCorners];
