@@ -10,17 +10,13 @@ namespace engine.input;
 /// </summary>
 public sealed class PointerRouter
 {
-    const float DragDistance = 10;
-    const double DoubleClickSeconds = 0.3;
     const int RestingInterval = 6;
 
     readonly Devices _devices;
     readonly Clock _clock;
     readonly HitTest _hitTest;
-    readonly PointerEvent[] _buttons = [new(), new(1), new(2)];
+    readonly PressTracker[] _buttons;
     readonly PointerEvent _hover = new();
-    readonly double[] _lastClicks = new double[3];
-    readonly Node?[] _clickables = new Node?[3];
     List<Node> _hovered = [], _left = [];
     Node? _selected;
 
@@ -29,6 +25,7 @@ public sealed class PointerRouter
         _devices = devices;
         _clock = clock;
         _hitTest = new HitTest(renderer, root);
+        _buttons = [new PressTracker(0, this, clock), new PressTracker(1, this, clock), new PressTracker(2, this, clock)];
     }
 
     /// <summary>Only elements marked with <see cref="IUnblocked"/> hear of the pointer and the keys.</summary>
@@ -69,11 +66,11 @@ public sealed class PointerRouter
                 case InputKind.Move: position = happened.Position; break;
                 case InputKind.Down:
                     MoveTo(position = happened.Position);
-                    Press(_buttons[happened.Button]);
+                    _buttons[happened.Button].Press(_hover.Hit, _hover.Camera);
                     break;
                 case InputKind.Up:
                     MoveTo(position = happened.Position);
-                    Release(_buttons[happened.Button]);
+                    _buttons[happened.Button].Release(_hover.Hit);
                     break;
                 case InputKind.Wheel:
                     MoveTo(position);
@@ -84,7 +81,14 @@ public sealed class PointerRouter
         }
         // Things may move away under a pointer that rests, but nobody notices a few frames.
         if (_devices.Events.Count > 0 || _clock.Frame % RestingInterval == 0) MoveTo(position);
-        else DragAll();
+        else MoveButtons();
+    }
+
+    /// <summary>An empty place can always be reached: a press there clears the selection.</summary>
+    internal bool CanReach(Node? node, bool withDrag = false)
+    {
+        if (!IsBlocked || node == null) return true;
+        return Handlers.FindAbove<IUnblocked>(node) is { } marked && (!withDrag || Handlers.On<IUnblocked>(marked)!.AllowDrag);
     }
 
     void MoveTo(Vector2 position)
@@ -95,12 +99,12 @@ public sealed class PointerRouter
         _hover.Hit = hits.Count > 0 ? hits[0].Node : null;
         _hover.Camera = hits.Count > 0 ? hits[0].Camera : null;
         Hover(CanReach(_hover.Hit) ? _hover.Hit : null);
-        DragAll();
+        MoveButtons();
     }
 
-    void DragAll()
+    void MoveButtons()
     {
-        foreach (var pointer in _buttons) Drag(pointer);
+        foreach (var button in _buttons) button.MoveTo(_hover.Position, _hover.Hit);
     }
 
     /// <summary>Whoever lies on the way up from the element under the pointer counts as hovered.</summary>
@@ -116,87 +120,6 @@ public sealed class PointerRouter
             if (!_left.Contains(_hovered[i])) Handlers.Tell<IPointerHover>(_hovered[i], _hover, static (handler, e) => handler.OnPointerEnter(e));
     }
 
-    void Press(PointerEvent pointer)
-    {
-        var hit = _hover.Hit;
-        Follow(pointer);
-        pointer.Delta = Vector2.Zero;
-        pointer.PressPosition = pointer.Position;
-        pointer.Camera = _hover.Camera;
-        pointer.Pressed = pointer.Dragged = null;
-        pointer.IsDragging = pointer.DragsAtOnce = false;
-        if (!CanReach(hit)) return;
-
-        var selectable = Handlers.FindAbove<ISelectHandler>(hit);
-        Selected = selectable != null && Handlers.On<ISelectHandler>(selectable)!.CanBeSelected ? selectable : null;
-
-        int index = pointer.Button;
-        var clickable = Handlers.FindAbove<IPointerClick>(hit);
-        bool isRepeated = clickable == _clickables[index] && _clock.SinceLaunch - _lastClicks[index] < DoubleClickSeconds;
-        pointer.ClickCount = isRepeated ? pointer.ClickCount + 1 : 1;
-        _clickables[index] = clickable;
-        _lastClicks[index] = _clock.SinceLaunch;
-
-        pointer.Pressed = Handlers.FindAbove<IPointerDown>(hit) ?? Handlers.FindAbove<IPointerUp>(hit) ?? clickable;
-        if (CanReach(hit, withDrag: true)) pointer.Dragged = Handlers.FindAbove<IDragHandler>(hit);
-        Handlers.Tell<IPointerDown>(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerDown(e));
-        Handlers.Tell<IDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnDragExpected(e));
-    }
-
-    void Drag(PointerEvent pointer)
-    {
-        if (pointer.Pressed == null && pointer.Dragged == null) return;
-        Follow(pointer);
-        if (!CanReach(pointer.Pressed ?? pointer.Dragged))
-        {
-            End(pointer);
-            return;
-        }
-        if (pointer.Dragged == null || pointer.Delta == Vector2.Zero) return;
-        if (!pointer.IsDragging)
-        {
-            float way = Vector2.Distance(pointer.Position, pointer.PressPosition);
-            if (way < DragDistance && !pointer.DragsAtOnce) return;
-            pointer.IsDragging = true;
-            // What is dragged takes the press away from a button on it.
-            if (pointer.Dragged != pointer.Pressed) Lift(pointer);
-            Handlers.Tell<IDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnBeginDrag(e));
-        }
-        Handlers.Tell<IDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
-    }
-
-    void Release(PointerEvent pointer)
-    {
-        Follow(pointer);
-        var hit = CanReach(_hover.Hit) ? _hover.Hit : null;
-        bool isClick = pointer.Pressed != null;
-        Lift(pointer);
-        var clickable = Handlers.FindAbove<IPointerClick>(hit);
-        if (isClick && clickable == _clickables[pointer.Button])
-            Handlers.Tell<IPointerClick>(clickable, pointer, static (handler, e) => handler.OnPointerClick(e));
-        if (pointer.IsDragging)
-            Handlers.Tell<IDropHandler>(Handlers.FindAbove<IDropHandler>(hit), pointer, static (handler, e) => handler.OnDrop(e));
-        End(pointer);
-    }
-
-    /// <summary>Ends the press, without a click.</summary>
-    static void Lift(PointerEvent pointer)
-    {
-        var pressed = pointer.Pressed;
-        pointer.Pressed = null;
-        Handlers.Tell<IPointerUp>(pressed, pointer, static (handler, e) => handler.OnPointerUp(e));
-    }
-
-    static void End(PointerEvent pointer)
-    {
-        Lift(pointer);
-        var dragged = pointer.Dragged;
-        bool wasDragging = pointer.IsDragging;
-        pointer.Dragged = null;
-        pointer.IsDragging = false;
-        if (wasDragging) Handlers.Tell<IDragHandler>(dragged, pointer, static (handler, e) => handler.OnEndDrag(e));
-    }
-
     void Turn(Vector2 wheel)
     {
         if (IsBlocked) return;
@@ -207,19 +130,5 @@ public sealed class PointerRouter
     void Type(InputEvent typed)
     {
         if (CanReach(Selected)) Handlers.Tell<ISelectHandler>(Selected, handler => handler.OnKey(typed));
-    }
-
-    void Follow(PointerEvent pointer)
-    {
-        pointer.Delta = _hover.Position - pointer.Position;
-        pointer.Position = _hover.Position;
-        pointer.Hit = _hover.Hit;
-    }
-
-    /// <summary>An empty place can always be reached: a press there clears the selection.</summary>
-    bool CanReach(Node? node, bool withDrag = false)
-    {
-        if (!IsBlocked || node == null) return true;
-        return Handlers.FindAbove<IUnblocked>(node) is { } marked && (!withDrag || Handlers.On<IUnblocked>(marked)!.AllowDrag);
     }
 }

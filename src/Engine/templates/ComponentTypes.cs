@@ -20,6 +20,9 @@ public sealed class ComponentTypes
         }
     }
 
+    /// <summary>Makes a short name mean this class and no other, such as the game's own kind of button.</summary>
+    public void Prefer(string name, Type type) => _types[name] = [type];
+
     /// <summary>Several classes may share a short name; the full one, with its namespace, finds one at most.</summary>
     public IReadOnlyList<Type> Find(string name) => _types.TryGetValue(name, out var types) ? types : [];
 

@@ -51,10 +51,11 @@ public sealed class Templates
             Log.Error($"There is no template '{name}'");
             return null;
         }
-        var root = new Node(name);
-        _roots.Add(name, root);
         _unfinished.Add(name);
         var reader = new TemplateReader(this, file);
+        var root = reader.CreateRoot(name);
+        // Known from now on, so that views may refer to each other.
+        _roots.Add(name, root);
         reader.Read(root);
         _unfinished.Remove(name);
         Report(reader.Mistakes);

@@ -141,6 +141,19 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_view_can_be_a_variant_of_another_and_views_may_name_each_other_as_models()
+    {
+        Write("""<box size="100x50"><image name="face" sprite="green" /></box>""", "Plain");
+        Write("""<Plain class="Link" other="Second" face.sprite="blue" />""", "First");
+        Write("""<box class="Link" other="First" size="5" />""", "Second");
+        Assert.Empty(Mistakes());
+        var first = _templates.Find("First")!;
+        Assert.Equal(("First", new Vector2(100, 50), "blue"), (first.Name, first.Size, first.Find("face")!.Get<Image>()!.Sprite!.Name));
+        Assert.Same(_templates.Find("Second"), first.Require<Link>().Other.Node);
+        Assert.Same(first, first.Require<Link>().Other.Other.Node);
+    }
+
+    [Fact]
     public void Styles_give_attributes_that_elements_may_replace()
     {
         _views.StyleText = """
@@ -239,6 +252,12 @@ public sealed class TemplateTests : IDisposable
         public Image[] Goods => _goods;
         public Dictionary<Kind, Image>? ByKind => _byKind;
         public Image? Icon => _icon;
+    }
+
+    sealed class Link : Component
+    {
+        [Bound] Link _other;
+        public Link Other => _other;
     }
 
     sealed class Price : Component
