@@ -14,6 +14,9 @@ public interface ITemplateSource
     /// <summary>Null for a name without a view.</summary>
     TemplateFile? Find(string name);
 
+    /// <summary>What is wrong about the files as such.</summary>
+    IReadOnlyList<TemplateMistake> Mistakes => [];
+
     /// <summary>Whether something was written anew since the last call.</summary>
     bool HasChanged() => false;
 }

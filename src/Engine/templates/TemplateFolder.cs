@@ -4,8 +4,9 @@ namespace engine.templates;
 public sealed class TemplateFolder : ITemplateSource
 {
     readonly string _folder;
-    Dictionary<string, string> _views = [];
-    DateTime _newest;
+    readonly Dictionary<string, string> _views = [];
+    readonly List<TemplateMistake> _mistakes = [];
+    (int Count, DateTime Newest) _seen = (-1, default);
 
     public TemplateFolder(string folder)
     {
@@ -17,15 +18,23 @@ public sealed class TemplateFolder : ITemplateSource
 
     public IEnumerable<TemplateFile> Styles => List("styles").Order(StringComparer.Ordinal).Select(Read);
 
+    public IReadOnlyList<TemplateMistake> Mistakes => _mistakes;
+
     public TemplateFile? Find(string name) => _views.TryGetValue(name, out string? path) ? Read(path) : null;
 
     public bool HasChanged()
     {
-        var views = List("views").ToArray();
-        var newest = views.Concat(List("styles")).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max();
-        if (newest == _newest && views.Length == _views.Count) return false;
-        _newest = newest;
-        _views = views.ToDictionary(static path => Path.GetFileNameWithoutExtension(path), static path => path);
+        var views = List("views").Order(StringComparer.Ordinal).ToArray();
+        var now = (views.Length, views.Concat(List("styles")).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
+        if (now == _seen) return false;
+        _seen = now;
+        _views.Clear();
+        _mistakes.Clear();
+        foreach (string view in views)
+        {
+            string name = Path.GetFileNameWithoutExtension(view);
+            if (!_views.TryAdd(name, view)) _mistakes.Add(new TemplateMistake(view, 1, $"{_views[name]} has the same name"));
+        }
         return true;
     }
 

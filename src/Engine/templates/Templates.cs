@@ -90,6 +90,7 @@ public sealed class Templates
         Names = _source.Names.ToHashSet();
         _roots.Clear();
         _mistakes.Clear();
+        _mistakes.AddRange(_source.Mistakes);
         _styles = null;
     }
 

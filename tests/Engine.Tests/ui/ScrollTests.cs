@@ -151,6 +151,23 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void A_hidden_list_can_be_filled_and_the_copy_of_a_list_starts_empty()
+    {
+        var node = new Node("list", _player.Engine.Root) { SizeDelta = new Vector2(100), ActiveSelf = false };
+        var item = new Node("item", node) { SizeDelta = new Vector2(50) };
+        var list = node.Add(new ListView { Item = item });
+        list.Show(2, static (row, index) => row.Name = $"{index}");
+        node.ActiveSelf = true;
+        _player.Step();
+        Assert.Equal(["0", "1"], list.Content.Children.Select(static row => row.Name));
+        Assert.False(item.ActiveSelf);
+        var copy = node.Clone(_player.Engine.Root).Require<ListView>();
+        copy.Show(1, static (row, _) => row.Name = "copy");
+        _player.Step();
+        Assert.Equal("copy", Assert.Single(copy.Content.Children).Name);
+    }
+
+    [Fact]
     public void A_list_may_have_columns_and_lines_of_different_height()
     {
         var list = _player.Box("list", 0, 0, 400, 400).Add(new ListView { Item = new Node("cell") { SizeDelta = new Vector2(100, 50) } });

@@ -66,10 +66,13 @@ public class ListView : ScrollView
 
     protected internal override void OnCreate()
     {
-        Content = CreateContent();
         // An element of this view serves as the model only.
         if (_item.Parent != null) _item.ActiveSelf = false;
+        // The copy of a list that was in use starts empty.
+        if (_shown.Count + _spare.Count == 0) Content.DestroyChildren();
     }
+
+    protected override Node FindContent() => CreateContent();
 
     protected internal override void OnLateUpdate()
     {

@@ -28,7 +28,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
     /// <summary>Unless given, the first element below.</summary>
     public Node Content
     {
-        get => _content ??= Node.Children.Count > 0 ? Node.Children[0] : CreateContent();
+        get => _content ??= FindContent();
         set => _content = value;
     }
 
@@ -140,6 +140,8 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
         (_lastPlace, _lastSize, _lastViewSize) = (place, size, viewSize);
         Changed.Invoke(NormalizedPosition);
     }
+
+    protected virtual Node FindContent() => Node.Children.Count > 0 ? Node.Children[0] : CreateContent();
 
     /// <summary>A content that is as wide as the view and grows downwards from its top.</summary>
     protected Node CreateContent() => new("content", Node)
