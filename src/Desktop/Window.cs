@@ -8,7 +8,7 @@ namespace desktop;
 /// <summary>The game's window: shows what the engine draws, 60 frames a second, and tells it what the player does.</summary>
 public sealed class Window : IDisposable
 {
-    const double FrameTime = 1 / 60.0;
+    const double FrameTime = 1 / 60.0, ListeningTime = 0.002;
 
     readonly Engine _engine;
     readonly Options _options;
@@ -49,20 +49,30 @@ public sealed class Window : IDisposable
         double last = Raylib.GetTime(), due = last;
         while (!_engine.Application.HasQuit)
         {
-            Raylib.PollInputEvents();
-            if (Raylib.WindowShouldClose()) _engine.Application.Quit().Forget();
-            _engine.Application.SetFocus(Raylib.IsWindowFocused());
-            _engine.Application.SetPaused(Raylib.IsWindowMinimized());
-
             double now = Raylib.GetTime();
             Step((float)(now - last));
             last = now;
 
             // After a hitch the rhythm starts anew instead of hurrying to catch up.
             due = Math.Max(due + FrameTime, Raylib.GetTime() - FrameTime);
-            double rest = due - Raylib.GetTime();
-            if (rest > 0) Raylib.WaitTime(rest);
+            do
+            {
+                Listen();
+                Raylib.WaitTime(Math.Clamp(due - Raylib.GetTime(), 0, ListeningTime));
+            }
+            while (Raylib.GetTime() < due);
         }
+    }
+
+    /// <summary>Asks the system what happened: more often than once a frame, because a click may be shorter than that.</summary>
+    void Listen()
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose()) _engine.Application.Quit().Forget();
+        _engine.Application.SetFocus(Raylib.IsWindowFocused());
+        _engine.Application.SetPaused(Raylib.IsWindowMinimized());
+        _graphics.FitWindow();
+        _input.Read();
     }
 
     void Step(float seconds)
@@ -72,8 +82,6 @@ public sealed class Window : IDisposable
             _engine.StepPaused(seconds);
             return;
         }
-        _graphics.FitWindow();
-        _input.Read();
         _engine.Step(seconds);
         Raylib.SwapScreenBuffer();
     }

@@ -85,13 +85,14 @@ static class SpriteShape
     static void AddWithBorders(QuadList quads, Sprite sprite, Rect rect, bool tiled)
     {
         var border = sprite.Border;
-        // In a rectangle smaller than its borders, these shrink together and meet.
-        float shrinkX = Math.Min(1, rect.Width / Math.Max(border.X + border.Z, 0.001f));
-        float shrinkY = Math.Min(1, rect.Height / Math.Max(border.Y + border.W, 0.001f));
-        Span<float> xs = [rect.Left, rect.Left + border.X * shrinkX, rect.Right - border.Z * shrinkX, rect.Right];
-        Span<float> ys = [rect.Bottom, rect.Bottom + border.Y * shrinkY, rect.Top - border.W * shrinkY, rect.Top];
-        Span<float> us = [0, border.X / sprite.Size.X, 1 - border.Z / sprite.Size.X, 1];
-        Span<float> vs = [0, border.Y / sprite.Size.Y, 1 - border.W / sprite.Size.Y, 1];
+        // In a rectangle too small for them the borders shrink, all alike, so that round corners stay round.
+        float shrink = Math.Min(rect.Width / Math.Max(border.X + border.Z, 0.001f), rect.Height / Math.Max(border.Y + border.W, 0.001f));
+        border *= Math.Min(shrink, 1);
+        Span<float> xs = [rect.Left, rect.Left + border.X, rect.Right - border.Z, rect.Right];
+        Span<float> ys = [rect.Bottom, rect.Bottom + border.Y, rect.Top - border.W, rect.Top];
+        var full = sprite.Border;
+        Span<float> us = [0, full.X / sprite.Size.X, 1 - full.Z / sprite.Size.X, 1];
+        Span<float> vs = [0, full.Y / sprite.Size.Y, 1 - full.W / sprite.Size.Y, 1];
         for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
         {
