@@ -1,5 +1,6 @@
 using System.Reflection;
 using engine.scene;
+using engine.text;
 
 namespace engine.templates;
 
@@ -8,7 +9,11 @@ public sealed class ComponentTypes
 {
     readonly Dictionary<string, List<Type>> _types = [];
 
-    public ComponentTypes() => Add(typeof(Component).Assembly);
+    public ComponentTypes()
+    {
+        Add(typeof(Component).Assembly);
+        Prefer("Text", typeof(Label));
+    }
 
     public void Add(Assembly assembly)
     {

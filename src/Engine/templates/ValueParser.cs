@@ -27,6 +27,8 @@ public sealed class ValueParser
         AddValue(ParseColor);
         AddValue(ParseFill);
         Add(ParseCurve);
+        Add(static name => Engine.Current.Texts.FindFont(name));
+        Add(static name => Engine.Current.Texts.FindMaterial(name));
     }
 
     /// <summary>Colours that have a name of their own.</summary>
