@@ -1,0 +1,36 @@
+using MessagePack;
+
+namespace model.config;
+
+/// <summary>An amount of one currency.</summary>
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class MoneyData : BaseModel
+{
+    public enum Types : short
+    {
+        Hard = 1,
+        LevelCapCurrency = 2,
+    }
+
+    int _value;
+
+    public MoneyData() { }
+
+    [SerializationConstructor]
+    public MoneyData(Types type, int value) => (this.type, _value) = (type, value);
+
+    public int Value
+    {
+        get => _value;
+        set
+        {
+            _value = value;
+            MoneyAmountChanged?.Invoke(0, value);
+        }
+    }
+
+    public Types type;
+
+    /// <summary>Always 0 and the new amount, also when it is the old one; the wallet has events that tell more.</summary>
+    public event Action<int, int>? MoneyAmountChanged;
+}
