@@ -1,5 +1,6 @@
 using desktop.graphics;
 using engine;
+using engine.input;
 using engine.tasks;
 using Raylib_cs;
 

@@ -1,11 +1,9 @@
 using System.Globalization;
 using System.Numerics;
-using engine;
 using engine.draw;
-using engine.input;
 using engine.tasks;
 
-namespace desktop;
+namespace engine.input;
 
 /// <summary>
 /// Recorded play. Every line has a time and a command; a time is in seconds, or in frames with an f behind it. Places are x
@@ -16,7 +14,7 @@ namespace desktop;
 /// 6 shot board.png       7 quit
 /// </code>
 /// </summary>
-sealed class Script
+public sealed class Script
 {
     const int TapFrames = 4;
 
@@ -25,6 +23,7 @@ sealed class Script
     Vector2 _pointer;
     int _line, _count;
 
+    /// <exception cref="FormatException">Names the line that cannot be read.</exception>
     public Script(Engine engine, IEnumerable<string> lines)
     {
         _engine = engine;
@@ -72,11 +71,14 @@ sealed class Script
         switch (command)
         {
             case "tap":
-                At(frame, () => Press(words));
+                AddPress(frame, words);
                 At(frame + TapFrames, () => Report(InputKind.Up));
                 break;
-            case "press": At(frame, () => Press(words)); break;
-            case "move": At(frame, () => Move(PlaceOf(words))); break;
+            case "press": AddPress(frame, words); break;
+            case "move":
+                var place = ReadPlace(words);
+                At(frame, () => Move(place()));
+                break;
             case "release": At(frame, () => Report(InputKind.Up)); break;
             case "drag": AddDrag(frame, words); break;
             case "key":
@@ -91,26 +93,30 @@ sealed class Script
         }
     }
 
+    void AddPress(long frame, string[] words)
+    {
+        var place = ReadPlace(words);
+        At(frame, () =>
+        {
+            Move(place());
+            Report(InputKind.Down);
+        });
+    }
+
     void AddDrag(long frame, string[] words)
     {
-        var (from, to) = (words[..2], words[2..4]);
+        Func<Vector2> from = ReadPlace(words[..2]), to = ReadPlace(words[2..4]);
         long frames = Math.Max(2, FrameOf(words.Length > 4 ? ParseNumber(words[4]) : 0.25f));
-        At(frame, () => Press(from));
+        AddPress(frame, words[..2]);
         for (long i = 1; i <= frames; i++)
         {
             float share = (float)i / frames;
-            At(frame + i, () => Move(Vector2.Lerp(PlaceOf(from), PlaceOf(to), share)));
+            At(frame + i, () => Move(Vector2.Lerp(from(), to(), share)));
         }
         At(frame + frames + 1, () => Report(InputKind.Up));
     }
 
     void At(long frame, Action step) => _steps.Enqueue(step, (frame, _count++));
-
-    void Press(string[] place)
-    {
-        Move(PlaceOf(place));
-        Report(InputKind.Down);
-    }
 
     void Move(Vector2 place)
     {
@@ -120,12 +126,18 @@ sealed class Script
 
     void Report(InputKind kind) => _engine.Input.Report(new InputEvent(kind, _pointer));
 
-    Vector2 PlaceOf(string[] words)
+    Func<Vector2> ReadPlace(string[] words)
     {
-        if (words.Length >= 2) return new Vector2(ParseNumber(words[0]), Screen.Height - ParseNumber(words[1]));
-        if (_engine.Root.FindActive(words[0]) is { } node && _engine.Renderer.MainCamera is { } camera)
+        if (words.Length == 1) return () => Find(words[0]);
+        var place = new Vector2(ParseNumber(words[0]), Screen.Height - ParseNumber(words[1]));
+        return () => place;
+    }
+
+    Vector2 Find(string element)
+    {
+        if (_engine.Root.FindActive(element) is { } node && _engine.Renderer.MainCamera is { } camera)
             return camera.WorldToScreen(node.ToWorld(node.Rect.Center));
-        Log.Error($"The script's line names {words[0]}, which is not on the screen");
+        Log.Error($"The script names {element}, which is not on the screen");
         return _pointer;
     }
 

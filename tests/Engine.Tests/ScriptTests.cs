@@ -1,0 +1,62 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.scene;
+
+namespace tests;
+
+public class ScriptTests
+{
+    [Fact]
+    public void Does_what_its_lines_say_when_they_say_it()
+    {
+        using var engine = new Engine();
+        new Node("Camera", engine.Root).Add<Camera>();
+        new Node("button", engine.Root) { LocalPosition = new Vector2(100, -40), Size = new Vector2(50) };
+        var script = new Script(engine, """
+            # comments and empty lines are skipped
+
+            0.1 tap 960 100
+            20f tap button
+            0.5 drag 0 0 600 300 0.1
+            0.7 text Hello there
+            1 shot end.png
+            61f quit
+            """.Split('\n'));
+
+        var happened = new List<string>();
+        string? shot = null;
+        while (!engine.Application.HasQuit && engine.Clock.Frame < 100)
+        {
+            script.Step();
+            shot ??= script.Shot;
+            engine.Step();
+            foreach (var input in engine.Input.Events)
+                if (input.Kind != InputKind.Move)
+                    happened.Add(FormattableString.Invariant($"{engine.Clock.Frame} {input.Kind} {input.Position.X},{input.Position.Y} {input.Text}"));
+        }
+        Assert.Equal([
+            "7 Down 960,980 ", "11 Up 960,980 ",
+            "21 Down 1060,500 ", "25 Up 1060,500 ",
+            "31 Down 0,1080 ", "38 Up 600,780 ",
+            "43 Text 0,0 Hello there",
+        ], happened);
+        Assert.Equal("end.png", shot);
+        Assert.Equal(62, engine.Clock.Frame);
+    }
+
+    [Theory]
+    [InlineData("soon tap 1 2")]
+    [InlineData("1 jump 1 2")]
+    [InlineData("1")]
+    [InlineData("1 tap one two")]
+    [InlineData("1 key Unknown")]
+    public void Names_the_line_it_cannot_read(string line)
+    {
+        using var engine = new Engine();
+        var failure = Assert.Throws<FormatException>(() => new Script(engine, ["0 quit", line]));
+        Assert.Contains("Line 2", failure.Message);
+        Assert.Contains(line, failure.Message);
+    }
+}
