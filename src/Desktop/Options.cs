@@ -11,7 +11,9 @@ public sealed class Options
     /// <summary>The game time of the picture, in seconds.</summary>
     public float ShotTime { get; private set; } = 1;
 
-    public (int Width, int Height) Size { get; private set; } = (1600, 900);
+    /// <summary>Without one the window is as large as suits the screen.</summary>
+    public (int Width, int Height)? Size { get; private set; }
+
     public string? Script { get; private set; }
     public List<string> Rest { get; } = [];
 
@@ -22,7 +24,6 @@ public sealed class Options
     public static Options Parse(IReadOnlyList<string> arguments)
     {
         var options = new Options();
-        bool hasSize = false;
         for (int i = 0; i < arguments.Count; i++)
         {
             string argument = arguments[i];
@@ -31,16 +32,13 @@ public sealed class Options
                 case "--shot": options.Shot = Next(); break;
                 case "--at": options.ShotTime = ParseSeconds(Next()); break;
                 case "--script": options.Script = Next(); break;
-                case "--size":
-                    options.Size = ParseSize(Next());
-                    hasSize = true;
-                    break;
+                case "--size": options.Size = ParseSize(Next()); break;
                 default: options.Rest.Add(argument); break;
             }
 
             string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{argument} needs a value");
         }
-        if (options.IsStaged && !hasSize) options.Size = (1920, 1080);
+        if (options.IsStaged) options.Size ??= (1920, 1080);
         return options;
     }
 

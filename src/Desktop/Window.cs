@@ -1,5 +1,6 @@
 using desktop.graphics;
 using engine;
+using engine.draw;
 using engine.input;
 using engine.tasks;
 using Raylib_cs;
@@ -22,10 +23,12 @@ public sealed class Window : IDisposable
         _options = options;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
-        Raylib.InitWindow(options.Size.Width, options.Size.Height, "Quillmere");
+        var (width, height) = options.Size ?? (1280, 720);
+        Raylib.InitWindow(width, height, "Quillmere");
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(480, 270);
+        if (options.Size == null) SuitScreen();
 
         _graphics = new Graphics();
         _input = new InputReader(engine.Input, _graphics);
@@ -43,6 +46,18 @@ public sealed class Window : IDisposable
     {
         if (_options.IsStaged) RunStaged();
         else RunLive();
+    }
+
+    /// <summary>Leaves a margin around the window, where the system has its bars.</summary>
+    static void SuitScreen()
+    {
+        const float Share = 0.8f;
+        int monitor = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
+        float scale = Math.Min(width / Screen.Width, height / Screen.Height) * Share;
+        if (scale <= 0) return;
+        var size = Screen.Size * scale;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)(width - size.X) / 2, (int)(height - size.Y) / 2);
     }
 
     void RunLive()

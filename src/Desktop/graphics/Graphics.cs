@@ -19,6 +19,7 @@ sealed class Graphics : IGraphics
     public Graphics()
     {
         _getId = GetId;
+        _shaders[engine.draw.Material.Common] = _common;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         FitWindow();

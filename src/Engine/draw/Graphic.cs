@@ -94,9 +94,11 @@ public abstract class Graphic : Drawable
         Build(_quads, area);
         var corners = _quads.Corners;
         Paint(corners, area);
-        new Look(_material).Apply(corners, area);
+        var look = new Look(_material);
+        look.Apply(corners, area);
         foreach (var component in Node.Components)
             if (component is IShapeModifier modifier && component.Enabled) modifier.Modify(this, corners);
+        look.AddOutline(_quads);
     }
 
     void Paint(Span<Vertex> corners, Rect area)

@@ -6,13 +6,16 @@ namespace engine.draw;
 /// What a material of the common shader makes of a picture. It is written into the vertices, so that materials cost no draw
 /// call. Properties: <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> lays a colour on, <c>_Additive</c>
 /// lightens what lies behind; <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at
-/// <c>_Angle</c> degrees.
+/// <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of <c>_OutlineColor</c> surround the shape.
 /// </summary>
 readonly struct Look
 {
+    const int OutlineCopies = 12;
+
     readonly byte _grey, _additive;
     readonly uint _overlay, _shine;
-    readonly float _shinePosition, _shineWidth, _shineAngle;
+    readonly float _shinePosition, _shineWidth, _shineAngle, _outlineWidth;
+    readonly Color _outlineColor;
 
     public Look(Material? material)
     {
@@ -21,6 +24,8 @@ readonly struct Look
         _additive = ToByte(material.GetFloat("_Additive"));
         float highlight = material.GetFloat("_Highlight");
         _overlay = (highlight > 0 ? Color.White.WithAlpha(highlight) : material.GetColor("_Overlay")).Pack();
+        _outlineWidth = material.GetFloat("_OutlineWidth");
+        _outlineColor = material.GetColor("_OutlineColor");
         _shineWidth = material.GetFloat("_Width", 0.1f);
         _shinePosition = material.GetFloat("_FlarePosition");
         if (_shineWidth <= 0 || _shinePosition <= 0 || _shinePosition >= 1) return;
@@ -47,6 +52,30 @@ readonly struct Look
         {
             float place = Vector2.Dot(corner.Position - rect.Center, across) / extent + 0.5f;
             corner.Effect = new Vector2((place - middle) * 2 / _shineWidth, 0);
+        }
+    }
+
+    /// <summary>Puts silhouettes of one colour behind the picture, shifted to all sides.</summary>
+    public void AddOutline(QuadList quads)
+    {
+        if (_outlineWidth <= 0 || quads.Corners.Length == 0) return;
+        int count = quads.Corners.Length;
+        for (int i = 0; i < count / 4 * OutlineCopies; i++) quads.Add();
+        var all = quads.Corners;
+        var picture = all[^count..];
+        all[..count].CopyTo(picture);
+        for (int copy = 0; copy < OutlineCopies; copy++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * copy / OutlineCopies);
+            var silhouette = all.Slice(copy * count, count);
+            picture.CopyTo(silhouette);
+            foreach (ref var corner in silhouette)
+            {
+                corner.Position += new Vector2(cos, sin) * _outlineWidth;
+                corner.Overlay = _outlineColor.WithAlpha(1).Pack();
+                corner.Color = _outlineColor.WithAlpha(_outlineColor.A * (corner.Color >> 24) / 255).Pack();
+                corner.Shine = 0;
+            }
         }
     }
 

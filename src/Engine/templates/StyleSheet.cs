@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace engine.templates;
 
-/// <summary>Named sets of attributes, and named colours.</summary>
+/// <summary>Named sets of attributes, and named colours and materials.</summary>
 sealed class StyleSheet
 {
     readonly Dictionary<string, XElement> _styles = [];
@@ -13,6 +13,7 @@ sealed class StyleSheet
     public static StyleSheet Read(IEnumerable<TemplateFile> files, ValueParser values)
     {
         var sheet = new StyleSheet();
+        values.Materials.Clear();
         foreach (var file in files)
         {
             try
@@ -53,7 +54,7 @@ sealed class StyleSheet
 
     string? FindProblem(XElement entry, ValueParser values)
     {
-        if (entry.Attribute("name")?.Value is not { } name) return "a style or colour needs a name";
+        if (entry.Attribute("name")?.Value is not { } name) return "a style, colour or material needs a name";
         switch (entry.Name.LocalName)
         {
             case "color":
@@ -65,7 +66,8 @@ sealed class StyleSheet
                 // A style may only build on earlier ones, so that they never go round in a circle.
                 return entry.Attribute("style")?.Value.Split(' ').Where(style => !_styles.ContainsKey(style))
                     .Select(static style => $"the style '{style}' must be written before those that build on it").FirstOrDefault();
-            default: return $"<{entry.Name}> is neither a style nor a color";
+            case "material": return MaterialReader.Read(entry, values);
+            default: return $"<{entry.Name}> is neither a style, a color nor a material";
         }
     }
 }

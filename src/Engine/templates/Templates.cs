@@ -51,6 +51,8 @@ public sealed class Templates
             Log.Error($"There is no template '{name}'");
             return null;
         }
+        // Colours and materials of the styles are values in views.
+        _ = Styles;
         _unfinished.Add(name);
         var reader = new TemplateReader(this, file);
         var root = reader.CreateRoot(name);

@@ -29,10 +29,14 @@ public sealed class ValueParser
         Add(ParseCurve);
         Add(static name => Engine.Current.Texts.FindFont(name));
         Add(static name => Engine.Current.Texts.FindMaterial(name));
+        Add(name => Materials.GetValueOrDefault(name));
     }
 
     /// <summary>Colours that have a name of their own.</summary>
     public Dictionary<string, Color> Colors { get; } = [];
+
+    /// <summary>Materials of pictures.</summary>
+    public Dictionary<string, Material> Materials { get; } = [];
 
     /// <summary>Reads values of that type; null means that there is none of that name.</summary>
     public void Add<T>(Func<string, T?> parse) where T : class => _parsers[typeof(T)] = parse;

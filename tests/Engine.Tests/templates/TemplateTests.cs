@@ -173,6 +173,26 @@ public sealed class TemplateTests : IDisposable
             (root.Find(name)!.Size, root.Find(name)!.Get<Image>()?.Sprite?.Name, root.Find(name)!.Get<Image>()?.Color);
     }
 
+    [Fact]
+    public void Materials_of_the_styles_carry_numbers_colours_and_strips()
+    {
+        _views.StyleText = """
+            <styles>
+              <color name="gold" value="#ffcc00" />
+              <material name="shiny" _Width="0.2" _FlareColor="gold" />
+              <material name="pieces" shader="gradient-map" blend="normal" _GradientMap="#000 gold; #fff; #000 #fff #000" />
+              <material name="broken" _Width="wide" />
+            </styles>
+            """;
+        var root = Read("""<box><image name="a" material="shiny" /><image name="b" material="pieces" /></box>""");
+        Assert.Equal("styles.xml(5): 'wide' is neither a number, a colour nor a list of colours", Assert.Single(Mistakes()));
+        var shiny = root.Find("a")!.Get<Image>()!.Material!;
+        Assert.Equal((0.2f, Color.Parse("#ffcc00")), (shiny.GetFloat("_Width"), shiny.GetColor("_FlareColor")));
+        var pieces = root.Find("b")!.Get<Image>()!.Material!;
+        Assert.Equal(("gradient-map", 3), (pieces.Shader, pieces.GetTexture("_GradientMap")!.Height));
+        Assert.Equal([0xff, 0xcc, 0x00, 0xff], pieces.GetTexture("_GradientMap")!.FetchPixels()[252..256]);
+    }
+
     [Theory]
     [InlineData("<box>\n  <image colr='red' />\n</box>", 2, "<image> has no attribute 'colr'; it has active, anchor, angle, color, fill")]
     [InlineData("<box size='wide' />", 1, "'wide' is no size: write width and height such as 400x120")]

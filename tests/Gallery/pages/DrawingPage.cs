@@ -53,8 +53,8 @@ static class DrawingPage
         AddLook(("_EffectAmount", 0.5f));
         AddLook(("_Highlight", 0.5f));
         AddLook(("_FlarePosition", 0.5f), ("_Width", 0.5f));
-        AddLook(("_Additive", 1));
-        Add(160).Add(new Image { Sprite = Ball, Alpha = 0.4f });
+        AddLook(("_Additive", 0.5f));
+        AddOutlined();
         AddShader("gradient-map", new Color(0.25f, 1, 1), static m => m.Set("_GradientMap", Strips));
         AddShader("dissolve", Color.White, static m =>
         {
@@ -100,6 +100,14 @@ static class DrawingPage
         var material = new Material("look");
         foreach (var (property, value) in properties) material.Set(property, value);
         Add(160).Add(new Image { Sprite = Ball, Material = material });
+    }
+
+    static void AddOutlined()
+    {
+        var material = new Material("outlined");
+        material.Set("_OutlineWidth", 8);
+        material.Set("_OutlineColor", Color.Parse("#fffaf0"));
+        Add(160).Add(new Image { Sprite = Ball, Material = material, Alpha = 0.8f });
     }
 
     static void AddShader(string shader, Color color, Action<Material> set)
