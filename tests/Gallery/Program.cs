@@ -13,6 +13,7 @@ static class Program
         ["cameras"] = CamerasPage.Build,
         ["controls"] = ControlsPage.Build,
         ["drawing"] = DrawingPage.Build,
+        ["shaders"] = ShadersPage.Build,
     };
 
     static int Main(string[] arguments)

@@ -1,6 +1,6 @@
-// Repeats the picture mirrored beyond its far corner, whose place in the texture comes with the corners.
+// Repeats the picture mirrored beyond its upper right corner, whose place in the texture comes with the corners.
 vec4 paint(vec4 texel)
 {
-    vec4 mirrored = pick(slots.x & 15, effect - abs(uv - effect));
+    vec4 mirrored = pick(slots.x & 15, effect + vec2(-1.0, 1.0) * abs(uv - effect));
     return vec4(mirrored.rgb * color.rgb, mirrored.a);
 }

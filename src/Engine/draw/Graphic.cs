@@ -16,6 +16,7 @@ public abstract class Graphic : Drawable
     [Bound] Color _color = Color.White;
     [Bound] Color? _lowerColor;
     [Bound] Material? _material;
+    Material? _ownMaterial;
     bool _isStale = true;
     Rect _builtFor;
     int _materialVersion;
@@ -56,13 +57,13 @@ public abstract class Graphic : Drawable
         }
     }
 
-    /// <summary>A material that no other graphic shares, made from the current one at the first call.</summary>
+    /// <summary>A material that no other graphic shares, made from the current one when it is first asked for.</summary>
     public Material OwnMaterial
     {
         get
         {
-            if (_material is not { IsCopy: true }) Material = (_material ?? new Material("plain")).Copy();
-            return _material!;
+            if (_ownMaterial == null || _ownMaterial != _material) Material = _ownMaterial = (_material ?? new Material("plain")).Copy();
+            return _ownMaterial;
         }
     }
 

@@ -96,6 +96,19 @@ public class ImageTests
     }
 
     [Fact]
+    public void A_material_of_ones_own_is_shared_neither_with_the_original_nor_with_copies()
+    {
+        using var frame = new DrawnFrame();
+        var shared = new Material("grey");
+        var image = new Node("Image", frame.Engine.Root).Add(new Image { Material = shared });
+        image.OwnMaterial.Set("_EffectAmount", 1);
+        Assert.Same(image.Material, image.OwnMaterial);
+        var copy = image.Node.Clone(frame.Engine.Root).Require<Image>();
+        copy.OwnMaterial.Set("_EffectAmount", 0.5f);
+        Assert.Equal((0, 1, 0.5f), (shared.GetFloat("_EffectAmount"), image.Material!.GetFloat("_EffectAmount"), copy.Material!.GetFloat("_EffectAmount")));
+    }
+
+    [Fact]
     public void Sprite_masks_uncover_or_hide_the_sprites_that_ask_for_it()
     {
         using var frame = new DrawnFrame();

@@ -5,32 +5,9 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>Every way to show a sprite: layouts, looks, shaders, masks and holes.</summary>
+/// <summary>Every way to show a sprite: layouts, looks, masks and holes.</summary>
 static class DrawingPage
 {
-    static readonly Sprite Ball = Sprite.Of(DrawnTexture.Create("ball", 128, 128, static point =>
-    {
-        var light = Color.Lerp(Color.Parse("#ff5a6e"), Color.Parse("#8e1237"), Vector2.Distance(point, new Vector2(44, 40)) / 100);
-        if (Vector2.Distance(point, new Vector2(46, 38)) < 12) light = Color.Parse("#ffd9de");
-        if (MathF.Abs(point.X - point.Y) < 7) light = Color.Parse("#ffd24a");
-        return light.WithAlpha(DrawnTexture.Cover(point, new Vector2(128), 64));
-    }));
-
-    static readonly Sprite Frame = new()
-    {
-        Name = "frame", Size = new Vector2(96), Covered = new Rect(0, 0, 96, 96), Pixels = new Rect(0, 0, 96, 96), Border = new Vector4(32),
-        Texture = DrawnTexture.Create("frame", 96, 96, static point =>
-        {
-            float inner = DrawnTexture.Cover(point, new Vector2(96), 18, 12);
-            var fill = ((int)point.X / 8 + (int)point.Y / 8) % 2 == 0 ? Color.Parse("#fffaf0") : Color.Parse("#ffe9c9");
-            return Color.Lerp(Color.Parse("#f7a93b"), fill, inner).WithAlpha(DrawnTexture.Cover(point, new Vector2(96), 30));
-        }),
-    };
-
-    static readonly Texture Strips = DrawnTexture.Create("strips", 64, 6, static point =>
-        Color.Lerp(Color.Parse("#101f45"), new[] { "#5fce3c", "#3fb4f3", "#f55f97", "#9467ef", "#ffab2e", "#ffffff" }.Select(Color.Parse).ElementAt((int)point.Y),
-            point.X / 40));
-
     static float _left, _top;
     static Node _page = null!;
 
@@ -55,18 +32,6 @@ static class DrawingPage
         AddLook(("_FlarePosition", 0.5f), ("_Width", 0.5f));
         AddLook(("_Additive", 0.5f));
         AddOutlined();
-        AddShader("gradient-map", new Color(0.25f, 1, 1), static m => m.Set("_GradientMap", Strips));
-        AddShader("dissolve", Color.White, static m =>
-        {
-            m.Set("_Value", 0.45f);
-            m.Set("_RimColor", Color.Parse("#ffe14a"));
-        });
-        AddShader("two-colour", Color.White, static m =>
-        {
-            m.Set("_ColorFrom", Color.Parse("#5fce3c"));
-            m.Set("_ColorTo", Color.Parse("#ffffff"));
-        });
-        AddShader("cut", Color.White, static m => m.Set("_Pos", 200));
 
         StartRow(-20);
         AddRectMask(0);
@@ -90,16 +55,16 @@ static class DrawingPage
         return node;
     }
 
-    static void AddFrame(SpriteMode mode) => Add(220).Add(new Image { Sprite = Frame, Mode = mode });
+    static void AddFrame(SpriteMode mode) => Add(220).Add(new Image { Sprite = SampleSprites.Frame, Mode = mode });
 
     static void AddFill(FillKind kind, FillOrigin origin) =>
-        Add(160).Add(new Image { Sprite = Ball, Mode = SpriteMode.Filled, Fill = new SpriteFill(kind, origin, 0.7f, true) });
+        Add(160).Add(new Image { Sprite = SampleSprites.Ball, Mode = SpriteMode.Filled, Fill = new SpriteFill(kind, origin, 0.7f, true) });
 
     static void AddLook(params (string Property, float Value)[] properties)
     {
         var material = new Material("look");
         foreach (var (property, value) in properties) material.Set(property, value);
-        Add(160).Add(new Image { Sprite = Ball, Material = material });
+        Add(160).Add(new Image { Sprite = SampleSprites.Ball, Material = material });
     }
 
     static void AddOutlined()
@@ -107,14 +72,7 @@ static class DrawingPage
         var material = new Material("outlined");
         material.Set("_OutlineWidth", 8);
         material.Set("_OutlineColor", Color.Parse("#fffaf0"));
-        Add(160).Add(new Image { Sprite = Ball, Material = material, Alpha = 0.8f });
-    }
-
-    static void AddShader(string shader, Color color, Action<Material> set)
-    {
-        var material = new Material(shader, shader);
-        set(material);
-        Add(160).Add(new Image { Sprite = Ball, Color = color, Material = material });
+        Add(160).Add(new Image { Sprite = SampleSprites.Ball, Material = material, Alpha = 0.8f });
     }
 
     static void AddRectMask(float angle)
@@ -122,15 +80,15 @@ static class DrawingPage
         var mask = Add(200);
         mask.Angle = angle;
         mask.Add<RectMask>();
-        new Node("Ball", mask) { Size = new Vector2(260) }.Add(new Image { Sprite = Ball });
+        new Node("Ball", mask) { Size = new Vector2(260) }.Add(new Image { Sprite = SampleSprites.Ball });
     }
 
     static Node AddShapeMask(Node parent, float shift)
     {
         var mask = new Node("Mask", parent) { Size = new Vector2(200, 160), LocalPosition = new Vector2(shift, 0) };
-        mask.Add(new Image { Sprite = Frame, Mode = SpriteMode.Sliced });
+        mask.Add(new Image { Sprite = SampleSprites.Frame, Mode = SpriteMode.Sliced });
         mask.Add<ShapeMask>();
-        new Node("Ball", mask) { Size = new Vector2(240) }.Add(new Image { Sprite = Ball });
+        new Node("Ball", mask) { Size = new Vector2(240) }.Add(new Image { Sprite = SampleSprites.Ball });
         return mask;
     }
 
@@ -138,10 +96,10 @@ static class DrawingPage
     {
         var place = Add(200);
         int order = interaction == MaskInteraction.VisibleInside ? 10 : 20;
-        new Node("Mask", place) { Angle = 15 }.Add(new SpriteMask { Sprite = Ball, BackOrder = order, FrontOrder = order });
+        new Node("Mask", place) { Angle = 15 }.Add(new SpriteMask { Sprite = SampleSprites.Ball, BackOrder = order, FrontOrder = order });
         new Node("Sprite", place).Add(new WorldSprite
         {
-            Sprite = Frame, Mode = SpriteMode.Tiled, Size = new Vector2(200, 160), MaskInteraction = interaction, SortingOrder = order,
+            Sprite = SampleSprites.Frame, Mode = SpriteMode.Tiled, Size = new Vector2(200, 160), MaskInteraction = interaction, SortingOrder = order,
         });
     }
 
@@ -165,7 +123,7 @@ static class DrawingPage
     {
         var screen = new Node("Dark screen", _page) { Size = new Vector2(1920, 330), LocalPosition = new Vector2(0, -375) };
         for (int i = 0; i < 9; i++)
-            new Node("Ball", screen) { Size = new Vector2(150), LocalPosition = new Vector2(-800 + 200 * i, 0) }.Add(new Image { Sprite = Ball });
+            new Node("Ball", screen) { Size = new Vector2(150), LocalPosition = new Vector2(-800 + 200 * i, 0) }.Add(new Image { Sprite = SampleSprites.Ball });
         var layer = new Node("Layer", screen) { Size = screen.Size };
         layer.Add(new Layer { SortingOrder = 1 });
         new Node("Shade", layer) { Size = layer.Size }.Add(new Image { Color = Color.Parse("#101f45cc") });
