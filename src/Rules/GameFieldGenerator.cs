@@ -33,6 +33,7 @@ public sealed class GameFieldGenerator
     public GameFieldGenerator(GameFieldGeneratorData data, RuntimeModel? runtimeModel, List<uint> runtimeColors)
     {
         Index = data.index;
+        ColorsWeights = data.colorsWeights;
         _runtimeModel = runtimeModel;
         _runtimeColors = runtimeColors;
         _chips = [.. data.chips];
@@ -49,6 +50,9 @@ public sealed class GameFieldGenerator
     }
 
     public int Index { get; }
+
+    /// <summary>Weight of each colour in the level, green first.</summary>
+    public IReadOnlyList<uint> ColorsWeights { get; }
 
     public GameFieldChipData GetChip(GameFieldLogicCore controller)
     {

@@ -14,6 +14,10 @@ partial class GameFieldLogicCore
     readonly Lock _fieldLock = new();
 
     readonly List<GameFieldStatesResultData> _statesResults = [];
+
+    /// <summary>All work in flight.</summary>
+    internal IReadOnlyList<GameFieldStatesResultData> Forks => _statesResults;
+
     bool _hadUserMove;
 
     /// <summary>A fresh fork for the state.</summary>
@@ -197,7 +201,14 @@ partial class GameFieldLogicCore
             if (!fork.started || fork.state is { Active: true })
                 return;
 
-        if (HasOysterMechanic && _hadUserMove) FlipOysters();
+        if (PendantBoxes.CanPlaceWaiting())
+        {
+            Fork(_destroyState, 0);
+            return;
+        }
+
+        if (HasOysterMechanic && _hadUserMove) Oysters.FlipOysters();
+        Chests.FindNextChestTarget();
         StopStateLoop();
         CheckLoss();
         if (GameEndResult != LevelData.END_RESON.NONE || !_reshuffleState.Allowed || !IsStuck()) return;

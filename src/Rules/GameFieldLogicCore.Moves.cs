@@ -1,5 +1,4 @@
 using match3.model;
-using match3.rules.search;
 
 namespace match3.rules;
 
@@ -52,7 +51,7 @@ partial class GameFieldLogicCore
     {
         if (_isBonus || _stata.FieldValues.ContainsKey(MovesSpent)) return;
 
-        var value = MaximumAreaDamageSearcher.FieldTotalValue(this);
+        var value = DamageSearcher.FieldTotalValue();
         if (init) _initialFieldValue = value == 0 ? 1 : value;
         _stata.FieldValues[MovesSpent] = value / _initialFieldValue * 100;
         CheckRuntimeAdjustment();

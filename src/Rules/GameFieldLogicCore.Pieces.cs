@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 using DelayType = match3.rules.GameFieldDelays.DelayType;
 
@@ -7,9 +8,6 @@ namespace match3.rules;
 /// <summary>What the steps of a turn do with pieces, and how the screen hears of it.</summary>
 partial class GameFieldLogicCore
 {
-    // The phase of the oysters, which open and close after every move.
-    bool _oysterFlipCounter;
-
     /// <summary>Puts a piece into an empty cell, where it arrives after the delay.</summary>
     public void AddChip(int index, GameFieldChipData chip, float delay)
     {
@@ -32,24 +30,10 @@ partial class GameFieldLogicCore
             return;
         }
         var chip = MkController?.GenerateChip(this, index) ?? GeneratorsController.GenerateChip(index, this);
-        if (chip.type == TYPE.OYSTER) chip.grade = GetOysterPhase(chip.grade);
+        if (chip.type == TYPE.OYSTER) chip.grade = Oysters.GetPhase(chip.grade);
         Chips[index] = chip;
         Effects.GenerateChip(index, chip.GetData());
     }
-
-    /// <summary>A new oyster opens and closes in step with the others.</summary>
-    int GetOysterPhase(int grade)
-    {
-        const int open = 1;
-        const int closed = 2;
-        if (MovesCount < GameFieldConfig.OysterStopFlippingAfterMovesLeft) return open;
-        if (MovesSpent >= OriginMovesCount) return _oysterFlipCounter ? closed : open;
-        if (!_oysterFlipCounter) return grade;
-        return grade == open ? closed : open;
-    }
-
-    /// <summary>After bought moves the oysters begin anew.</summary>
-    public void ResetOysterFlip() => _oysterFlipCounter = false;
 
     /// <summary>Removes a piece and counts it for the goals.</summary>
     /// <param name="supressAnimation">The piece just disappears.</param>
@@ -69,8 +53,8 @@ partial class GameFieldLogicCore
         Chips[index] = null;
         Results!.AddDelay(index, ChipDestroyDelay(chip) + delay, DelayType.REGULAR);
 
-        if (chip.type == TYPE.PINATA) DestroyPinata(index, chip, delay);
-        else if (chip.type == TYPE.KEY) AttackChest(index, delay);
+        if (chip.type == TYPE.PINATA) Pinatas.DestroyPinata(index, chip, delay);
+        else if (chip.type == TYPE.KEY) Chests.AttackChest(index, delay);
         else if (chip.generateChip != null) AddChip(index, chip.generateChip, delay);
     }
 
@@ -85,8 +69,8 @@ partial class GameFieldLogicCore
 
     bool CollectDestroyed(GameFieldChipData chip, int index, float delay, int createIndex)
     {
-        if (chip.type == TYPE.POPCORN_BAG && PopcornBagCollect(index, delay)) return true;
-        if (chip.type == TYPE.COLOR && MatChipCollect(index, delay)) return true;
+        if (chip.type == TYPE.POPCORN_BAG && PopcornMachines.PopcornBagCollect(this, index, delay)) return true;
+        if (chip.type == TYPE.COLOR && Covers.MatChipCollect(this, index, delay)) return true;
         return GoalsController.CollectChip(this, chip, index, delay, createIndex);
     }
 

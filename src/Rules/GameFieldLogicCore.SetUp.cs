@@ -8,25 +8,10 @@ namespace match3.rules;
 /// <summary>Builds the board of an attempt from its level.</summary>
 partial class GameFieldLogicCore
 {
-    // The level's own lists: cells where pendants and flowers prefer to land, and those that start boosters take last.
-    List<int> _boxPendantZones = [];
-    List<int> _flowerpotZones = [];
+    /// <summary>The level's list of cells that start boosters take last.</summary>
     List<int> _sbBlockedIndexes = [];
+
     bool _isBonus;
-
-    /// <summary>By the id of a pinata set, the cumulative chances of the five pieces it may release.</summary>
-    readonly Dictionary<uint, float[]> _pinataSetsChance = [];
-
-    /// <summary>Until when a new special is being made where a pinata was, by cell.</summary>
-    readonly Dictionary<int, double> _pinataDestroyDelayed = [];
-
-    /// <summary>The closed chests; the lowest priority opens first.</summary>
-    readonly List<(int index, int priority)> _chestPriorities = [];
-
-    int _prevChestTarget = -1;
-
-    /// <summary>The chest that the next key opens, -1 while none is chosen.</summary>
-    public int NextChestTarget { get; private set; } = -1;
 
     /// <summary>Reshuffles of the attempt that the player did not ask for.</summary>
     public int Reshuffles { get; set; }
@@ -43,8 +28,9 @@ partial class GameFieldLogicCore
 
         GeneratorsController = new GeneratorsController(levelData, Match3Config.Runtime);
         GoalsController = new GameFieldGoalsController(levelData.goals);
-        _flowerpotZones = levelData.flowerpotZones;
-        _boxPendantZones = levelData.boxPendantZones;
+        Flowerpots.Init(levelData.flowerpotZones);
+        PendantBoxes.Init(levelData.boxPendantZones);
+        Pinatas.Init(levelData.pinataSets);
         _sbBlockedIndexes = levelData.start_booster_indexes;
         _isBonus = levelData.isBonus;
         Fences.Init(FieldWidth, FieldHeight, levelData.fences);
@@ -52,13 +38,12 @@ partial class GameFieldLogicCore
         InitRunes(levelData.runes);
         InitTowels(levelData.towels);
         InitMats(levelData.mats);
-        InitPinataSets(levelData.pinataSets);
         (Cells, Chips, var randomCells) = InitCellsAndChips(levelData);
         InitFlowerBeds();
         InitRandomChips(randomCells);
         SetTargetPopcornMachine();
         GeneratorsController.GenerateStartTags(this);
-        InitChestPriorities(levelData.chestPriorities);
+        Chests.Init(levelData.chestPriorities);
         _fallState.Init();
 
         HasFloaterMechanic = levelData.HasMechanic(LevelData.Mechanics.FLOATER);
@@ -86,7 +71,7 @@ partial class GameFieldLogicCore
             Time = 0;
             _hadUserMove = false;
             _movesReserved = 0;
-            _oysterFlipCounter = false;
+            Oysters.ResetOysterFlip();
             _delays.Reset();
             _statesResults.Clear();
             _resultsPool.Clear();
@@ -153,25 +138,6 @@ partial class GameFieldLogicCore
         }
     }
 
-    void InitPinataSets(List<List<uint>> sets)
-    {
-        const int pieces = 5;
-        _pinataSetsChance.Clear();
-        _pinataDestroyDelayed.Clear();
-        foreach (var set in sets)
-        {
-            if (set.Count != 1 + pieces) continue;
-            var total = 0f;
-            foreach (var weight in set.Skip(1)) total += weight;
-
-            var chances = new float[pieces];
-            var sum = 0f;
-            for (var i = 0; i < pieces; i++) chances[i] = total == 0 ? (i + 1f) / pieces : (sum += set[i + 1]) / total;
-            chances[^1] = 1;
-            _pinataSetsChance[set[0]] = chances;
-        }
-    }
-
     /// <summary>Chooses the popcorn machine that takes the bags from now on.</summary>
     public void SetTargetPopcornMachine()
     {
@@ -184,20 +150,6 @@ partial class GameFieldLogicCore
         TargetPopcornMachineIndex = target;
         if (target >= 0) Effects.SetPopcornMachineTargetStatus(target, true);
     }
-
-    void InitChestPriorities(List<int> priorities)
-    {
-        _chestPriorities.Clear();
-        _prevChestTarget = NextChestTarget = -1;
-        for (var i = 0; i + 1 < priorities.Count; i += 2)
-            if (IsChest(priorities[i]))
-                _chestPriorities.Add((priorities[i], priorities[i + 1]));
-        for (var i = 0; i < FieldArea; i++)
-            if (IsChest(i) && !_chestPriorities.Exists(chest => chest.index == i))
-                _chestPriorities.Add((i, 0));
-    }
-
-    bool IsChest(int index) => (uint)index < (uint)Cells.Length && Cells[index] is { type: CellType.CHEST };
 
     void InitFlowerBeds()
     {

@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using match3.model;
 using match3.rules.autoplay;
+using match3.rules.mechanics;
+using match3.rules.search;
 using match3.rules.states;
 
 namespace match3.rules;
@@ -59,6 +61,12 @@ public sealed partial class GameFieldLogicCore
         LogicRandom = new GameFieldRandom(seeds.Next());
         OtherRandom = new GameFieldRandom(seeds.Next());
         Reshuffler = new Reshuffler(this);
+        DamageSearcher = new MaximumAreaDamageSearcher(this);
+        Chests = new Chests(this);
+        Flowerpots = new Flowerpots(this);
+        Oysters = new Oysters(this);
+        PendantBoxes = new PendantBoxes(this);
+        Pinatas = new Pinatas(this);
         _delays.LogError = LogError;
 
         _states =
@@ -115,6 +123,7 @@ public sealed partial class GameFieldLogicCore
     public GameFieldRandom OtherRandom { get; }
 
     public Reshuffler Reshuffler { get; }
+    public MaximumAreaDamageSearcher DamageSearcher { get; }
     public GeneratorsController GeneratorsController { get; private set; } = null!;
     public GameFieldGoalsController GoalsController { get; private set; } = null!;
     public Match3Levels Match3Config { get; private set; } = new();
@@ -145,6 +154,12 @@ public sealed partial class GameFieldLogicCore
     /// <summary>The popcorn machine that takes the bags, -1 for none.</summary>
     public int TargetPopcornMachineIndex { get; private set; } = -1;
 
+    public Chests Chests { get; }
+    public Flowerpots Flowerpots { get; }
+    public Oysters Oysters { get; }
+    public PendantBoxes PendantBoxes { get; }
+    public Pinatas Pinatas { get; }
+
     public bool HasExitMechanic { get; private set; }
     public bool HasFloaterMechanic { get; private set; }
     public bool HasOysterMechanic { get; private set; }
@@ -160,9 +175,6 @@ public sealed partial class GameFieldLogicCore
     public int MovesCount { get; set; }
     public int MovesSpent { get; private set; }
     public LevelData.END_RESON GameEndResult { get; set; }
-
-    /// <summary>The player's input is refused before this time.</summary>
-    public double IgnoreInputUntil { get; private set; }
 
     public int LogLevel => Settings.LogLevel;
 

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
@@ -66,7 +67,7 @@ public static class BombDestroyer
 
     static void Blast(GameFieldLogicCore core, int index, List<(int, float)> destroyList, List<(int, float)> shakeList)
     {
-        if (core.HasCarpetMechanic) core.DistributeCarpet(destroyList, index, ATTACK_TYPE.BOMB);
+        if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, destroyList, index, ATTACK_TYPE.BOMB);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.BOMB, destroyList, shakeList);
     }
 

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 
 namespace match3.rules.destroyers;
 
@@ -21,7 +22,7 @@ public static class CrossDestroyer
             if (core.IsIndexInViewport(i) && Math.Min(Math.Abs(dx), Math.Abs(dy)) <= reach)
                 list.Add((i, (big ? StartDelay : 0) + TransitDelay * MathF.Sqrt(dx * dx + dy * dy)));
         }
-        if (core.HasCarpetMechanic) core.DistributeCarpet(list, index, ATTACK_TYPE.LINEAR);
+        if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, list, index, ATTACK_TYPE.LINEAR);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.LINEAR, list);
         core.Effects.ShowCrossDestroyVFX(index, big, notBooster);
     }

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
@@ -29,7 +30,7 @@ public static class FlyDestroyer
         var shakeList = new List<(int, float)>();
         BombDestroyer.AddArea(core, index, mini ? MiniExplosion : NormalExplosion, ExplosionDelay, ExplosionTransitDelay, destroyList);
         BombDestroyer.AddArea(core, index, mini ? MiniExplosionShake : NormalExplosionShake, ExplosionDelay, ExplosionTransitDelay, shakeList);
-        if (onCarpet) core.DistributeCarpet(destroyList, index, ATTACK_TYPE.FLY);
+        if (onCarpet) Carpets.DistributeCarpet(core, destroyList, index, ATTACK_TYPE.FLY);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.FLY, destroyList, shakeList);
         core.Effects.ShowFlyDestroyVFX(index, specLogic);
 

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 
 namespace match3.rules.destroyers;
 
@@ -13,7 +14,7 @@ public static class LinearDestroyer
     {
         var list = new List<(int, float)>();
         PrepareAttack(core, index, orientation, delay, list, isRandom);
-        if (core.HasCarpetMechanic) core.DistributeCarpet(list, index, ATTACK_TYPE.LINEAR);
+        if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, list, index, ATTACK_TYPE.LINEAR);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.LINEAR, list);
         if (activated)
             BaseDestroyer.ProcessNeighboards(core, index, core.Match3Config.Attack.LineStartDelay + delay, ATTACK_TYPE.LINEAR, 0);

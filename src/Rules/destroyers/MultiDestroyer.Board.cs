@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
@@ -74,7 +75,7 @@ partial class MultiDestroyer
             else cells.Add((i, time));
         }
 
-        if (!tyr && core.HasCarpetMechanic) core.DistributeCarpet([.. cells, .. specials], index, ATTACK_TYPE.MULTI);
+        if (!tyr && core.HasCarpetMechanic) Carpets.DistributeCarpet(core, [.. cells, .. specials], index, ATTACK_TYPE.MULTI);
         TriggerSpecials(core, specials);
         HitFlowerpots(core, flowerpots, golden);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.JUST_ATTACK, cells, null, fences);

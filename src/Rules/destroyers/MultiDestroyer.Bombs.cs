@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
@@ -21,7 +22,7 @@ partial class MultiDestroyer
             var cell = show.Cells[i];
             attack.Clear();
             BombDestroyer.PrepareAttack(core, TYPE.BOMB, SPEC_LOGIC.MULTI_BOMB, cell, show.GoTime(i), attack, null);
-            if (core.HasCarpetMechanic) core.DistributeCarpet(attack, cell, ATTACK_TYPE.BOMB);
+            if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, attack, cell, ATTACK_TYPE.BOMB);
             BaseDestroyer.DestroyFences(core, cell, attack, ATTACK_TYPE.BOMB);
             AddBlast(multi.destroyAreas[i < show.First ? 0 : 1], cell, attack, show.Length);
         }

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
@@ -55,8 +56,8 @@ partial class MultiDestroyer
         if (multi.destroyAreas.Count == 0) return;
 
         var targets = new List<int>(multi.destroyAreas[0].Keys);
-        if (core.HasCarpetMechanic) core.DistributeCarpet(targets.ConvertAll(cell => (cell, 0f)), index, ATTACK_TYPE.MULTI);
-        if (core.HasUmbrellaMechanic) core.CheckAndAttackNeighbourUmbrella(targets);
+        if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, targets.ConvertAll(cell => (cell, 0f)), index, ATTACK_TYPE.MULTI);
+        if (core.HasUmbrellaMechanic) Umbrellas.CheckAndAttackNeighbourUmbrella(core, targets);
         foreach (var cell in targets)
         {
             if (core.Chips[cell] is { } target) target.activableStatus = ACTIVABLE_STATUS.IDLE;

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 using static match3.rules.GameFieldDelays;
 
@@ -112,7 +113,7 @@ partial class MultiDestroyer
             else
                 core.Effects.ShowMultiSpecTargetActivateVFX(cell, index, color, special.GetData(), reachTime, replaceTime, goTime - replaceTime);
         }
-        if (core.HasCarpetMechanic) core.DistributeCarpet(carpet, index, ATTACK_TYPE.BOMB);
+        if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, carpet, index, ATTACK_TYPE.BOMB);
         return specials;
     }
 

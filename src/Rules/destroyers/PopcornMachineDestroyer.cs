@@ -10,7 +10,7 @@ public static class PopcornMachineDestroyer
     {
         var machine = core.Cells[index]!;
         var baseIndex = machine.baseIndex;
-        foreach (var target in MaximumAreaDamageSearcher.SearchPopcornSeedTargets(core, (int)machine.popcornMachineBombsCount))
+        foreach (var target in core.DamageSearcher.SearchPopcornSeedTargets((int)machine.popcornMachineBombsCount))
         {
             if (target < 0) continue;
             var flight = core.DistanceBetweenIndexes(index, target) / GameFieldConfig.POPCORN_MACHINE_LAUNCH_SEEDS_FLY_SPEED

@@ -1,5 +1,6 @@
 using match3.model;
 using match3.rules.destroyers;
+using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules.search;
@@ -32,7 +33,7 @@ public static class SwapSpecialChipSearcher
         var met = core.Chips[to];
 
         if (core.HasCarpetMechanic && (ActsOnCarpet(core, from) || ActsOnCarpet(core, to)))
-            core.DistributeCarpet([(from, GameFieldConfig.SWAP_TIME), (to, GameFieldConfig.SWAP_TIME)], from, ATTACK_TYPE.SINGLE);
+            Carpets.DistributeCarpet(core, [(from, GameFieldConfig.SWAP_TIME), (to, GameFieldConfig.SWAP_TIME)], from, ATTACK_TYPE.SINGLE);
 
         if (moved is { CanActivate: true } && met is { CanActivate: true })
         {

@@ -1,5 +1,6 @@
 using match3.model;
 using match3.rules.destroyers;
+using match3.rules.mechanics;
 
 namespace match3.rules.states;
 
@@ -41,6 +42,7 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
             SpecialDestroyer.Destroy(controller, index, GameFieldChipData.ACTIVABLE_STATUS.ATTACKED);
         foreach (var index in _popcornMachines) PopcornMachineDestroyer.Destroy(controller, index);
         foreach (var index in _umbrellas) UmbrellaDestroyer.Destroy(controller, index);
+        controller.PendantBoxes.PlaceWaiting();
 
         foreach (var shape in fork.shapeResult)
             if (shape.createIndex >= 0)
@@ -73,7 +75,7 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
         {
             _carpet.Clear();
             foreach (var index in matches) _carpet.Add((index, 0));
-            controller.DistributeCarpet(_carpet, _carpet[0].index, ATTACK_TYPE.MATCH);
+            Carpets.DistributeCarpet(controller, _carpet, _carpet[0].index, ATTACK_TYPE.MATCH);
         }
         foreach (var index in matches) BaseDestroyer.Destroy(controller, index, 0, ATTACK_TYPE.MATCH);
     }
@@ -81,7 +83,7 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
     void LandRocket(ActivatedRocketData rocket)
     {
         if (rocket.distributeCarpet)
-            controller.DistributeCarpet([(rocket.index, rocket.delay)], rocket.index, ATTACK_TYPE.JUST_ATTACK);
+            Carpets.DistributeCarpet(controller, [(rocket.index, rocket.delay)], rocket.index, ATTACK_TYPE.JUST_ATTACK);
 
         switch (rocket.specLogic)
         {

@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.mechanics;
 
 namespace match3.rules.states;
 
@@ -29,8 +30,8 @@ public sealed class FloaterState(GameFieldLogicCore controller) : BaseState(cont
             if (time > Time || _done.Contains(index)) continue;
 
             var target = FindDeepestWater(index);
-            if (target >= 0) controller.MoveFloater(index, target);
-            else controller.CollectFloater(index);
+            if (target >= 0) Floaters.MoveFloater(controller, index, target);
+            else Floaters.CollectFloater(controller, index);
             _done.Add(index);
         }
         _floatersAttacked.RemoveAll(attack => _done.Contains(attack.index));

@@ -12,8 +12,10 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
     float _startDirection;
 
     // The cells worth a hit, looked up at most once a run.
-    IReadOnlySet<int>? _valuable;
-    IReadOnlySet<int>? _valuableCarpet;
+    readonly CellSet _valuable = new();
+    readonly CellSet _valuableCarpet = new();
+    bool _knowsValuable;
+    bool _knowsValuableCarpet;
 
     public override string Name => "PROPELLER";
 
@@ -64,7 +66,7 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         if (_propellers.Count == 0) return;
 
         Active = true;
-        _valuable = _valuableCarpet = null;
+        _knowsValuable = _knowsValuableCarpet = false;
         foreach (var prop in _propellers) Move(prop);
         FindTargets();
         ImproveTargets();
@@ -89,9 +91,12 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
 
     bool IsValuable(Prop prop, int index)
     {
-        if (prop.DistributeCarpet && controller.HasCarpetMechanic)
-            return (_valuableCarpet ??= MaximumAreaDamageSearcher.GetAllValuableIndexes(controller, true)).Contains(index);
-        return (_valuable ??= MaximumAreaDamageSearcher.GetAllValuableIndexes(controller, false)).Contains(index);
+        var carpet = prop.DistributeCarpet && controller.HasCarpetMechanic;
+        var cells = carpet ? _valuableCarpet : _valuable;
+        ref var known = ref carpet ? ref _knowsValuableCarpet : ref _knowsValuable;
+        if (!known) controller.DamageSearcher.GetAllValuableIndexes(carpet, cells);
+        known = true;
+        return cells.Contains(index);
     }
 
     /// <summary>Follows a piece that has fallen on, and gives up a target that is no longer worth a hit.</summary>
@@ -143,7 +148,7 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
     }
 
     (int target, bool valuable) SearchTarget(Prop prop) =>
-        MaximumAreaDamageSearcher.SearchRocketTarget(controller, prop.SpecLogic, prop.Orientation, prop.DistributeCarpet);
+        controller.DamageSearcher.SearchRocketTarget(prop.SpecLogic, prop.Orientation, prop.DistributeCarpet);
 
     void AssignTarget(Prop prop, int target, bool valuable)
     {

@@ -1,0 +1,42 @@
+using match3.model;
+using static match3.model.GoalData;
+using DelayType = match3.rules.GameFieldDelays.DelayType;
+
+namespace match3.rules.mechanics;
+
+/// <summary>Cameras and monkeys give something with every hit and leave together once the goal has enough.</summary>
+public static class Cameras
+{
+    const int PhotoColors = 9;
+    const float CameraRemoveDelay = 0.38f;
+    const float MonkeyRemoveDelay = 0.5f;
+
+    public static ATTACK_RESULT AttackCamera(GameFieldLogicCore core, int index, float delay)
+    {
+        var color = (uint)core.OtherRandom.Next(PhotoColors);
+        core.Effects.AttackCamera(index, delay);
+        core.GoalsController.CollectCamera(core, index, delay, color);
+        return RemoveAll(core, GOAL_TYPE.CAMERA, GameFieldCellData.TYPE.CAMERA, delay, CameraRemoveDelay, core.Effects.RemoveCamera);
+    }
+
+    public static ATTACK_RESULT AttackMonkey(GameFieldLogicCore core, int index, float delay)
+    {
+        core.Effects.AttackMonkey(index, delay);
+        core.GoalsController.CollectMonkey(core, index, delay);
+        return RemoveAll(core, GOAL_TYPE.MONKEY, GameFieldCellData.TYPE.MONKEY, delay, MonkeyRemoveDelay, core.Effects.RemoveMonkey);
+    }
+
+    static ATTACK_RESULT RemoveAll(GameFieldLogicCore core, GOAL_TYPE goal, GameFieldCellData.TYPE type, float delay, float removeDelay,
+        Action<int, uint, float> show)
+    {
+        if (core.GoalsController.GoalLeft(goal, 0) > 0) return ATTACK_RESULT.DAMAGE;
+
+        for (var i = 0; i < core.FieldArea; i++)
+        {
+            if (core.Cells[i]?.type != type) continue;
+            core.FreeCell(i, delay + removeDelay, DelayType.HARD);
+            show(i, core.Cells[i]!.GetData(true), delay);
+        }
+        return ATTACK_RESULT.DESTRUCTION;
+    }
+}

@@ -1,0 +1,27 @@
+using match3.model;
+using DelayType = match3.rules.GameFieldDelays.DelayType;
+
+namespace match3.rules.mechanics;
+
+/// <summary>Floaters drift from water to water and are collected when there is none left beside them.</summary>
+public static class Floaters
+{
+    const float HideDelay = 0.1f;
+    const float FallDelay = 0.38333333f;
+
+    public static void MoveFloater(GameFieldLogicCore core, int from, int to)
+    {
+        core.Chips[to] = core.Chips[from];
+        core.Chips[from] = null;
+        core.Results!.AddDelay(from, HideDelay, DelayType.REGULAR);
+        core.Results.SetDelay(to, GameFieldDurations.FloaterMoveDelay + HideDelay, DelayType.REGULAR);
+        core.Effects.MoveFloater(from, to, core.Cells[to]!.grade);
+    }
+
+    public static void CollectFloater(GameFieldLogicCore core, int index)
+    {
+        core.DestroyChip(index, 0, true, false, false);
+        core.Effects.CollectFloater(index);
+        core.Results!.AddDelay(index, FallDelay, DelayType.REGULAR);
+    }
+}

@@ -1,0 +1,63 @@
+using match3.model;
+using DelayType = match3.rules.GameFieldDelays.DelayType;
+
+namespace match3.rules.mechanics;
+
+/// <summary>Obstacles of one cell that lose a grade with each hit: boxes, statues and water.</summary>
+public static class GradedCells
+{
+    const float StatueFallDelay = 0.2f;
+    const float ColorBoxFallDelay = 1 / 12f;
+
+    public static ATTACK_RESULT AttackBlock(GameFieldLogicCore core, int index, float delay)
+    {
+        var result = TakeGrade(core, index, delay, 0);
+        core.Effects.UpdateBlock(index, core.Cells[index]!.GetData(true), delay);
+        return result;
+    }
+
+    /// <summary>Only a match of its colour, or any blast, opens it.</summary>
+    public static ATTACK_RESULT AttackColorBox(GameFieldLogicCore core, int index, uint matchColor, float delay)
+    {
+        if (matchColor != 0 && matchColor != core.Cells[index]!.color) return ATTACK_RESULT.NONE;
+
+        var result = TakeGrade(core, index, delay, ColorBoxFallDelay);
+        core.Effects.UpdateColorBox(index, core.Cells[index]!.GetData(true), delay);
+        return result;
+    }
+
+    public static ATTACK_RESULT AttackStatue(GameFieldLogicCore core, int index, float delay)
+    {
+        var result = TakeGrade(core, index, delay, StatueFallDelay);
+        core.Effects.UpdateStatue(index, core.Cells[index]!.GetData(true), delay);
+        return result;
+    }
+
+    /// <summary>When the water is gone its floater moves on.</summary>
+    public static ATTACK_RESULT AttackWater(GameFieldLogicCore core, int index, float delay)
+    {
+        var cell = core.Cells[index]!;
+        var hasFloater = core.Chips[index] is { type: GameFieldChipData.TYPE.FLOATER };
+        cell.grade--;
+        if (cell.grade == 0)
+        {
+            cell.type = GameFieldCellData.TYPE.REGULAR;
+            if (hasFloater) core.Results!.floatersAttacked.Add((index, delay));
+            core.Results!.SetDelay(index, delay, DelayType.REGULAR);
+        }
+        core.Effects.UpdateWater(index, hasFloater, cell.GetData(true), delay);
+        return cell.grade == 0 ? ATTACK_RESULT.DESTRUCTION : ATTACK_RESULT.DAMAGE;
+    }
+
+    static ATTACK_RESULT TakeGrade(GameFieldLogicCore core, int index, float delay, float fallDelay)
+    {
+        var cell = core.Cells[index]!;
+        core.GoalsController.CollectCell(core, cell, delay);
+        cell.grade--;
+        if (cell.grade > 0) return ATTACK_RESULT.DAMAGE;
+
+        cell.type = GameFieldCellData.TYPE.REGULAR;
+        core.Results!.AddDelay(index, delay + fallDelay, DelayType.REGULAR);
+        return ATTACK_RESULT.DESTRUCTION;
+    }
+}

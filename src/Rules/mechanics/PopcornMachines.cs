@@ -1,0 +1,30 @@
+using match3.model;
+
+namespace match3.rules.mechanics;
+
+/// <summary>Destroyed popcorn bags fly into the machine that is marked; a full one goes off.</summary>
+public static class PopcornMachines
+{
+    /// <summary>Answers false when no machine wants the bag.</summary>
+    public static bool PopcornBagCollect(GameFieldLogicCore core, int bagIndex, float delay)
+    {
+        var target = core.TargetPopcornMachineIndex;
+        if (target < 0 || core.Cells[target] is not { popcornMachineBagsCount: > 0 } machine) return false;
+
+        machine.popcornMachineBagsCount--;
+        var left = machine.popcornMachineBagsCount;
+        core.Effects.UpdatePopcornMachineView(bagIndex, target, left, ViewGrade(machine), delay);
+        if (left > 0) return true;
+
+        core.Results!.popcornMachines.Add((target,
+            delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION + GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
+        core.SetTargetPopcornMachine();
+        return true;
+    }
+
+    /// <summary>1 with the first bag, 2 on the way, 3 when full.</summary>
+    static int ViewGrade(GameFieldCellData machine) =>
+        machine.popcornMachineBagsCount == 0 ? 3
+        : machine.popcornMachineBagsCount + 1 == machine.popcornMachineStartBagsCount ? 1
+        : 2;
+}
