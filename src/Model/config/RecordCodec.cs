@@ -7,11 +7,12 @@ namespace model.config;
 /// Records as the game stores them. Most are arrays with an element for each key: elements that are missing leave a
 /// member as its constructor made it, and elements that are too many are skipped. Some are maps by member name. Where a
 /// record may be of several kinds it is a pair of the kind's number and the record; an unrecognised kind reads as null.
+/// A list, a map or a text is never null, only empty.
 /// </summary>
 public static class RecordCodec
 {
     static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard.WithResolver(
-        CompositeResolver.Create([new Vector2Formatter(), new Vector3Formatter()], [StandardResolver.Instance]));
+        CompositeResolver.Create([new Vector2Formatter(), new Vector3Formatter()], [new FilledResolver(), StandardResolver.Instance]));
 
     public static byte[] Write<T>(T record) => MessagePackSerializer.Serialize(record, Options);
 

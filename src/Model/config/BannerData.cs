@@ -1,0 +1,27 @@
+using MessagePack;
+
+namespace model.config;
+
+/// <summary>A banner beside the game. It is no place of its own: the player remembers nothing of it.</summary>
+[MessagePackObject]
+public sealed class BannerData : AdPlacementData
+{
+    [Key(10)] public BannerPos BannerPos = BannerPos.Bottom;
+    [Key(11)] public BannerSize Size = BannerSize.Common;
+
+    public override ADPlacementState CreateDefaultState() => throw new NotSupportedException("Nothing is remembered of banners");
+}
+
+public enum BannerPos
+{
+    Top = 0,
+    Bottom = 1,
+}
+
+public enum BannerSize
+{
+    Smart = 0,
+    Common = 1,
+}
+
+public abstract class BannerAdState<T> : ADPlacementState<T> where T : AdPlacementData;

@@ -1,0 +1,11 @@
+using MessagePack;
+
+namespace model.config;
+
+/// <summary>The pages that the settings link to.</summary>
+[MessagePackObject]
+public sealed class GlobalConfig : BaseModel
+{
+    [Key(0)] public string TermsURL = "https://quillmere.example/terms";
+    [Key(1)] public string PrivacyURL = "https://quillmere.example/privacy";
+}

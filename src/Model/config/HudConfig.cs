@@ -1,0 +1,26 @@
+using MessagePack;
+
+namespace model.config;
+
+/// <summary>From when on the buttons of the HUD are there.</summary>
+[MessagePackObject]
+public sealed class HudConfig
+{
+    /// <summary>The clans' button.</summary>
+    [Key(0)] public ButtonConfig? GlobalMapButton;
+
+    [Key(1)] public ButtonConfig? HubButton;
+}
+
+[MessagePackObject]
+public sealed class ButtonConfig
+{
+    [Key(0)] public ShowCondition? ShowCondition;
+}
+
+[MessagePackObject]
+public sealed class ShowCondition
+{
+    [Key(0)] public int AfterLevel;
+    [Key(1)] public string AfterCompleteLocationId = "";
+}

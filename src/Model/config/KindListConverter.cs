@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace model.config;
+
+/// <summary>Reads a list whose items name their kind. An item of no known kind costs only itself.</summary>
+public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonConverter where TItem : class where TKind : struct, Enum
+{
+    public override bool CanWrite => false;
+
+    public override bool CanConvert(Type type) => type == typeof(TItem);
+
+    public override object ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
+    {
+        var items = new List<TItem>();
+        if (reader.TokenType == JsonToken.Null) return items;
+        foreach (var token in JArray.Load(reader))
+            if (ReadKind((token as JObject)?[kindMember]) is { } kind && FindType(kind) is { } found && token.ToObject(found, serializer) is TItem item)
+                items.Add(item);
+        return items;
+    }
+
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
+
+    /// <summary>Null leaves the item out.</summary>
+    protected abstract Type? FindType(TKind kind);
+
+    static TKind? ReadKind(JToken? kind) => kind is { Type: JTokenType.Integer or JTokenType.String } && Enum.TryParse<TKind>((string?)kind, out var parsed) ? parsed : null;
+}

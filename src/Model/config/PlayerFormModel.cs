@@ -1,0 +1,20 @@
+using MessagePack;
+using model.content;
+
+namespace model.config;
+
+/// <summary>The form in which players tell about themselves.</summary>
+[MessagePackObject]
+public sealed class PlayerFormModel : BaseModel
+{
+    [Key(0)] public bool FormAutoshowActive;
+
+    /// <summary>The completed level at which it opens by itself, once.</summary>
+    [Key(1)] public int LevelToShowForm;
+
+    [Key(3)] public RewardModel? RewardForCompleteAllFields;
+    [Key(4)] public List<string> Ages = [];
+
+    /// <summary>The completed level from which players are shown how to change name and picture; never below 0.</summary>
+    [Key(5)] public int AutoshowProfileTutorials = -1;
+}

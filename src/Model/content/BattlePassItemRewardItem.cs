@@ -1,0 +1,21 @@
+using MessagePack;
+using Newtonsoft.Json;
+
+namespace model.content;
+
+/// <summary>Medals for the running battle pass.</summary>
+[MessagePackObject]
+public sealed class BattlePassItemRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(2)] public string eventId = "";
+    [Key(3)] public bool isView;
+    [Key(4)] public bool needToShowWindow;
+    [Key(5)] public bool needIncreaseLastReceived;
+
+    /// <summary>The picture of the medals; each pass has its own.</summary>
+    [IgnoreMember, JsonIgnore] public string IconName = "bp_medal_big_reward";
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using MessagePack;
+using Newtonsoft.Json;
+
+namespace model.content;
+
+/// <summary>Something that a character says, beside it or as a dialogue.</summary>
+[MessagePackObject]
+public sealed class BubbleModel
+{
+    [Key(0)] public string QuestId = "";
+    [Key(1)] public string PersonageId = "";
+    [Key(2)] public string EmotionId = "";
+    [Key(3)] public BubbleType BubbleType;
+    [Key(4)] public Vector2 Position;
+
+    /// <summary>The key of the text. Two bubbles with the same text are the same.</summary>
+    [Key(5)] public string LocaleId = "";
+
+    [Key(6)] public bool ToLeft;
+
+    /// <summary>The completed level after which it is said; -1 for none.</summary>
+    [Key(7)] public int Level = -1;
+
+    /// <summary>A dialogue to show instead of the one made from the text.</summary>
+    [Key(8)] public DialogBranch? FullSizeDialog;
+
+    [Key(9)] public string Id = "";
+
+    /// <summary>May be cut short.</summary>
+    [Key(10)] public bool Interruptible = true;
+
+    /// <summary>An arrow points at this element of this panel.</summary>
+    [Key(12)] public string ArrowTarget = "";
+    [Key(13)] public string ArrowElement = "";
+
+    /// <summary>Shown by the feature that it belongs to.</summary>
+    [Key(14)] public bool Force;
+
+    /// <summary>What statistics call it; its text when empty.</summary>
+    [Key(15)] public string StataKey = "";
+
+    /// <summary>Server time at which it was last shown.</summary>
+    [Key(16)] public long ShownTime;
+
+    DialogBranch? _dialog;
+
+    [IgnoreMember, JsonIgnore] public string PrefabName => $"{PersonageId}_{EmotionId}";
+
+    [IgnoreMember, JsonIgnore]
+    public DialogBranch Dialog => FullSizeDialog ?? (_dialog ??= new DialogBranch(LocaleId, PrefabName + "_full", ToLeft));
+
+    public override string ToString() =>
+        $"Id: {Id}; QuestId: {QuestId}; PersonageId: {PersonageId}; EmotionId: {EmotionId}; BubbleType: {BubbleType}; " +
+        $"Position: {Position}; LocaleId: {LocaleId}; ToLeft: {ToLeft}; Level: {Level}; FullSizeDialog: {FullSizeDialog}; " +
+        $"Interruptible: {Interruptible}";
+}
+
+public enum BubbleType
+{
+    Bubble = 0,
+    Dialog = 1,
+}

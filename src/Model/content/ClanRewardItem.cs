@@ -1,0 +1,16 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>A reward for the whole clan.</summary>
+[MessagePackObject]
+public sealed class ClanRewardItem : RewardItem
+{
+    [Key(1)] public int rewardId;
+
+    /// <summary>Stored, but it is never shown.</summary>
+    [Key(2)] public bool isView;
+
+    protected override int Amount { get => rewardId; set => rewardId = value; }
+    protected override bool Shown { get; set; }
+}

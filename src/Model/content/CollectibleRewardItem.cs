@@ -1,0 +1,18 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Cards: the given one, or drawn ones.</summary>
+[MessagePackObject]
+public sealed class CollectibleRewardItem : RewardItem
+{
+    /// <summary>Of a drawn card; below 0 as configured.</summary>
+    [Key(1)] public float chanceToRegular = -1;
+
+    [Key(2)] public bool isView = true;
+    [Key(3)] public int value = 1;
+    [Key(4)] public string targetCollectibleId = "";
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Cards that can be exchanged for any other.</summary>
+[MessagePackObject]
+public sealed class CollectibleXCardRewardItem : RewardItem
+{
+    [Key(1)] public bool isView = true;
+    [Key(2)] public int value = 1;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>A quest of the world, paid with stars.</summary>
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class CoreQuestItemModel : BaseQuestItemModel
+{
+    public string IconLoadPath => $"world_icons/{iconId}.png";
+
+    public int cost;
+    public string iconId = "";
+
+    /// <summary>Where the icon stands while the player chooses another look.</summary>
+    public Vector2 iconPosition;
+
+    /// <summary>The buildings that it builds, removes and changes.</summary>
+    public List<string> animationObjects = [];
+    public List<HideObjectParams> hideAnimationObjects = [];
+    public List<BuildingUpdateParams> updateIndices = [];
+
+    public string territoryId = "";
+
+    /// <summary>The change is shown as a picture, too.</summary>
+    public bool showPreview;
+}

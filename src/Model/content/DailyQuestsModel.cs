@@ -1,0 +1,75 @@
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.content;
+
+/// <summary>The quests of the day.</summary>
+[MessagePackObject]
+public sealed class DailyQuestsModel : BaseModel
+{
+    [Key(0)] public bool available;
+    [Key(1)] public int availableAtLevel;
+
+    /// <summary>The hour of the server's day at which they change.</summary>
+    [Key(2)] public int resetInHour;
+
+    /// <summary>Content that has to be there.</summary>
+    [Key(4)] public List<ResourceGroup> packsId = [];
+
+    /// <summary>The view of their button, and the group that holds it.</summary>
+    [Key(5)] public string hudButtonName = "";
+    [Key(6)] public ResourceGroup hudButtonGroup;
+
+    /// <summary>The target of each quest of the day, before the quest's own factor.</summary>
+    [Key(7)] public List<int> baseQuestsTarget = [];
+
+    [Key(8)] public List<PossibleRewardsForDailyQuest> possibleRewardsForQuest = [];
+    [Key(9)] public int stagesCount;
+    [Key(10)] public List<DailyQuestsByTheme> questsByThemes = [];
+
+    /// <summary>Levels that have to be left beyond a quest for hard ones.</summary>
+    [Key(11)] public int winHardLevelOffset;
+
+    [Key(12)] public int bubblesAutoShowDelay;
+}
+
+/// <summary>The rewards from which that of one quest of the day is drawn.</summary>
+[MessagePackObject]
+public sealed class PossibleRewardsForDailyQuest : BaseModel, IMessagePackSerializationCallbackReceiver
+{
+    /// <summary>The quest's place in the day, from 0.</summary>
+    [Key(0)] public int questIndex;
+
+    [Key(1), JsonConverter(typeof(RewardItemConvertor))]
+    public List<IReward> rewards = [];
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Items of a kind that this version does not have are left out.</summary>
+    public void OnAfterDeserialize() => rewards.RemoveAll(reward => reward == null);
+}
+
+[MessagePackObject]
+public sealed class DailyQuestsByTheme
+{
+    [Key(0)] public string name = "";
+    [Key(1)] public List<DailyQuestModel> quests = [];
+}
+
+[MessagePackObject]
+public sealed class DailyQuestModel
+{
+    [Key(0)] public DailyQuestType type;
+    [Key(1)] public string locale = "";
+    [Key(2)] public string image = "";
+
+    /// <summary>The factor on the target.</summary>
+    [Key(3)] public float coefficient = 1;
+
+    /// <summary>When it is not offered.</summary>
+    [Key(4)] public List<DailyQuestBlockerType> blockers = [];
+
+    [Key(5)] public bool canShowOnPrelose = true;
+    [Key(6)] public string preloseLocale = "";
+}

@@ -1,0 +1,67 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>A dialogue up to its end, or to the point where the player answers.</summary>
+[MessagePackObject]
+public sealed class DialogBranch
+{
+    [Key(0)] public string Id = "";
+    [Key(1)] public List<PhraseModel> Phrases = [];
+
+    /// <summary>The answers after the last phrase.</summary>
+    [Key(2)] public List<DialogContinuation> Fork = [];
+
+    [Key(3)] public bool ShowForkTutorial;
+
+    public DialogBranch() { }
+
+    /// <summary>One phrase of one speaker, who stands on the side that the look comes from.</summary>
+    public DialogBranch(string text, string speaker, bool lookToLeft)
+    {
+        var participant = new DialogParticipant { Id = speaker, IsSpeaker = true, Look = lookToLeft ? Direction.Left : Direction.Right };
+        var phrase = new PhraseModel { TextId = text };
+        (lookToLeft ? phrase.ParticipantsOnRight : phrase.ParticipantsOnLeft).Add(participant);
+        Phrases.Add(phrase);
+    }
+}
+
+[MessagePackObject]
+public sealed class PhraseModel
+{
+    /// <summary>The key of the text.</summary>
+    [Key(0)] public string TextId = "";
+
+    [Key(1)] public List<DialogParticipant> ParticipantsOnLeft = [];
+    [Key(2)] public List<DialogParticipant> ParticipantsOnRight = [];
+
+    /// <summary>A picture shown with it.</summary>
+    [Key(4)] public string ImageId = "";
+}
+
+[MessagePackObject]
+public sealed class DialogParticipant
+{
+    /// <summary>The picture; its part before the first "_" is the key of the name.</summary>
+    [Key(0)] public string Id = "";
+
+    [Key(1)] public bool IsSpeaker;
+    [Key(2)] public Direction Look;
+}
+
+[MessagePackObject]
+public sealed class DialogContinuation
+{
+    /// <summary>The key of the text.</summary>
+    [Key(0)] public string AnswerTextId = "";
+
+    /// <summary>Where the dialogue goes on.</summary>
+    [Key(1)] public string ContinuationBranchId = "";
+}
+
+/// <summary>Also the factor that mirrors a picture.</summary>
+public enum Direction : sbyte
+{
+    Left = -1,
+    Right = 1,
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Minutes without losing lives.</summary>
+[MessagePackObject]
+public sealed class EndlessLiveRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(2)] public bool isView = true;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

@@ -1,0 +1,17 @@
+using MessagePack;
+using model.content.boosters;
+
+namespace model.content;
+
+/// <summary>Minutes during which a start booster costs nothing.</summary>
+[MessagePackObject]
+public sealed class EndlessStartBoosterRewardItem : RewardItem
+{
+    [Key(1)] public TYPE boosterType;
+    [Key(2)] public int value;
+    [Key(3)] public bool isView = true;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+    protected override object? Detail => boosterType;
+}

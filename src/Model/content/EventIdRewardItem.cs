@@ -1,0 +1,17 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>A pack of a running event, which knows what to do with it.</summary>
+[MessagePackObject]
+public sealed class EventIdRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(2)] public bool isView;
+    [Key(3)] public string eventId = "";
+    [Key(4)] public string packId = "";
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+    protected override object? Detail => eventId;
+}

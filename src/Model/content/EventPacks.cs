@@ -1,0 +1,18 @@
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+/// <summary>The groups of content that an event holds.</summary>
+[MessagePackObject]
+public sealed class EventPacks : BaseModel
+{
+    [Key(0)] public List<ResourceGroup> InMemoryPacks = [];
+    [Key(1)] public List<ResourceGroup> ReleaseOnCompletePacks = [];
+
+    /// <summary>Held during levels, too.</summary>
+    [Key(3)] public bool ActiveInMatch3;
+
+    /// <summary>The completed level from which they are downloaded in advance.</summary>
+    [Key(4)] public int PreloadPacksLevel;
+}

@@ -1,0 +1,17 @@
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+/// <summary>A frame for the player's picture.</summary>
+[MessagePackObject]
+public sealed class GoldenFrameRewardItem : RewardItem
+{
+    [Key(1)] public UserFrameReason value;
+    [Key(2)] public UserFrame frame;
+    [Key(3)] public bool isView = true;
+
+    protected override int Amount { get => (int)frame; set => frame = (UserFrame)value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+    protected override object? Detail => frame;
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Keys that open events in their hub.</summary>
+[MessagePackObject]
+public sealed class HubKeysRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(3)] public bool isView;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

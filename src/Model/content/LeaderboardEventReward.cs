@@ -1,0 +1,12 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>The reward for a range of places, both ends included; for stages, of scores.</summary>
+[MessagePackObject]
+public sealed class LeaderboardEventReward
+{
+    [Key(0)] public int min;
+    [Key(1)] public int max;
+    [Key(2)] public RewardModel? rewardModel;
+}

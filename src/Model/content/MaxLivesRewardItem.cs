@@ -1,0 +1,17 @@
+using MessagePack;
+using model.user;
+
+namespace model.content;
+
+/// <summary>Room for more lives.</summary>
+[MessagePackObject]
+public sealed class MaxLivesRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(2)] public MaxLifeReason reason;
+    [Key(3)] public bool isView = true;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+    protected override object? Detail => reason;
+}

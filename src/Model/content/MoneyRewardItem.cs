@@ -1,0 +1,26 @@
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+[MessagePackObject]
+public sealed class MoneyRewardItem : RewardItem
+{
+    [Key(1)] public MoneyData? reward;
+    [Key(2)] public bool isView = true;
+
+    protected override int Amount
+    {
+        get => reward?.Value ?? 0;
+        set => (reward ??= new MoneyData(MoneyData.Types.Hard, 0)).Value = value;
+    }
+
+    protected override bool Shown { get => isView; set => isView = value; }
+
+    public override IReward Copy()
+    {
+        var copy = (MoneyRewardItem)base.Copy();
+        if (reward != null) copy.reward = new MoneyData(reward.type, reward.Value);
+        return copy;
+    }
+}

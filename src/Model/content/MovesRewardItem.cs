@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Moves for the level being played.</summary>
+[MessagePackObject]
+public sealed class MovesRewardItem : RewardItem
+{
+    [Key(1)] public int count;
+    [Key(2)] public bool isView = true;
+
+    protected override int Amount { get => count; set => count = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

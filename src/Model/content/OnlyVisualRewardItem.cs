@@ -1,0 +1,16 @@
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+/// <summary>Something that is only shown; whoever shows it also gives it.</summary>
+[MessagePackObject]
+public sealed class OnlyVisualRewardItem : RewardItem
+{
+    [Key(1)] public string spriteName = "";
+    [Key(2)] public ResourceGroup resourceGroup;
+    [Key(3)] public RewardSpriteType rewardSpriteType;
+
+    protected override int Amount { get; set; } = 1;
+    protected override bool Shown { get; set; } = true;
+}

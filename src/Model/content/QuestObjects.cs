@@ -1,0 +1,25 @@
+using MessagePack;
+using model.user;
+
+namespace model.content;
+
+/// <summary>A building that a quest removes.</summary>
+[MessagePackObject]
+public sealed class HideObjectParams
+{
+    [Key(0)] public string ID = "";
+
+    /// <summary>At once, without its animation.</summary>
+    [Key(1)] public bool Force;
+}
+
+/// <summary>A building that looks another way after a quest.</summary>
+[MessagePackObject]
+public sealed class BuildingUpdateParams : BuildingAnimIndex
+{
+    [Key(2)] public int FramesDelay;
+    [Key(3)] public bool PlayTransition;
+
+    /// <summary>Also shown while the player chooses a look.</summary>
+    [Key(5)] public bool PreviewOnSelect;
+}

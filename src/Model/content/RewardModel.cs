@@ -1,0 +1,41 @@
+using System.Collections.Concurrent;
+using System.Runtime.Serialization;
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.content;
+
+/// <summary>What the player receives, in the order in which it is given and shown.</summary>
+[MessagePackObject]
+public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
+{
+    /// <summary>Every reward read so far, in that order, so that a feature that is off can take its items out of all of them.</summary>
+    public static readonly ConcurrentQueue<RewardModel> AllRewardModels = new();
+
+    [Key(0)] public string id = "";
+
+    [Key(1), JsonConverter(typeof(RewardItemConvertor))]
+    public List<IReward> rewards = [];
+
+    /// <summary>The first item of the kind.</summary>
+    public IReward? GetRewardByType(RewardType rewardType) => rewards.Find(reward => reward.Type == rewardType);
+
+    /// <summary>The first item of the kind. Fails when that item is of another class.</summary>
+    public T? GetRewardByType<T>(RewardType rewardType) where T : class, IReward => (T?)GetRewardByType(rewardType);
+
+    /// <summary>The first item of the class, whatever kind it says it is.</summary>
+    public T? GetReward<T>() where T : class, IReward => rewards.OfType<T>().FirstOrDefault();
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Items of a kind that this version does not have are left out.</summary>
+    public void OnAfterDeserialize()
+    {
+        rewards.RemoveAll(reward => reward == null);
+        AllRewardModels.Enqueue(this);
+    }
+
+    [OnDeserialized]
+    void OnAfterDeserialize(StreamingContext context) => OnAfterDeserialize();
+}

@@ -1,0 +1,17 @@
+using MessagePack;
+
+namespace model.content;
+
+/// <summary>Minutes during which events count more for a won level.</summary>
+[MessagePackObject]
+public sealed class RewardsMultiplierRewardItem : RewardItem
+{
+    [Key(1)] public int multiplier;
+    [Key(2)] public int value;
+
+    /// <summary>Stored, but it is always shown.</summary>
+    [Key(3)] public bool isView;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get; set; } = true;
+}

@@ -1,0 +1,13 @@
+using MessagePack;
+
+namespace model.content;
+
+[MessagePackObject]
+public sealed class SkillLevelRewardItem : RewardItem
+{
+    [Key(1)] public int value;
+    [Key(2)] public bool isView;
+
+    protected override int Amount { get => this.value; set => this.value = value; }
+    protected override bool Shown { get => isView; set => isView = value; }
+}

@@ -1,0 +1,90 @@
+using System.Runtime.Serialization;
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+/// <summary>The territories that the player restores one after another.</summary>
+[MessagePackObject]
+public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCallbackReceiver
+{
+    [Key(0)] public List<TerritoryModel> Territories = [];
+
+    /// <summary>The HUD shows by itself, once, what a territory's restoration pays.</summary>
+    [Key(1)] public bool needForceShowTooltip;
+
+    readonly Dictionary<string, TerritoryModel> _territories = [];
+    readonly Dictionary<string, (BuildingModel Building, string Territory)> _buildings = [];
+    List<TerritoryModel>? _ordered;
+
+    /// <summary>From the first territory on. Fails when the chain does not lead to an end.</summary>
+    public IReadOnlyList<TerritoryModel> OrderedTerritories => _ordered ??= Order();
+
+    public TerritoryModel? GetTerritoryByID(string? territoryID) => _territories.GetValueOrDefault(territoryID ?? "");
+
+    /// <summary>Also knows each look of a building, by its own id.</summary>
+    public BuildingModel? GetBuildingByID(string buildingID) => Find(buildingID).Building;
+
+    public string? GetTerritoryIdByBuildingId(string buildingID) => Find(buildingID).Territory;
+
+    /// <summary>The territories after the given one, the nearest first, as far as there are any.</summary>
+    public List<TerritoryModel> GetNextTerritories(string currentTerritoryID, int countOfNextTerritories)
+    {
+        var next = new List<TerritoryModel>();
+        var current = GetTerritoryByID(currentTerritoryID);
+        while (next.Count < countOfNextTerritories && (current = GetTerritoryByID(current?.NextTerritoryID)) != null) next.Add(current);
+        return next;
+    }
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Fails when territories share an id or a group of content, or when buildings share an id.</summary>
+    public void OnAfterDeserialize()
+    {
+        _ordered = null;
+        _territories.Clear();
+        _buildings.Clear();
+        var groups = new HashSet<ResourceGroup>();
+        foreach (var territory in Territories)
+        {
+            if (!groups.Add(territory.ResourceGroup))
+                throw new InvalidDataException($"Resource group {territory.ResourceGroup} doesn't match with territory model {territory.ID}");
+            _territories.Add(territory.ID, territory);
+            foreach (var building in territory.AvailableBuildings)
+            {
+                _buildings.Add(building.ID, (building, territory.ID));
+                foreach (var look in building.Variants ?? []) _buildings.Add(look, (building.CreateVariant(look), territory.ID));
+            }
+        }
+    }
+
+    [OnDeserialized]
+    void OnAfterDeserialize(StreamingContext context) => OnAfterDeserialize();
+
+    (BuildingModel? Building, string? Territory) Find(string id)
+    {
+        if (_buildings.TryGetValue(id, out var found)) return found;
+        ModelLog.Error($"Building {id} not exist");
+        return default;
+    }
+
+    List<TerritoryModel> Order()
+    {
+        var chain = new List<TerritoryModel>();
+        var current = Territories.Find(territory => territory.IsFirstTerritory);
+        while (current != null)
+        {
+            if (chain.Contains(current)) throw new InvalidDataException($"Territory {current.ID} contains more than once");
+            chain.Add(current);
+            if (current.NextTerritoryID == "") return chain;
+            current = GetTerritoryByID(current.NextTerritoryID);
+        }
+        throw new InvalidDataException("Incorrect territory order");
+    }
+}
+
+/// <summary>Where the buildings of a scene are looked up.</summary>
+public interface IBuildingsStorage
+{
+    BuildingModel? GetBuildingByID(string buildingID);
+}

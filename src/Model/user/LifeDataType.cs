@@ -1,0 +1,13 @@
+namespace model.user;
+
+/// <summary>Which lives.</summary>
+public enum LifeDataType : short
+{
+    /// <summary>The lives of ordinary levels.</summary>
+    Default = 0,
+
+    /// <summary>The energy of event scenes.</summary>
+    Event = 1,
+
+    SkillEvent = 2,
+}
