@@ -31,7 +31,10 @@ public sealed class Options
             {
                 case "--shot": options.Shot = Next(); break;
                 case "--at": options.ShotTime = ParseSeconds(Next()); break;
-                case "--script": options.Script = Next(); break;
+                case "--script":
+                    options.Script = Next();
+                    if (!File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
+                    break;
                 case "--size": options.Size = ParseSize(Next()); break;
                 default: options.Rest.Add(argument); break;
             }

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using desktop.graphics;
 using engine;
 using engine.draw;
@@ -124,8 +126,19 @@ public sealed class Window : IDisposable
 
     static void OpenAddress(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto") Raylib.OpenURL(uri.AbsoluteUri);
-        else Log.Warning($"'{address}' is no web address");
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"'{address}' is no web address");
+            return;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception failure) when (failure is Win32Exception or PlatformNotSupportedException)
+        {
+            Log.Warning($"No browser could be started for {address}");
+        }
     }
 
     public void Dispose()

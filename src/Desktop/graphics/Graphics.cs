@@ -2,6 +2,8 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using Raylib_cs;
+using Color = engine.Color;
+using Material = engine.draw.Material;
 
 namespace desktop.graphics;
 
@@ -9,8 +11,8 @@ namespace desktop.graphics;
 sealed class Graphics : IGraphics
 {
     readonly Dictionary<string, ShaderProgram> _shaders = [];
-    readonly ShaderProgram _common = new(engine.draw.Material.Common),
-        _plain = new(engine.draw.Material.Common, "PLAIN"), _plainSingle = new(engine.draw.Material.Common, "PLAIN", "ONE_TEXTURE");
+    readonly ShaderProgram _common = new(Material.Common),
+        _plain = new(Material.Common, "PLAIN"), _plainSingle = new(Material.Common, "PLAIN", "ONE_TEXTURE");
     readonly VertexBuffers _buffers = new();
     readonly Func<Texture, uint> _getId;
     readonly uint[] _bound = new uint[Batch.MaxTextures];
@@ -19,7 +21,7 @@ sealed class Graphics : IGraphics
     public Graphics()
     {
         _getId = GetId;
-        _shaders[engine.draw.Material.Common] = _common;
+        _shaders[Material.Common] = _common;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         FitWindow();
@@ -158,16 +160,16 @@ sealed class Graphics : IGraphics
         Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
-    void ClearWindow(engine.Color ground)
+    void ClearWindow(Color ground)
     {
-        Clear(engine.Color.Black);
+        Clear(Color.Black);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(_picture.X, _picture.Y, _picture.Width, _picture.Height);
         Clear(ground);
         Rlgl.DisableScissorTest();
     }
 
-    static void Clear(engine.Color color)
+    static void Clear(Color color)
     {
         uint packed = (color * color.A).WithAlpha(color.A).Pack();
         Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using engine.draw;
 using Raylib_cs;
+using Material = engine.draw.Material;
 
 namespace desktop.graphics;
 
@@ -37,7 +38,7 @@ sealed unsafe partial class ShaderProgram
         Rlgl.SetUniform(_view, &view, (int)ShaderUniformDataType.Vec4, 1);
     }
 
-    public void Apply(engine.draw.Material material, Func<Texture, uint> getId)
+    public void Apply(Material material, Func<Texture, uint> getId)
     {
         foreach (var (property, place) in _values)
         {

@@ -53,6 +53,26 @@ public class OrderTests
     }
 
     [Fact]
+    public void A_hole_opens_only_the_layer_it_is_in()
+    {
+        using var frame = new DrawnFrame();
+        frame.Add("a");
+        var layer = new Node("Dark screen", frame.Engine.Root);
+        layer.Add(new Layer { SortingOrder = 1 });
+        frame.Add("b", layer);
+        new Node("Hole", layer) { Size = new(50, 50) }.Add<SoftHole>();
+        frame.Add("c", order: 2);
+        frame.Engine.Step();
+
+        Assert.Equal(3, frame.List.PassCount);
+        var (before, aside, after) = (frame.List.GetPass(0), frame.List.GetPass(1), frame.List.GetPass(2));
+        Assert.Equal((null, null), (before.Target, after.Target));
+        Assert.Equal(2, aside.BatchCount);
+        Assert.Equal(Blend.Erase, frame.List.GetBatch(aside.FirstBatch + 1).Material!.Blend);
+        Assert.Contains(aside.Target, frame.List.GetBatch(after.FirstBatch).Textures.ToArray());
+    }
+
+    [Fact]
     public void Only_what_is_active_and_visible_is_drawn()
     {
         using var frame = new DrawnFrame();
