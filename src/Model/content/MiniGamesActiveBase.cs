@@ -1,0 +1,67 @@
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.content;
+
+/// <summary>A game between levels that the player has begun.</summary>
+public interface IActiveMiniGame
+{
+    /// <summary>Its content; null until it is bound.</summary>
+    MiniGameModelBase? Proto { get; }
+
+    /// <summary>Binds it to its content; false when it has none any more.</summary>
+    Task<bool> Update(IMiniGameFiles files);
+}
+
+public abstract class MiniGamesActiveBase<TModel> : BaseModel, IActiveMiniGame where TModel : MiniGameModelBase
+{
+    public string Id = "";
+
+    /// <summary>The name of its document.</summary>
+    public string ConfigName = "";
+
+    public MiniGamesType Type;
+
+    /// <summary>The completed level at which it began to pause; -1 when it does not.</summary>
+    public int WaitLevel = -1;
+
+    /// <summary>The player has been in its scene.</summary>
+    public bool GameStarted;
+
+    [JsonIgnore] public TModel? proto;
+
+    protected MiniGamesActiveBase() { }
+
+    protected MiniGamesActiveBase(TModel? model)
+    {
+        if (model == null) return;
+        proto = model;
+        (Id, ConfigName, Type) = (model.Id, model.ConfigName, model.Type);
+    }
+
+    [JsonIgnore] public MiniGameModelBase? Proto => proto;
+
+    public async Task<bool> Update(IMiniGameFiles files)
+    {
+        if (systemModel.MiniGamesModel.MiniGames.Find(game => game.ConfigName == ConfigName) is { } listed)
+        {
+            proto = await ReadContent(files, listed);
+            if (proto != null) Id = proto.Id;
+        }
+        return proto != null;
+    }
+
+    /// <summary>A document that cannot be read costs only its own game.</summary>
+    async Task<TModel?> ReadContent(IMiniGameFiles files, MiniGameModel listed)
+    {
+        try
+        {
+            return (TModel?)MiniGamesHelper.GetModelFromConfig(await files.GetMiniGameFileAsync(listed.ConfigName), listed.Type);
+        }
+        catch (Exception failure)
+        {
+            ModelLog.Error($"The mini-game {listed.ConfigName} cannot be read: {failure.Message}");
+            return null;
+        }
+    }
+}
