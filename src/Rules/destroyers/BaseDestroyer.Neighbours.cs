@@ -38,7 +38,7 @@ partial class BaseDestroyer
         if (!core.IsCovered(index) && IsDeferredByMatch(core, cell, chip))
         {
             fork.delayedAttacks.Add((index, delay));
-            fork.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+            fork.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
             return;
         }
 
@@ -47,7 +47,7 @@ partial class BaseDestroyer
         var result = core.Attack(index, delay, color, false);
         if (result == ATTACK_RESULT.NONE) return;
         fork.destroyResult[index] = (result, keepsColor ? color : 0);
-        if (!hasSlots) fork.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+        if (!hasSlots) fork.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
     }
 
     static bool IsDeferredByMatch(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip)
@@ -68,7 +68,7 @@ partial class BaseDestroyer
         var result = core.Attack(index, delay, 0, false);
         if (result == ATTACK_RESULT.NONE) return;
         core.Results!.destroyResult[index] = (result, 0);
-        core.Results.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+        core.Results.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
     }
 
     /// <summary>Whether a match of the colour beside the cell hits it.</summary>

@@ -6,9 +6,6 @@ namespace match3.rules.destroyers;
 /// <summary>Hits single cells and whole areas, and passes hits on to neighbours.</summary>
 public static partial class BaseDestroyer
 {
-    /// <summary>A hit cell stays busy this long after the hit.</summary>
-    public const float DestroyDelay = GameFieldConfig.DESTROY_DELAY;
-
     /// <summary>Hits one cell; false when the cell was skipped.</summary>
     public static bool Destroy(GameFieldLogicCore core, int index, float delay, ATTACK_TYPE type)
     {
@@ -22,7 +19,7 @@ public static partial class BaseDestroyer
             && !TakesOtherColors(cell, earlier.color)) return false;
 
         if (chip is not { Activable: true, HasProtects: false })
-            fork.AddDelay(index, delay + DestroyDelay, GameFieldDelays.DelayType.REGULAR);
+            fork.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
 
         if (type != ATTACK_TYPE.INSTANT && !core.IsCovered(index) && IsDeferred(core, cell, chip, type))
         {

@@ -1,5 +1,3 @@
-using match3.model;
-
 namespace match3.rules.search;
 
 /// <summary>Looks for one kind of shape, given as templates laid over an anchor cell.</summary>

@@ -1,5 +1,3 @@
-using match3.model;
-
 namespace match3.rules.search;
 
 /// <summary>Finds lines of three and squares of one colour, after a swap or in a cascade.</summary>

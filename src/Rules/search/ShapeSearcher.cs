@@ -1,5 +1,3 @@
-using match3.model;
-
 namespace match3.rules.search;
 
 /// <summary>Picks the shapes that make specials out of a set of matched cells. A cell belongs to one shape at most.</summary>

@@ -1,5 +1,4 @@
 using match3.model;
-using match3.rules.destroyers;
 using match3.rules.mechanics;
 using static match3.model.GameFieldChipData;
 

@@ -1,5 +1,3 @@
-using match3.model;
-
 namespace match3.rules.states;
 
 /// <summary>Sliding past obstacles: a piece moves to the row below and one column aside.</summary>

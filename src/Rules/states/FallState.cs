@@ -1,4 +1,3 @@
-using System.Globalization;
 using match3.model;
 using static match3.rules.GameFieldDelays;
 
@@ -119,7 +118,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     void LogRun()
     {
         var blocked = Enumerable.Range(0, _blockedNow.Length).Where(i => _blockedNow[i]);
-        var until = _blockedUntil.Select(entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Key}:{entry.Value:F2}s"));
+        var until = _blockedUntil.Select(entry => $"{entry.Key}:{entry.Value:F2}s");
         controller.Log(4, $"Fall state Active {Active}, IsFalling {IsFalling}, blocked now {string.Join(" ", blocked)}, blocked until {string.Join(" ", until)}");
     }
 

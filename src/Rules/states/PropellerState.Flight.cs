@@ -1,15 +1,14 @@
 using System.Numerics;
-using match3.model;
 
 namespace match3.rules.states;
 
 /// <summary>How a rocket takes off and steers.</summary>
 partial class PropellerState
 {
-    /// <summary>A rocket this close to its target, in cells, has reached it.</summary>
-    const float Reached = 0.01f;
+    /// <summary>Shorter ways, in cells, and times, in seconds, count as none.</summary>
+    const float Negligible = 0.01f;
 
-    /// <summary>A rocket does not begin its descent before it has risen for this long after the take-off.</summary>
+    /// <summary>However near its target is, a rocket that has risen flies high for so long.</summary>
     const float MinHighFlight = 0.1f;
 
     /// <summary>Puts the rocket on its cell and points it away from the borders near by.</summary>
@@ -82,7 +81,7 @@ partial class PropellerState
     float LaunchSpeedZ(float elapsed)
     {
         var now = Math.Max(elapsed, 0);
-        var next = Math.Clamp(Interval + elapsed, Reached, Config.StartDuration);
+        var next = Math.Clamp(Interval + elapsed, Negligible, Config.StartDuration);
         return (LaunchZ(next) - LaunchZ(now)) / (next - now);
     }
 
@@ -98,7 +97,7 @@ partial class PropellerState
 
         var way = prop.TargetPos - prop.Position;
         var distance = way.Length();
-        if (distance < Reached) distance = 0;
+        if (distance < Negligible) distance = 0;
 
         var wanted = distance == 0 ? Vector2.Zero : way / distance * WantedSpeed(distance, elapsed);
         var change = wanted - prop.Speed;
@@ -125,7 +124,7 @@ partial class PropellerState
     float WantedSpeed(float distance, float elapsed)
     {
         var timeLeft = Config.FlyDurationNorm - Config.StartDuration - elapsed;
-        return timeLeft < Reached ? Config.SpeedNorm : Math.Clamp(distance / timeLeft, Config.SpeedMin, Config.SpeedNorm);
+        return timeLeft < Negligible ? Config.SpeedNorm : Math.Clamp(distance / timeLeft, Config.SpeedMin, Config.SpeedNorm);
     }
 
     /// <summary>How far the speed may change in one run: more as the flight goes on, and most close to the target.</summary>
