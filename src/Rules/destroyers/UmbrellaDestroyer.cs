@@ -11,8 +11,8 @@ public static class UmbrellaDestroyer
         var (lastColor, lastTime) = core.GetLastUmbrellaActivationInfo();
         // Umbrellas that open in a row recolour into the same colour.
         var followsAnother = lastColor != 0 && core.Time < lastTime + GameFieldConfig.UMBRELLA_ACTIVATION_DELAY_MAX;
-        var (targets, newColor) = GetUmbrellaTargetsInfo(core, followsAnother ? lastColor : 0);
-        var color = followsAnother ? lastColor : newColor;
+        var targets = MultiDestroyer.GetDominantTargets(core, followsAnother ? lastColor : 0);
+        var color = followsAnother ? lastColor : ChooseColor(core, targets);
 
         var baseIndex = core.Cells[index]!.baseIndex;
         core.Effects.ShowUmbrellaDestroyAnimation(index, baseIndex, color);
@@ -46,18 +46,24 @@ public static class UmbrellaDestroyer
         return lastLanding;
     }
 
-    /// <summary>The pieces of the most frequent colour, and a random other colour to give them.</summary>
-    static (List<int> targets, uint color) GetUmbrellaTargetsInfo(GameFieldLogicCore core, uint exceptColor)
+    /// <summary>A random colour of the board other than that of the targets.</summary>
+    static uint ChooseColor(GameFieldLogicCore core, List<int> targets)
     {
-        var targets = MultiDestroyer.GetDominantTargets(core, exceptColor);
-        if (targets.Count == 0) return (targets, 0);
+        if (targets.Count == 0) return 0;
 
-        var dominant = core.Chips[targets[0]]!.color;
-        var others = new List<uint>();
+        var targetColor = core.Chips[targets[0]]!.color;
+        var colors = new List<uint>();
         for (var i = 0; i < core.FieldArea; i++)
-            if (MultiDestroyer.CanSelectChip(core, i) && core.Chips[i]!.color is var color
-                && color != dominant && color != exceptColor && !others.Contains(color))
-                others.Add(color);
-        return (targets, others.Count > 0 ? others[core.LogicRandom.Next(others.Count)] : 0);
+            if (MultiDestroyer.CanSelectChip(core, i)) Consider(core.Chips[i]!.color);
+        // On a board of one colour any other of the level will do.
+        if (colors.Count == 0)
+            foreach (var color in core.GeneratorsController.GetColorBasket())
+                Consider(color);
+        return colors.Count > 0 ? colors[core.LogicRandom.Next(colors.Count)] : targetColor;
+
+        void Consider(uint color)
+        {
+            if (color != targetColor && !colors.Contains(color)) colors.Add(color);
+        }
     }
 }
