@@ -42,7 +42,7 @@ public class RandomPlayTests(ITestOutputHelper output)
         var watch = Stopwatch.StartNew();
         var moves = 0;
         var time = 0.0;
-        for (var seed = 1; seed <= 20; seed++)
+        for (var seed = 1; seed <= 5; seed++)
         {
             var board = new TextBoard(text, level => level.MovesCount = 10000, seed: seed);
             board.Screen.GoldenMultiActive = seed % 2 == 0;

@@ -26,9 +26,9 @@ public class ObstacleFinaleTests
     public void A_full_popcorn_machine_fires_its_seeds()
     {
         var board = new TextBoard("""
-            POPCORN_MACHINE " popcorn_bag b    BOX1
-            "               " g           r    BOX1
-            v               b r           g    r
+            POPCORN_MACHINE " g           b BOX1
+            "               " popcorn_bag r BOX1
+            v               b r           g r
             """, level =>
         {
             level.popcornMachines[0] = [0, 1, 2];

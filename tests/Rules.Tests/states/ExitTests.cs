@@ -40,8 +40,8 @@ public class ExitTests
         var floater = new GameFieldChipData(GameFieldChipData.TYPE.FLOATER).GetData();
         var board = new TextBoard("""
             WATER1 WATER1 WATER2
-            r      g      b
             g      r      g
+            r      g      b
             """, level => level.chips[1] = floater);
         board.Swap((1, 2), (1, 1));
         Assert.Equal(GameFieldChipData.TYPE.FLOATER, board.ChipAt((2, 0))?.type);
