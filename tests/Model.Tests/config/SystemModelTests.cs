@@ -4,6 +4,7 @@ using model.content;
 
 namespace tests.config;
 
+[Collection("StateTest")]
 public class SystemModelTests
 {
     /// <summary>Keys without a record, or whose records belong to features still to come.</summary>
