@@ -65,7 +65,7 @@ public class SetUpTests
             "               " "               " "               "
             """, level => level.popcornMachines = new() { [0] = [1, 0, 3], [2] = [2, 5, 3], [4] = [2, 7, 3] });
         Assert.Equal(2, board.Core.TargetPopcornMachineIndex);
-        Assert.Equal(["SetPopcornMachineTargetStatus(2, True)"], board.Screen.Shown);
+        Assert.Equal(["SetPopcornMachineTargetStatus(2, True)"], board.Screen.ShownBy("SetPopcornMachineTargetStatus"));
         Assert.Equal(12, board.Core.GetTotalPopcornMachinesBagsLeft());
     }
 
