@@ -55,6 +55,9 @@ public sealed class Engine : IDisposable
     public TextAssets Texts { get; } = new();
     internal Routines Routines { get; }
 
+    /// <summary>For looks only: where sparks fly, how things shake. Staged play gives it a fixed seed, so that pictures repeat.</summary>
+    public Random Random { get; set; } = new();
+
     /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>
     public event Action? AfterUpdates;
 

@@ -1,6 +1,7 @@
 using System.Xml;
 using System.Xml.Linq;
 using engine.draw;
+using engine.particles;
 using engine.scene;
 using engine.ui.controls;
 using engine.ui.layout;
@@ -21,6 +22,7 @@ sealed class TemplateReader
         ["scroll"] = [typeof(ScrollView), typeof(RectMask)],
         ["list"] = [typeof(ListView), typeof(RectMask)],
         ["field"] = [typeof(TextField), typeof(RectMask)],
+        ["particles"] = [typeof(ParticleSystem)],
     };
 
     readonly Templates _templates;

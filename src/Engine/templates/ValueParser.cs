@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 using engine.draw;
+using engine.particles;
 using engine.tweens;
 
 namespace engine.templates;
@@ -25,8 +26,11 @@ public sealed class ValueParser
         AddValue(Place.ParsePoint);
         AddValue(ParseEdges);
         AddValue(ParseColor);
+        AddValue(ParseRange);
+        AddValue(Burst.Parse);
         AddValue(ParseFill);
         Add(ParseCurve);
+        Add(text => Gradient.Parse(text, ParseColor));
         Add(static name => Engine.Current.Texts.FindFont(name));
         Add(static name => Engine.Current.Texts.FindMaterial(name));
         Add(name => Materials.GetValueOrDefault(name));
@@ -75,6 +79,13 @@ public sealed class ValueParser
         _ => throw new FormatException(),
     };
 
+    static FloatRange ParseRange(string text) => Numbers(text) switch
+    {
+        [var value] => value,
+        [var min, var max] => new FloatRange(min, max),
+        _ => throw new FormatException(),
+    };
+
     Color ParseColor(string text)
     {
         // A named colour may be made more transparent: "gold 0.5".
@@ -116,6 +127,9 @@ public sealed class ValueParser
         _ when type == typeof(Vector2) => "pair such as 10,20 or a place such as 'top left'",
         _ when type == typeof(Vector4) => "one, two or four numbers for left, bottom, right and top",
         _ when type == typeof(Color) => "colour: #rrggbb, #rrggbbaa or a name from the styles",
+        _ when type == typeof(FloatRange) => "number or range such as 0.5 1.2",
+        _ when type == typeof(Burst) => "burst: how many particles, such as 30, or 0.2:30 for a later one",
+        _ when type == typeof(Gradient) => "row of colours such as 'gold, white 0.5' or 'pink | gold'",
         _ when type == typeof(Curve) => "curve: keys of time and value such as 0,0 1,1",
         _ => type.Name,
     };

@@ -24,10 +24,11 @@ static class Swings
     {
         int swings = Math.Max(2, (int)(vibrato * duration));
         var points = new Vector2[swings + 1];
-        float angle = Random.Shared.NextSingle() * 360;
+        var random = Engine.Current.Random;
+        float angle = random.NextSingle() * 360;
         for (int i = 1; i < swings; i++)
         {
-            angle += 180 + (Random.Shared.NextSingle() * 2 - 1) * randomness;
+            angle += 180 + (random.NextSingle() * 2 - 1) * randomness;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
             points[i] = strength * new Vector2(cos, sin) * (fadeOut ? 1 - (float)i / swings : 1);
         }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using engine.draw;
+
+namespace engine.particles;
+
+/// <summary>The streaks behind particles: each remembers its last places, all taken at the same moments.</summary>
+public sealed partial class ParticleSystem
+{
+    const int TrailPoints = 8;
+
+    Vector2[] _trails = [];
+    int _newestPoint;
+    float _sincePoint;
+
+    void ReserveTrails()
+    {
+        if (Trail > 0 && _trails.Length < _particles.Length * TrailPoints) Array.Resize(ref _trails, _particles.Length * TrailPoints);
+    }
+
+    void BeginTrail(int particle)
+    {
+        if (Trail > 0) TrailOf(particle).Fill(_particles[particle].Position);
+    }
+
+    void MoveTrail(int from, int to)
+    {
+        if (Trail > 0) TrailOf(from).CopyTo(TrailOf(to));
+    }
+
+    void ExtendTrails(float seconds)
+    {
+        if (Trail <= 0) return;
+        _sincePoint += seconds;
+        if (_sincePoint < Trail / TrailPoints) return;
+        _sincePoint = 0;
+        _newestPoint = (_newestPoint + TrailPoints - 1) % TrailPoints;
+        for (int i = 0; i < _count; i++) TrailOf(i)[_newestPoint] = _particles[i].Position;
+    }
+
+    Span<Vector2> TrailOf(int particle) => _trails.AsSpan(particle * TrailPoints, TrailPoints);
+
+    int DrawTrail(int index, float width, in Vertex look, Span<Vertex> corners)
+    {
+        Span<Vector2> points = stackalloc Vector2[TrailPoints + 1];
+        var trail = TrailOf(index);
+        points[0] = _particles[index].Position;
+        trail[_newestPoint..].CopyTo(points[1..]);
+        trail[.._newestPoint].CopyTo(points[(1 + TrailPoints - _newestPoint)..]);
+        int count = Ribbon.CornersOf(points.Length);
+        Ribbon.Build(points, width, look, _sprites.Length == 0 ? null : _sprites[_particles[index].Picture % _sprites.Length], corners[..count]);
+        return count;
+    }
+}
