@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using match3.model;
 using match3.rules;
+using Newtonsoft.Json;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -39,12 +40,15 @@ public static partial class CellText
     static string[][] Rows(string text) =>
         [.. text.Split('\n').Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length > 0)];
 
-    public static LevelData ReadLevel(string text)
+    /// <summary>A level with the board and 20 moves.</summary>
+    public static LevelData ReadLevel(string text, Action<LevelData>? setUp = null)
     {
         var rows = Rows(text);
-        var level = new LevelData { fieldWidth = rows[0].Length, fieldHeight = rows.Length, colorsWeights = [1, 1, 1, 1] };
+        var level = new LevelData { fieldWidth = rows[0].Length, fieldHeight = rows.Length, colorsWeights = [1, 1, 1, 1], MovesCount = 20 };
         foreach (var word in rows.SelectMany(row => row)) ReadCell(level, word);
-        return level;
+        setUp?.Invoke(level);
+        // The way through a file ends with the steps that every level takes after reading.
+        return JsonConvert.DeserializeObject<LevelData>(JsonConvert.SerializeObject(level))!;
     }
 
     static void ReadCell(LevelData level, string word)

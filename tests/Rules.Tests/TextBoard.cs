@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules;
-using Newtonsoft.Json;
 using Xunit;
 
 namespace tests;
@@ -34,11 +33,7 @@ public sealed class TextBoard
 
     public TextBoard(string text, Action<LevelData>? setUp = null, Match3Levels? config = null, int seed = 1)
     {
-        Level = CellText.ReadLevel(text);
-        Level.MovesCount = 20;
-        setUp?.Invoke(Level);
-        // The way through a file ends with the steps that every level takes after reading.
-        Level = JsonConvert.DeserializeObject<LevelData>(JsonConvert.SerializeObject(Level))!;
+        Level = CellText.ReadLevel(text, setUp);
 
         (var screen, Screen) = Screen.Create();
         Core = new GameFieldLogicCore(screen, true, false, new GameFieldSettings { Seed = seed });

@@ -1,3 +1,4 @@
+using model.content;
 using Newtonsoft.Json;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -11,6 +12,9 @@ partial class LevelData
 
     /// <summary>How many pieces a running clan event tags.</summary>
     [JsonIgnore] public (int startNumber, int maxNumber, float probability) tagSettings;
+
+    /// <summary>What the won level gives.</summary>
+    [JsonIgnore] public RewardModel? winReward;
 
     readonly Dictionary<AdditionalGoalType, int> _eventGoalsCount = [];
     readonly Dictionary<StartBoosterSourceType, List<BoosterType>> _activatedBoosters =
@@ -70,6 +74,7 @@ partial class LevelData
         ReshuffleCount = 0;
         PurchasedMovesCount = 0;
         LevelCompleted = false;
+        winReward = null;
         _eventGoalsCount.Clear();
     }
 
