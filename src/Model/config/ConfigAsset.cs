@@ -42,6 +42,12 @@ public sealed class ConfigAsset
         return All.Where(asset => name == asset.Name || name.StartsWith(asset.Name + "_")).MaxBy(asset => asset.Name.Length);
     }
 
+    /// <summary>What the asset holds, be it the whole configuration or a part of it. Fails for names that the game does not read.</summary>
+    public static Type GetRecordType(string assetName) => assetName is Root or Root + Ending
+        ? typeof(SystemModel)
+        : Find(assetName)?.RecordType ?? throw new ArgumentException(
+            $"The configuration has no record {assetName}, only {string.Join(", ", All.Select(asset => asset.Name).Order())} and {Root}");
+
     /// <summary>Puts a record into its place. One that could not be found leaves the place as it is.</summary>
     public void Fill(SystemModel configuration, object? record)
     {

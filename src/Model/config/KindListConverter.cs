@@ -3,7 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace model.config;
 
-/// <summary>Reads a list whose items name their kind. An item of no known kind costs only itself.</summary>
+/// <summary>
+/// Reads a list whose items name their kind. An item of no known kind costs only itself, except where unknown members are
+/// errors too.
+/// </summary>
 public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonConverter where TItem : class where TKind : struct, Enum
 {
     public override bool CanWrite => false;
@@ -15,8 +18,17 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonC
         var items = new List<TItem>();
         if (reader.TokenType == JsonToken.Null) return items;
         foreach (var token in JArray.Load(reader))
-            if (ReadKind((token as JObject)?[kindMember]) is { } kind && FindType(kind) is { } found && token.ToObject(found, serializer) is TItem item)
-                items.Add(item);
+        {
+            if (ReadKind((token as JObject)?[kindMember]) is { } kind && FindType(kind) is { } found)
+            {
+                if (token.ToObject(found, serializer) is TItem item) items.Add(item);
+            }
+            else if (serializer.MissingMemberHandling == MissingMemberHandling.Error)
+            {
+                IJsonLineInfo place = token;
+                throw new JsonSerializationException($"No known {kindMember}. Path '{token.Path}', line {place.LineNumber}, position {place.LinePosition}.");
+            }
+        }
         return items;
     }
 

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+
+namespace model.config;
+
+/// <summary>
+/// Turns a record written by hand, as JSON by member name, into the asset that the game reads. Enumerations may be
+/// written by name. Whatever the record does not know is a mistake.
+/// </summary>
+public static class AuthoredRecord
+{
+    static readonly JsonSerializerSettings Settings = new()
+    {
+        MissingMemberHandling = MissingMemberHandling.Error,
+        DateParseHandling = DateParseHandling.None,
+    };
+
+    /// <summary>The bytes of the asset. Fails with the place of a mistake.</summary>
+    public static byte[] Compile(string assetName, string json)
+    {
+        var type = ConfigAsset.GetRecordType(assetName);
+        var record = JsonConvert.DeserializeObject(json, type, Settings) ?? throw new JsonSerializationException("The record is empty");
+        return RecordCodec.Write(type, record);
+    }
+}
