@@ -1,3 +1,4 @@
+using core;
 using engine;
 
 namespace desktop;
@@ -11,7 +12,9 @@ static class Program
             var options = Options.Parse(arguments);
             using var engine = new Engine();
             engine.Application.Arguments = options.Rest;
+            engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
             using var window = new Window(engine, options);
+            CoreApplication.Start(engine);
             window.Run();
             return 0;
         }

@@ -1,0 +1,46 @@
+using engine.draw;
+using engine.scene;
+using engine.ui;
+
+namespace core;
+
+/// <summary>What exists before any content: the camera of the world and the canvases, the last of them on top.</summary>
+public sealed class BootScene
+{
+    /// <summary>The culling layer of the interface, which cut-scenes hide.</summary>
+    public const string InterfaceLayer = "UI";
+
+    public BootScene(Node root)
+    {
+        Root = root;
+        WorldCamera = new Node("WorldCamera", root).Add<Camera>();
+        Match3Canvas = AddCanvas("Match3Canvas", 0);
+        MainCanvas = AddCanvas("MainCanvas", 1);
+        MainCanvas.Node.Add(new CullingLayer { Name = InterfaceLayer });
+        LoaderCanvas = AddCanvas("LoaderCanvas", 2);
+        SafeArea = Fill("SafeArea", MainCanvas.Node);
+        Match3SafeArea = Fill("SafeArea", Match3Canvas.Node);
+    }
+
+    /// <summary>Scenes stand below it.</summary>
+    public Node Root { get; }
+
+    public Camera WorldCamera { get; }
+    public Canvas MainCanvas { get; }
+    public Canvas Match3Canvas { get; }
+
+    /// <summary>For the loading screen and what must be seen above it.</summary>
+    public Canvas LoaderCanvas { get; }
+
+    public Node SafeArea { get; }
+    public Node Match3SafeArea { get; }
+
+    Canvas AddCanvas(string name, int order) => new Node(name, Root).Add(new Canvas { Order = order, Camera = WorldCamera });
+
+    static Node Fill(string name, Node parent)
+    {
+        var node = new Node(name, parent);
+        node.Fill();
+        return node;
+    }
+}

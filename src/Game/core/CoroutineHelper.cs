@@ -1,0 +1,83 @@
+using System.Collections;
+using engine;
+using engine.scene;
+using engine.tasks;
+
+namespace core;
+
+/// <summary>
+/// The frame for everything that is no component itself: it calls the registered objects once a frame, and runs their
+/// routines, which then last as long as the game.
+/// </summary>
+public sealed class CoroutineHelper : Component
+{
+    readonly List<IGlobalUpdatable> _updatables = [];
+    readonly Signal _lateUpdate = new();
+    int _current = -1;
+
+    public static CoroutineHelper Instance { get; private set; } = null!;
+
+    /// <summary>After all updates of a frame.</summary>
+    public new event Action OnLateUpdate
+    {
+        add => _lateUpdate.Add(value);
+        remove => _lateUpdate.Remove(value);
+    }
+
+    /// <summary>Waits in game time, which the level speeds up.</summary>
+    public static IEnumerator Delay(float time, Action? callback)
+    {
+        yield return new Pause(time);
+        callback?.Invoke();
+    }
+
+    public static IEnumerator WaitAll(IReadOnlyList<Routine> routines)
+    {
+        for (int i = 0; i < routines.Count; i++) yield return routines[i];
+    }
+
+    protected override void OnCreate() => Instance = this;
+
+    protected override void OnEnable()
+    {
+        Engine.Current.AfterUpdates += UpdateAll;
+        Engine.Current.AfterLateUpdates += _lateUpdate.Invoke;
+    }
+
+    protected override void OnDisable()
+    {
+        Engine.Current.AfterUpdates -= UpdateAll;
+        Engine.Current.AfterLateUpdates -= _lateUpdate.Invoke;
+    }
+
+    public void AddToGlobalUpdate(IGlobalUpdatable updatable)
+    {
+        if (!_updatables.Contains(updatable)) _updatables.Add(updatable);
+    }
+
+    public void RemoveFromGlobalUpdate(IGlobalUpdatable updatable)
+    {
+        int index = _updatables.IndexOf(updatable);
+        if (index < 0) return;
+        _updatables.RemoveAt(index);
+        if (index <= _current) _current--;
+    }
+
+    /// <summary>Who joins during the pass is called in it, too.</summary>
+    void UpdateAll()
+    {
+        for (_current = 0; _current < _updatables.Count; _current++)
+        {
+            var updatable = _updatables[_current];
+            try
+            {
+                updatable.GlobalUpdate();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, updatable.GetType().Name);
+            }
+        }
+        _current = -1;
+    }
+}

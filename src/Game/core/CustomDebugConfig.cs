@@ -1,0 +1,14 @@
+namespace core;
+
+/// <summary>How and where named loggers write.</summary>
+public sealed class CustomDebugConfig
+{
+    /// <summary>%d date, %r milliseconds since launch, %t thread, %p level, %l logger, %m message; each stands alone.</summary>
+    public string ViewTemplate = "date: %d r: %r t: %t level: %p l: %l message: %m";
+
+    /// <summary>In the game's data folder.</summary>
+    public string InputFilePath = "input.log";
+
+    /// <summary><see cref="CustomDebug.FILE_MASK"/> and <see cref="CustomDebug.CONSOLE_MASK"/>.</summary>
+    public int SendType = CustomDebug.CONSOLE_MASK;
+}

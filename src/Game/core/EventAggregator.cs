@@ -1,0 +1,37 @@
+using engine.scene;
+
+namespace core;
+
+/// <summary>
+/// Messages between features that don't know each other. A message reaches the listeners of exactly its type, within the
+/// call and in the order in which they joined. A listener that has been destroyed hears nothing more.
+/// </summary>
+public static class EventAggregator
+{
+    static readonly Dictionary<Type, Subscription[]> Subscriptions = [];
+
+    /// <summary>A listener has one handler for each type; a second one is ignored.</summary>
+    public static void AddListener<T>(object listener, Action<T> handler)
+    {
+        var present = Get<T>();
+        if (!present.Any(one => one.Listener == listener)) Subscriptions[typeof(T)] = [.. present, new(listener, handler)];
+    }
+
+    public static void RemoveListener<T>(object listener) =>
+        Subscriptions[typeof(T)] = [.. Get<T>().Where(one => one.Listener != listener)];
+
+    public static void Invoke<T>(T message)
+    {
+        if (Get<T>().Any(IsDead)) Subscriptions[typeof(T)] = [.. Get<T>().Where(one => !IsDead(one))];
+        foreach (var one in Get<T>()) ((Action<T>)one.Handler)(message);
+    }
+
+    /// <summary>Ends all subscriptions, for a game that starts anew.</summary>
+    public static void ForceClean() => Subscriptions.Clear();
+
+    static Subscription[] Get<T>() => Subscriptions.GetValueOrDefault(typeof(T), []);
+
+    static bool IsDead(Subscription one) => one.Listener is Component { Exists: false } or Node { Exists: false };
+
+    readonly record struct Subscription(object Listener, Delegate Handler);
+}

@@ -1,0 +1,14 @@
+using content;
+using model.config;
+
+namespace core;
+
+/// <summary>The root of the running game. A member is null until start-up has come to it.</summary>
+public interface ISystemController : IDisposable
+{
+    SystemModel SystemModel { get; }
+    LocaleController LocaleController { get; }
+
+    /// <summary>The player's state may still change: no window opens by itself.</summary>
+    bool Silent { get; set; }
+}

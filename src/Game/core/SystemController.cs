@@ -1,0 +1,33 @@
+using content;
+using engine;
+using game.flow;
+using model.config;
+
+namespace core;
+
+/// <summary>Makes all controllers and leads the game from the executable to its first scene.</summary>
+public sealed class SystemController : ISystemController
+{
+    readonly BootScene _boot;
+
+    public SystemController(BootScene boot)
+    {
+        _boot = boot;
+        BaseController.SystemController = this;
+        LocaleController = new LocaleController();
+        ReadTestLevel();
+    }
+
+    public SystemModel SystemModel { get; private set; } = new();
+    public LocaleController LocaleController { get; }
+    public bool Silent { get; set; } = true;
+
+    public void Dispose() { }
+
+    static void ReadTestLevel()
+    {
+        var arguments = Engine.Current.Application.Arguments;
+        for (int i = 0; i + 1 < arguments.Count; i++)
+            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) StartLevelController.testLevelURL = arguments[i + 1];
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using engine;
+
+namespace core;
+
+/// <summary>
+/// The application's version: release, play test and development, as in 3.0.0. It says what kind of build is running.
+/// </summary>
+public static class VersionOrigin
+{
+    static string _text = "0.0.0";
+    static int _release, _playTest, _dev;
+
+    public static void SetStringVersion(string version)
+    {
+        _text = version;
+        var parts = version.Split('.');
+        if (parts.Length != 3) Log.Error($"The application's version '{version}' should have three numbers");
+        (_release, _playTest, _dev) = parts.Length == 3 ? (Parse(parts[0]), Parse(parts[1]), Parse(parts[2])) : (0, 0, 0);
+    }
+
+    public static string GetStringAppVersion() => _text;
+    public static int GetReleaseVersion() => _release;
+
+    public static bool IsReleaseVersion() => _release != 0 && _playTest == 0 && _dev == 0;
+
+    /// <summary>Only levels, without the world around them.</summary>
+    public static bool IsPlayTestVersion() => _playTest != 0;
+
+    public static bool IsDevVersion() => _dev != 0;
+
+    /// <summary>A number that grows with the version: 1.23.4 gives 1023004. Without a version it is the application's own.</summary>
+    public static int GetIntAppVersion(string version = "")
+    {
+        if (version == "") version = _text;
+        var digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
+        if (int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) return number;
+        Log.Error($"'{version}' is no version");
+        return 0;
+    }
+
+    static int Parse(string part) => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

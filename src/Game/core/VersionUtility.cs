@@ -1,0 +1,13 @@
+using game.flow;
+
+namespace core;
+
+/// <summary>What the version and the command line make of this run.</summary>
+public static class VersionUtility
+{
+    /// <summary>The testers' tools are on.</summary>
+    public static bool IsTestBuild { get; set; }
+
+    /// <summary>Only levels are played, without the world, saving and servers.</summary>
+    public static bool IsMetaOffVersion() => VersionOrigin.IsPlayTestVersion() || StartLevelController.testLevelURL != null;
+}

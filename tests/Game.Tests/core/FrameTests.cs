@@ -1,0 +1,86 @@
+using System.Collections;
+using core;
+
+namespace tests.core;
+
+/// <summary>Who is called when in a frame.</summary>
+[Collection(RunningGame.Name)]
+public sealed class FrameTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly List<string> _calls = [];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Work_of_other_threads_runs_in_its_order_in_the_next_frame()
+    {
+        Post(() => MainThreadDispatcher.ExecuteCoroutine(Call("routine")),
+            () => MainThreadDispatcher.ExecuteInUpdate(() => throw new InvalidOperationException("first fails")),
+            () => MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("second")),
+            () => MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("late"), 0.05f));
+        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("at once"));
+        Assert.Equal(["at once"], _calls);
+        _game.Step();
+        Assert.Equal(["at once", "second", "routine"], _calls);
+        Assert.Contains("first fails", _game.LogText);
+        _game.Step(4);
+        Assert.Equal("late", _calls[^1]);
+    }
+
+    [Fact]
+    public void A_level_that_ended_posts_nothing_more()
+    {
+        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("begun"), 0.05f);
+        Post(() => MainThreadDispatcher.ExecuteInUpdate(MainThreadDispatcher.Disable),
+            () => MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("posted")));
+        _game.Step();
+        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("too late"));
+        _game.Step(10);
+        Assert.Empty(_calls);
+        MainThreadDispatcher.Enable();
+        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("next level"));
+        Assert.Equal(["next level"], _calls);
+    }
+
+    [Fact]
+    public void Registered_objects_are_called_once_a_frame_whatever_the_others_do()
+    {
+        var third = new Updatable(() => _calls.Add("third"));
+        var second = new Updatable(() => _calls.Add("second"));
+        Updatable? once = null;
+        once = new Updatable(() =>
+        {
+            _calls.Add("once");
+            CoroutineHelper.Instance.RemoveFromGlobalUpdate(once!);
+            CoroutineHelper.Instance.AddToGlobalUpdate(third);
+        });
+        CoroutineHelper.Instance.AddToGlobalUpdate(new Updatable(() => throw new InvalidOperationException("fails every frame")));
+        CoroutineHelper.Instance.AddToGlobalUpdate(once);
+        CoroutineHelper.Instance.AddToGlobalUpdate(second);
+        CoroutineHelper.Instance.AddToGlobalUpdate(second);
+        _game.Step();
+        Assert.Equal(["once", "second", "third"], _calls);
+        _game.Step();
+        Assert.Equal(["once", "second", "third", "second", "third"], _calls);
+    }
+
+    IEnumerator Call(string name)
+    {
+        _calls.Add(name);
+        yield break;
+    }
+
+    /// <summary>From another thread, one after the other.</summary>
+    static void Post(params Action[] posts)
+    {
+        var worker = new Thread(() => Array.ForEach(posts, static post => post()));
+        worker.Start();
+        worker.Join();
+    }
+
+    sealed class Updatable(Action update) : IGlobalUpdatable
+    {
+        public void GlobalUpdate() => update();
+    }
+}
