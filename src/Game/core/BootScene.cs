@@ -35,7 +35,12 @@ public sealed class BootScene
     public Node SafeArea { get; }
     public Node Match3SafeArea { get; }
 
-    Canvas AddCanvas(string name, int order) => new Node(name, Root).Add(new Canvas { Order = order, Camera = WorldCamera });
+    Canvas AddCanvas(string name, int order)
+    {
+        var canvas = new Node(name, Root).Add(new Canvas { Order = order });
+        canvas.Camera = WorldCamera;
+        return canvas;
+    }
 
     static Node Fill(string name, Node parent)
     {
