@@ -85,9 +85,14 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
 
     void Scan(uint[] colors, CellSet matches)
     {
-        for (var i = 0; i < colors.Length; i++)
-            if (colors[i] != 0)
-                AddMatches(colors, matches, i, colors[i], bothWays: false);
+        for (var i = 0; i < colors.Length - 1; i++)
+        {
+            var color = colors[i];
+            var below = i + core.FieldWidth;
+            // Most pieces have no equal beside or below them.
+            if (color != 0 && (colors[i + 1] == color || below < colors.Length && colors[below] == color))
+                AddMatches(colors, matches, i, color, bothWays: false);
+        }
     }
 
     /// <summary>Adds the squares and lines that the piece completes; a scan of the whole board needs to look only right and down.</summary>

@@ -10,7 +10,8 @@ partial class FallState
 
     void ProcessDiagonal()
     {
-        for (var row = 0; row < controller.FieldHeight - 1; row++)
+        var width = controller.FieldWidth;
+        for (var row = Math.Max(_firstEmpty / width - 1, 0); row < _lastEmpty / width; row++)
         {
             FindVariants(row);
             ProcessDiagonalConflicts();

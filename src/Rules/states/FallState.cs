@@ -17,6 +17,11 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
 
     bool[] _blockedNow = [];
     bool _anyBlocked;
+
+    // Pieces move only to cells between these two; -1 on a full board.
+    int _firstEmpty;
+    int _lastEmpty;
+
     readonly Dictionary<int, double> _blockedUntil = [];
 
     /// <summary>Whether a piece was still falling at the end of the last run.</summary>
@@ -55,8 +60,9 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
 
     protected override void RunState()
     {
-        FindBlockedIndexes();
-        if (HasEmptyCell())
+        SurveyBoard();
+        // On a full board nothing can move.
+        if (_lastEmpty >= 0)
         {
             ProcessVertical();
             ProcessGenerators();
@@ -68,22 +74,32 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
         if (controller.LogLevel >= 4) LogRun();
     }
 
-    void FindBlockedIndexes()
+    /// <summary>Finds the cells that are blocked for this run and those that pieces may move to.</summary>
+    void SurveyBoard()
     {
         if (_anyBlocked) Array.Clear(_blockedNow);
         _anyBlocked = false;
+        _firstEmpty = _lastEmpty = -1;
 
         if (_blockedUntil.Count > 0)
             foreach (var (index, until) in _blockedUntil)
                 if (until <= Time) _blockedUntil.Remove(index);
                 else Block(index);
-        foreach (var chip in controller.Chips)
+
+        for (var i = 0; i < controller.Chips.Length; i++)
         {
-            if (chip == null) continue;
-            if (chip.specSwappedFrom >= 0) Block(chip.specSwappedFrom);
-            foreach (var area in chip.destroyAreas)
-                foreach (var index in area.Keys)
-                    Block(index);
+            if (controller.Chips[i] is { } chip)
+            {
+                if (chip.specSwappedFrom >= 0) Block(chip.specSwappedFrom);
+                foreach (var area in chip.destroyAreas)
+                    foreach (var index in area.Keys)
+                        Block(index);
+            }
+            else if (controller.Cells[i] is { IsBlockingFall: false })
+            {
+                if (_firstEmpty < 0) _firstEmpty = i;
+                _lastEmpty = i;
+            }
         }
     }
 
@@ -93,25 +109,16 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
         _anyBlocked = true;
     }
 
-    /// <summary>On a full board nothing can move.</summary>
-    bool HasEmptyCell()
-    {
-        for (var i = 0; i < controller.FieldArea; i++)
-            if (controller.Chips[i] == null && controller.Cells[i] is { IsBlockingFall: false })
-                return true;
-        return false;
-    }
-
     /// <summary>Ends the fall of every piece that took no further step.</summary>
     void StopLanded()
     {
-        IsFalling = false;
-        for (var i = 0; i < controller.FieldArea; i++)
+        IsFalling = results!.HasAnyDelay();
+        for (var i = 0; i < controller.Chips.Length; i++)
         {
-            var falls = controller.Chips[i] is { IsFalling: true };
-            var (delayed, own, _, _) = results!.GetDelay(i);
-            if (falls || own) IsFalling = true;
-            if (falls && !own) controller.FallStop(i, bounce: !delayed);
+            if (controller.Chips[i] is not { IsFalling: true }) continue;
+            IsFalling = true;
+            var (delayed, own, _, _) = results.GetDelay(i);
+            if (!own) controller.FallStop(i, bounce: !delayed);
         }
     }
 
@@ -147,7 +154,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     void ProcessVertical()
     {
         var width = controller.FieldWidth;
-        for (var i = controller.FieldArea - width - 1; i >= 0; i--)
+        for (var i = _lastEmpty - width; i >= 0; i--)
         {
             if (controller.Chips[i + width] != null || !ChipCanFallNow(i) || controller.IsDelayed(i, false)) continue;
 
