@@ -61,4 +61,16 @@ public class CascadeTests
         var colors = board.Screen.ShownBy("ShowMultiColorDestroyVFX").Select(call => call[^2]);
         Assert.Equal("210", string.Concat(colors));
     }
+
+    [Fact]
+    public void The_multi_of_a_tyr_goes_before_others()
+    {
+        var board = Field("""
+            r o TYR:r " g
+            - @ "     " o
+            g o r     g r
+            """).Tap((0, 1));
+        string[] shows = ["ShowMultiActivationDelayVFX", "ActivateTyr", "RemoveTyr", "ShowMultiColorDestroyVFX"];
+        Assert.Equal(shows, board.Screen.Shown.Select(call => call[..call.IndexOf('(')]).Where(shows.Contains));
+    }
 }
