@@ -1,0 +1,133 @@
+using match3.model;
+using static match3.rules.GameFieldDelays;
+
+namespace match3.rules.states;
+
+/// <summary>Straight falls, and the generators at their top.</summary>
+partial class FallState
+{
+    bool CanGenerateChip(int index) => controller.Cells[index] is { is_generator: true } && !controller.Fences.IsCellHasTopFence(index);
+
+    bool IsMat(int index) => controller.GetMat(index) >= 0;
+
+    /// <summary>Whether a vertical path ends above the cell. A gap in the board ends none: pieces fall through it.</summary>
+    bool CellIsBlocking(int index) =>
+        controller.Cells[index] is { } cell && (cell.IsBlockingFall || cell.is_generator) || _blockedNow[index] || IsMat(index);
+
+    bool CellCanReceiveChip(int index) =>
+        controller.Chips[index] == null && controller.Cells[index] is { IsBlockingFall: false, is_generator: false }
+        && !_blockedNow[index] && !IsMat(index);
+
+    bool ChipIsFallable(int index) =>
+        controller.Chips[index] is { Fallable: true } && controller.Cells[index] is not { IsBlockingFall: true } && !IsMat(index);
+
+    bool ChipCanFallNow(int index) =>
+        controller.Chips[index] is { CanFallNow: true } && controller.Cells[index] is not { IsBlockingFall: true }
+        && !_blockedNow[index] && !IsMat(index);
+
+    bool IsBlocker(int index) =>
+        controller.Cells[index] is { IsBlockingFall: true } || controller.Chips[index] is { Fallable: false } || IsMat(index);
+
+    void ProcessVertical()
+    {
+        var width = controller.FieldWidth;
+        for (var i = _lastEmpty - width; i >= 0; i--)
+        {
+            if (controller.Chips[i + width] != null || !ChipCanFallNow(i) || controller.IsDelayed(i, false)) continue;
+
+            var end = FindVerticalPath(i, fromStart: true);
+            if (end > i) FallChipVertical(i, end);
+        }
+    }
+
+    void FallChipVertical(int from, int end)
+    {
+        var width = controller.FieldWidth;
+        var to = from + width;
+        var chip = controller.Chips[from]!;
+        var duration = Step(chip, from, to);
+        chip.fallPrediction = (end - to) / width;
+        ReservePath(to + width, end, duration);
+        controller.FallChip(from, to);
+    }
+
+    /// <summary>The lowest cell that a piece at the index can reach now; the index itself when it cannot fall.</summary>
+    int FindVerticalPath(int index, bool fromStart)
+    {
+        var width = controller.FieldWidth;
+        var area = controller.FieldArea;
+        var result = index;
+        for (var cell = index + width; cell < area && !CellIsBlocking(cell) && !controller.Fences.IsCellHasTopFence(cell); cell += width)
+        {
+            var isFirst = fromStart && cell == index + width;
+            if (controller.Chips[cell] is { } lower)
+            {
+                if (isFirst) return result;
+                // The lower piece is on its way down: the path ends above the cell it will reach.
+                for (var row = 0; row < lower.fallPrediction && cell < area; row++, cell += width)
+                    if (controller.Cells[cell] != null)
+                        result = cell;
+                return result;
+            }
+
+            var (delayed, _, _, type) = results!.GetDelay(cell);
+            if (delayed && (type != DelayType.EXIT || isFirst)) return result;
+            if (controller.Cells[cell] != null) result = cell;
+        }
+        return result;
+    }
+
+    void ProcessGenerators()
+    {
+        for (var i = controller.FieldArea - 1; i >= 0; i--)
+        {
+            if (controller.Chips[i] != null || !CanGenerateChip(i) || controller.Cells[i]!.IsBlockingFall
+                || _blockedNow[i] || controller.IsDelayed(i, false) || IsMat(i)) continue;
+
+            controller.GenerateChip(i);
+            if (controller.Chips[i] is not { } chip) continue;
+
+            var step = controller.Fall.CalculateNextStep(null, i, i, controller.FieldWidth);
+            var end = CheckVertical(i, step.Delay);
+            chip.fallStartTime = Time;
+            chip.fallStep = step;
+            chip.fallPrediction = (end - i) / controller.FieldWidth;
+            chip.lastMovedTime = Time + step.Delay;
+            results!.SetDelay(i, step.Delay, DelayType.FALL);
+            controller.FallChip(i, i);
+        }
+    }
+
+    /// <summary>Reserves the way further down for a piece that is entering the cell and returns where it ends.</summary>
+    int CheckVertical(int index, float duration)
+    {
+        var below = index + controller.FieldWidth;
+        if (below >= controller.FieldArea || CellIsBlocking(below)) return index;
+
+        var end = FindVerticalPath(index, fromStart: false);
+        ReservePath(below, end, duration);
+        return end;
+    }
+
+    void ReservePath(int start, int end, float duration)
+    {
+        for (var cell = start; cell <= end && controller.Chips[cell] == null; cell += controller.FieldWidth)
+            results!.SetDelay(cell, duration, DelayType.PATH);
+    }
+
+    /// <summary>Gives the piece its next step, which starts exactly where the last one ended, and returns the time until it is done.</summary>
+    float Step(GameFieldChipData chip, int from, int to)
+    {
+        var offset = 0f;
+        if (chip.fallStep is { } last) offset = (float)(chip.fallStartTime + last.EndTime - Time);
+        else chip.fallStartTime = Time;
+
+        var step = controller.Fall.CalculateNextStep(chip.fallStep, from, to, controller.FieldWidth);
+        var duration = offset + step.Delay;
+        chip.fallStep = step;
+        chip.lastMovedTime = Time + duration;
+        results!.SetDelay(from, offset + step.ExitDelay, DelayType.EXIT);
+        results!.SetDelay(to, duration, DelayType.FALL);
+        return duration;
+    }
+}

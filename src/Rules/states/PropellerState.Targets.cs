@@ -1,0 +1,98 @@
+using match3.model;
+
+namespace match3.rules.states;
+
+/// <summary>What a rocket flies to, and when it turns to something else.</summary>
+partial class PropellerState
+{
+    // The cells worth a hit, looked up at most once a run.
+    readonly CellSet _valuable = new();
+    readonly CellSet _valuableCarpet = new();
+    bool _knowsValuable;
+    bool _knowsValuableCarpet;
+
+    bool IsValuable(Prop prop, int index)
+    {
+        var carpet = prop.DistributeCarpet && controller.HasCarpetMechanic;
+        var cells = carpet ? _valuableCarpet : _valuable;
+        ref var known = ref carpet ? ref _knowsValuableCarpet : ref _knowsValuable;
+        if (!known) controller.DamageSearcher.GetAllValuableIndexes(carpet, cells);
+        known = true;
+        return cells.Contains(index);
+    }
+
+    /// <summary>Follows a piece that has fallen on, and gives up a target that is no longer worth a hit.</summary>
+    void CheckTarget(Prop prop)
+    {
+        // A rocket that has flown too long keeps its course.
+        if (FlightTime(prop) >= Config.FlyDurationMax || IsValuable(prop, prop.Target)) return;
+
+        var lost = prop.Target;
+        if (prop.ChipTarget != null && controller.Chips[prop.Target] != prop.ChipTarget)
+        {
+            prop.Target = Array.IndexOf(controller.Chips, prop.ChipTarget);
+            if (prop.Target >= 0 && IsValuable(prop, prop.Target)) return;
+        }
+        prop.Target = -1;
+        prop.ChipTarget = null;
+        prop.TargetIsValuable = false;
+        prop.Stage = PropStage.Search;
+        controller.Log(1, $"Propeller {prop.Id} lost target at {lost}: startTime {prop.StartTime:F2}s {Describe(prop)}");
+    }
+
+    void FindTargets()
+    {
+        foreach (var prop in _propellers)
+        {
+            if (prop.Stage != PropStage.Search) continue;
+            var (target, valuable) = SearchTarget(prop);
+            AssignTarget(prop, target, valuable);
+            prop.SearchTime = Time;
+        }
+    }
+
+    /// <summary>Looks for something better for the rockets that fly to a cell of no value.</summary>
+    void ImproveTargets()
+    {
+        var anyCarpet = controller.HasCarpetMechanic && _propellers.Exists(prop => prop.DistributeCarpet);
+        var onlyCarpet = false;
+        foreach (var prop in _propellers)
+        {
+            if (prop.Stage != PropStage.Fly || prop.TargetIsValuable || prop.SearchTime == Time
+                || FlightTime(prop) >= Config.FlyDurationMax || onlyCarpet && !prop.DistributeCarpet) continue;
+
+            var (target, valuable) = SearchTarget(prop);
+            if (valuable) AssignTarget(prop, target, valuable);
+            // What one rocket does not find the next will not find either, but a carpet rocket sees more.
+            else if (!anyCarpet || prop.DistributeCarpet) return;
+            else onlyCarpet = true;
+        }
+    }
+
+    (int target, bool valuable) SearchTarget(Prop prop) =>
+        controller.DamageSearcher.SearchRocketTarget(prop.SpecLogic, prop.Orientation, prop.DistributeCarpet);
+
+    void AssignTarget(Prop prop, int target, bool valuable)
+    {
+        prop.Target = target;
+        prop.TargetIsValuable = valuable;
+        prop.ChipTarget = null;
+        if (target >= 0)
+        {
+            prop.Stage = PropStage.Fly;
+            if (valuable && IsGoalPiece(target)) prop.ChipTarget = controller.Chips[target];
+        }
+        else if (FlightTime(prop) > Config.FlyDurationMax) CancelProp(prop);
+        else prop.Stage = PropStage.Search;
+    }
+
+    /// <summary>Whether the rocket is after the piece itself, not after what lies under it.</summary>
+    bool IsGoalPiece(int index)
+    {
+        if (controller.Chips[index] is not { CanDamageChip: true } chip || controller.IsCovered(index)) return false;
+
+        var goals = controller.GoalsController;
+        return GameFieldGoalsController.GetChipGoalType(chip.type) is { } goal && goals.GoalLeft(goal, chip.color) > 0
+            && (controller.Cells[index]!.glassCounter == 0 || goals.GoalLeft(GoalData.GOAL_TYPE.TILE, 0) == 0);
+    }
+}
