@@ -23,11 +23,12 @@ public sealed class RunningGame : IDisposable
         Log.Written += Write;
         Engine.Application.Arguments = arguments;
         Engine.Application.DataFolder = Directory.CreateTempSubdirectory("quillmere").FullName;
-        Application = CoreApplication.Start(Engine);
+        Application = CoreApplication.Start(Engine, Content);
     }
 
     public Engine Engine { get; } = new();
     public CoreApplication Application { get; }
+    internal MemoryContent Content { get; } = new();
 
     /// <summary>All lines since the game was started.</summary>
     public string LogText

@@ -1,6 +1,7 @@
 using engine;
 using engine.scene;
 using model.config;
+using views.resources;
 
 namespace core;
 
@@ -8,12 +9,13 @@ namespace core;
 /// The start-up object: prepares what the whole process shares, starts the game on its first frame, and tells it when the
 /// window loses focus, rests or closes.
 /// </summary>
-public sealed class CoreApplication : Component
+public sealed class CoreApplication(IContentCatalogue content) : Component
 {
     public SystemController? SystemController { get; private set; }
 
     /// <summary>Makes the object that everything else begins with.</summary>
-    public static CoreApplication Start(Engine engine) => new Node("CoreApplication", engine.Root).Add<CoreApplication>();
+    public static CoreApplication Start(Engine engine, IContentCatalogue content) =>
+        new Node("CoreApplication", engine.Root).Add(new CoreApplication(content));
 
     protected override void OnCreate()
     {
@@ -26,7 +28,7 @@ public sealed class CoreApplication : Component
         Node.Add<MainThreadDispatcher>();
     }
 
-    protected override void OnFirstFrame() => SystemController = new SystemController(new BootScene(Node));
+    protected override void OnFirstFrame() => SystemController = new SystemController(new BootScene(Node), content);
 
     protected override void OnDestroy()
     {

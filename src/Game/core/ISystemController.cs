@@ -1,5 +1,7 @@
 using content;
+using game.flow;
 using model.config;
+using views.resources;
 
 namespace core;
 
@@ -8,6 +10,8 @@ public interface ISystemController : IDisposable
 {
     SystemModel SystemModel { get; }
     LocaleController LocaleController { get; }
+    IResourceManager ResourceManager { get; }
+    GameController GameController { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

@@ -2,6 +2,7 @@ using content;
 using engine;
 using game.flow;
 using model.config;
+using views.resources;
 
 namespace core;
 
@@ -10,16 +11,19 @@ public sealed class SystemController : ISystemController
 {
     readonly BootScene _boot;
 
-    public SystemController(BootScene boot)
+    public SystemController(BootScene boot, IContentCatalogue content)
     {
         _boot = boot;
         BaseController.SystemController = this;
         LocaleController = new LocaleController();
+        ResourceManager = new ResourceManager(content, new SoftUpdateController(), CoroutineHelper.Instance);
         ReadTestLevel();
     }
 
     public SystemModel SystemModel { get; private set; } = new();
     public LocaleController LocaleController { get; }
+    public IResourceManager ResourceManager { get; }
+    public GameController GameController { get; private set; } = null!;
     public bool Silent { get; set; } = true;
 
     public void Dispose() { }

@@ -1,0 +1,18 @@
+using System.Text;
+using core;
+
+namespace analytics;
+
+/// <summary>Reports what the player and the game do. For now the log is the only reader.</summary>
+public static class StatisticController
+{
+    static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
+
+    /// <param name="values">Whole numbers and texts; each kind fills its own slots in this order.</param>
+    public static void SendActionsEvent(string actionName, string actionType, params ReadOnlySpan<StatisticValue> values)
+    {
+        var line = new StringBuilder($"{actionName} {actionType}");
+        foreach (var value in values) line.Append(' ').Append(value);
+        Logger.LogTrace(line.ToString());
+    }
+}

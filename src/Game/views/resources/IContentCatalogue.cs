@@ -1,0 +1,28 @@
+namespace views.resources;
+
+/// <summary>The game's content by groups, as it lies on the disk.</summary>
+public interface IContentCatalogue
+{
+    bool HasGroup(string group);
+
+    /// <summary>The names of the views that a group holds.</summary>
+    IEnumerable<string> GetViews(string group);
+
+    IContentLoad LoadGroup(string group);
+
+    /// <summary>A single asset by its own key, outside all groups.</summary>
+    IContentLoad LoadAsset(string key);
+}
+
+/// <summary>Content on its way into memory, or there. Disposing frees it.</summary>
+public interface IContentLoad : IDisposable
+{
+    bool IsDone { get; }
+    Exception? Failure { get; }
+
+    /// <summary>Null when there is none of that name and kind.</summary>
+    T? Find<T>(string name) where T : class;
+
+    /// <summary>Returns when it is done.</summary>
+    void Finish();
+}

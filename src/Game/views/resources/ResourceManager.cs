@@ -1,0 +1,184 @@
+using System.Text;
+using analytics;
+using content;
+using core;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using Newtonsoft.Json;
+
+namespace views.resources;
+
+/// <inheritdoc cref="IResourceManager"/>
+public sealed partial class ResourceManager : IResourceManager
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
+    readonly IContentCatalogue _content;
+    readonly ISoftUpdateController _softUpdate;
+    readonly Component _host;
+    readonly Dictionary<ResourceGroup, LocalResource> _groups = [];
+    readonly Dictionary<string, ResourceGroup> _views = [];
+    readonly Dictionary<string, LocalResources> _requests = [];
+    readonly Dictionary<Scene, ISceneResources> _scenes;
+    (string Key, IContentLoad Load)? _level, _miniGame;
+
+    /// <param name="host">Its routines do the loading.</param>
+    public ResourceManager(IContentCatalogue content, ISoftUpdateController softUpdate, Component host)
+    {
+        _content = content;
+        _softUpdate = softUpdate;
+        _host = host;
+        _scenes = SceneResources.Create(this);
+        host.Run(LoadAndRelease());
+    }
+
+    /// <summary>Knows what is still to be downloaded; without it everything is there.</summary>
+    public IExpansionController? ExpansionController { get; set; }
+
+    public void Initialize()
+    {
+        foreach (var group in Enum.GetValues<ResourceGroup>())
+        {
+            if (!_content.HasGroup(group.ToString())) continue;
+            _groups[group] = new LocalResource(group);
+            foreach (string view in _content.GetViews(group.ToString())) _views[view] = group;
+        }
+    }
+
+    public ResourceGroup GetResourceGroup(Scene scene) => FindView(scene);
+    public ResourceGroup GetResourceGroup(Window window) => FindView(window);
+    public ResourceGroup GetResourceGroup(UiPanel panel) => FindView(panel);
+
+    public ISceneResources? GetSceneResourceManager(Scene scene) => _scenes.GetValueOrDefault(scene);
+
+    public T? GetAssetByName<T>(string name, ResourceGroup group) where T : class
+    {
+        var found = GetLoaded(group)?.Load!.Find<T>(name);
+        if (found == null) Warn($"No {typeof(T).Name} found, group: {group}, name: {name}");
+        return found;
+    }
+
+    public T? GetModelByAssetName<T>(string name, ResourceGroup group) where T : class
+    {
+        foreach (string fileName in new[] { $"{name}.bytes", $"{name}.json" })
+        {
+            if (!_softUpdate.Has(fileName)) continue;
+            try
+            {
+                return Read<T>(_softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
+            }
+            catch (Exception failure)
+            {
+                _logger.LogError($"The downloaded {fileName} cannot be read, the built-in one is used: {failure.Message}");
+            }
+        }
+        return GetLoaded(group)?.Load!.Find<byte[]>(name) is { } bytes
+            ? Read<T>(bytes, isJson: !name.Contains(ConfigAsset.Ending, StringComparison.Ordinal))
+            : null;
+    }
+
+    public Node? GetPrefabByName(string name, ResourceGroup group) => GetAssetByName<Node>(name, group);
+
+    public T? GetPrefabByName<T>(string name, ResourceGroup group) where T : class => GetComponent<T>(GetPrefabByName(name, group));
+
+    public Node? InstantiateGameObject(string name, ResourceGroup group, Node? parent) => GetPrefabByName(name, group)?.Clone(parent);
+
+    public T? InstantiatePrefabByName<T>(string name, ResourceGroup group, Node? parent) where T : class =>
+        GetComponent<T>(InstantiateGameObject(name, group, parent));
+
+    public async Task<Node?> LoadPrefab(string name)
+    {
+        var prefab = LoadCachedResource<Node>(name);
+        await prefab.Task;
+        return prefab.Result();
+    }
+
+    public Sprite? GetSpriteByName(string name, ResourceGroup group) => GetAssetByName<Sprite>(name, group);
+
+    public Sprite? GetSpritePlayerIconByName(string name, ResourceGroup group) =>
+        GetLoaded(group)?.Load!.Find<Sprite>(name) ?? GetSpriteByName("profile_avatar_Mascot", group);
+
+    public CachedResource<T> LoadCachedResource<T>(string name) where T : class
+    {
+        StatisticController.SendActionsEvent("expansion_pack_ram_single", "start_loading", name);
+        var resource = new CachedResource<T>(name, _content.LoadAsset(name));
+        Report().Forget();
+        return resource;
+
+        async Task Report()
+        {
+            await resource.Task;
+            bool isLoaded = resource.Result() != null;
+            if (!isLoaded) _logger.LogError($"Resource name: {name}, message: Fail load");
+            StatisticController.SendActionsEvent("expansion_pack_ram_single", "end_loading", isLoaded ? 1 : 0, name);
+        }
+    }
+
+    public void ReleaseCachedResource(ICachedResource? resource)
+    {
+        if (resource == null) return;
+        resource.Load.Dispose();
+        StatisticController.SendActionsEvent("expansion_pack_ram_single", "release", 1, resource.ResourceName);
+    }
+
+    public void ReleaseCachedResources(ICollection<ICachedResource>? resources)
+    {
+        foreach (var resource in resources ?? []) ReleaseCachedResource(resource);
+        resources?.Clear();
+    }
+
+    public string? GetDataFile(string fileName)
+    {
+        if (_softUpdate.Has(fileName)) return Encoding.UTF8.GetString(_softUpdate.Get(fileName));
+        var bytes = GetAssetByName<byte[]>(fileName.Replace(".json", ""), ResourceGroup.configs);
+        return bytes == null ? null : Encoding.UTF8.GetString(bytes);
+    }
+
+    public Task<string?> GetLevelDataAsync(string fileName) => GetFile(fileName, $"Levels/{fileName}", ref _level);
+
+    public Task<string?> GetMiniGameFileAsync(string fileName) => GetFile(fileName, $"MiniGames/{fileName}.json", ref _miniGame);
+
+    /// <summary>Keeps the last file of its kind, which is often wanted again.</summary>
+    Task<string?> GetFile(string fileName, string key, ref (string Key, IContentLoad Load)? held)
+    {
+        if (_softUpdate.Has(fileName)) return Task.FromResult<string?>(Encoding.UTF8.GetString(_softUpdate.Get(fileName)));
+        if (held is not { } current || current.Key != key)
+        {
+            held?.Load.Dispose();
+            held = (key, _content.LoadAsset(key));
+        }
+        return Read(new CachedResource<byte[]>(key, held.Value.Load));
+
+        static async Task<string?> Read(CachedResource<byte[]> file)
+        {
+            await file.Task;
+            return file.Result() is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+        }
+    }
+
+    void Warn(string text)
+    {
+        _logger.LogWarn(text);
+        StatisticController.SendActionsEvent("resource_manager", "log", text);
+    }
+
+    ResourceGroup FindView<T>(T view) where T : struct, Enum
+    {
+        if (_views.TryGetValue(view.ToString(), out var group)) return group;
+        _logger.LogError($"Not found resource group for {typeof(T).Name} {view}");
+        return ResourceGroup.none;
+    }
+
+    T? GetComponent<T>(Node? node) where T : class
+    {
+        if (node == null) return null;
+        var found = node.Get<T>();
+        if (found == null) _logger.LogError($"There's no component {typeof(T).Name} on {node.Name}");
+        return found;
+    }
+
+    static T? Read<T>(byte[] bytes, bool isJson) where T : class => isJson
+        ? JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes))
+        : RecordCodec.Read<T>(bytes);
+}

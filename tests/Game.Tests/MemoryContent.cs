@@ -1,0 +1,63 @@
+using engine.scene;
+using views.resources;
+
+namespace tests;
+
+/// <summary>Content that a test makes up: assets by group and name. Single assets lie in the group of the empty name.</summary>
+sealed class MemoryContent : IContentCatalogue
+{
+    readonly Dictionary<string, Dictionary<string, object>> _groups = [];
+
+    /// <summary>Loads stay under way until the test lets them end.</summary>
+    public bool IsSlow { get; set; }
+
+    /// <summary>Everything that is loading or in memory, in the order in which it was asked for.</summary>
+    public List<MemoryLoad> Loads { get; } = [];
+
+    public string InMemory => string.Join(", ", Loads.Select(static load => load.Name));
+
+    public object this[string group, string name]
+    {
+        set
+        {
+            if (!_groups.TryGetValue(group, out var assets)) _groups[group] = assets = [];
+            assets[name] = value;
+        }
+    }
+
+    public bool HasGroup(string group) => _groups.ContainsKey(group);
+
+    public IEnumerable<string> GetViews(string group) => _groups[group].Where(static asset => asset.Value is Node).Select(static asset => asset.Key);
+
+    public IContentLoad LoadGroup(string group) => new MemoryLoad(this, group, _groups[group]);
+
+    public IContentLoad LoadAsset(string key) => new MemoryLoad(this, key, _groups.GetValueOrDefault("", []));
+
+    public sealed class MemoryLoad : IContentLoad
+    {
+        readonly MemoryContent _content;
+        readonly Dictionary<string, object> _assets;
+
+        public MemoryLoad(MemoryContent content, string name, Dictionary<string, object> assets)
+        {
+            (_content, Name, _assets, IsDone) = (content, name, assets, !content.IsSlow);
+            content.Loads.Add(this);
+        }
+
+        public string Name { get; }
+        public bool IsDone { get; private set; }
+        public Exception? Failure { get; private set; }
+
+        public T? Find<T>(string name) where T : class => _assets.GetValueOrDefault(name) as T;
+        public void Finish() => IsDone = true;
+
+        public void Fail()
+        {
+            Failure = new IOException("damaged");
+            IsDone = true;
+            _content.Loads.Remove(this);
+        }
+
+        public void Dispose() => _content.Loads.Remove(this);
+    }
+}

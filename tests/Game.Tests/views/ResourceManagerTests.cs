@@ -1,0 +1,137 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views.resources;
+
+namespace tests.views;
+
+[Collection(RunningGame.Name)]
+public sealed class ResourceManagerTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly MemoryContent _content;
+    readonly ResourceManager _resources;
+
+    public ResourceManagerTests()
+    {
+        _content = _game.Content;
+        _content["gui", "icon"] = "an icon";
+        _content["vfx", "spark"] = "a spark";
+        _content["clan_cascade_pack", "clan"] = "a clan";
+        _content["gui", "Settings"] = new Node("Settings");
+        _game.Step();
+        _resources = (ResourceManager)BaseController.SystemController.ResourceManager;
+        _resources.Initialize();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_group_stays_while_anyone_holds_it_and_ten_seconds_more()
+    {
+        _resources.LoadGroup(ResourceGroup.gui, ResourceSource.Events, "7");
+        _resources.LoadGroup(ResourceGroup.gui, ResourceSource.Events, "7");
+        _resources.LoadGroup(ResourceGroup.gui, ResourceSource.WorldScene);
+        _game.Step();
+        _resources.ReleaseGroup(ResourceGroup.gui, ResourceSource.Events, "7");
+        StepSeconds(11);
+        Assert.Equal("gui", _content.InMemory);
+
+        _resources.ReleaseGroup(ResourceGroup.gui, ResourceSource.WorldScene);
+        StepSeconds(9);
+        var again = _resources.LoadGroup(ResourceGroup.gui, ResourceSource.WorldScene);
+        Assert.True(again.IsLoaded && again.LoadingTask.IsCompletedSuccessfully);
+        Assert.Equal(1, again.Progress);
+        StepSeconds(11);
+        Assert.Equal("gui", _content.InMemory);
+
+        _resources.ReleaseGroup(ResourceGroup.gui, ResourceSource.WorldScene);
+        StepSeconds(11);
+        Assert.Equal("", _content.InMemory);
+        Assert.False(_resources.IsResourceGroupLoaded(ResourceGroup.gui));
+    }
+
+    [Fact]
+    public void Queued_groups_load_one_after_the_other_urgent_ones_beside_them()
+    {
+        _content.IsSlow = true;
+        var both = _resources.LoadGroups([ResourceGroup.gui, ResourceGroup.vfx, ResourceGroup.location_3], ResourceSource.WorldScene);
+        _game.Step();
+        Assert.Equal("gui", _content.InMemory);
+        _resources.LoadGroup(ResourceGroup.clan_cascade_pack, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+        Assert.Equal("gui, clan_cascade_pack", _content.InMemory);
+        Assert.Equal(3, _resources.GetAllCurrentLoadingGroups().ResourcesList.Count);
+
+        _content.Loads[0].Finish();
+        _game.Step(3);
+        Assert.Equal((0.5f, false), (both.Progress, both.LoadingTask.IsCompleted));
+        _content.Loads[2].Fail();
+        _game.Step(2);
+        Assert.Equal((true, false), (both.LoadingTask.IsCompletedSuccessfully, both.IsLoaded));
+
+        _content.IsSlow = false;
+        _resources.LoadGroup(ResourceGroup.vfx, ResourceSource.WorldScene);
+        _game.Step();
+        Assert.True(both.IsLoaded);
+    }
+
+    [Fact]
+    public void Looking_something_up_loads_its_group_at_once_and_for_good()
+    {
+        _content.IsSlow = true;
+        Assert.Equal("a spark", _resources.GetAssetByName<string>("spark", ResourceGroup.vfx));
+        Assert.Null(_resources.GetAssetByName<string>("icon", ResourceGroup.vfx));
+        Assert.Null(_resources.GetAssetByName<string>("icon", ResourceGroup.location_3));
+        StepSeconds(11);
+        Assert.Equal("vfx", _content.InMemory);
+    }
+
+    [Fact]
+    public void A_view_is_found_in_the_group_that_holds_it_and_a_missing_one_stops_nobody()
+    {
+        Assert.Equal(ResourceGroup.gui, _resources.GetResourceGroup(Window.Settings));
+        Assert.NotNull(_resources.InstantiateGameObject("Settings", ResourceGroup.gui, _game.Engine.Root));
+        Assert.Null(_resources.InstantiatePrefabByName<CoroutineHelper>("Settings", ResourceGroup.gui, _game.Engine.Root));
+        Assert.Equal(ResourceGroup.none, _resources.GetResourceGroup(UiPanel.PlayButton));
+        Assert.Null(_resources.GetPrefabByName("PlayButton", ResourceGroup.none));
+    }
+
+    [Fact]
+    public async Task Only_the_last_level_file_stays_in_memory()
+    {
+        _content["", "Levels/1.json"] = "{ 1 }"u8.ToArray();
+        _content["", "Levels/2.json"] = "{ 2 }"u8.ToArray();
+        Assert.Equal("{ 1 }", await _resources.GetLevelDataAsync("1.json"));
+        Assert.Equal("{ 1 }", await _resources.GetLevelDataAsync("1.json"));
+        Assert.Equal("Levels/1.json", _content.InMemory);
+        Assert.Equal("{ 2 }", await _resources.GetLevelDataAsync("2.json"));
+        Assert.Null(await _resources.GetLevelDataAsync("3.json"));
+        Assert.Equal("Levels/3.json", _content.InMemory);
+    }
+
+    [Fact]
+    public void Scenes_hold_what_they_and_the_running_events_need()
+    {
+        _content["expansion_21_levelcap", "map"] = "a map";
+        _content["expansion_21_levelcap_gui", "button"] = "a button";
+        _content["gamefield", "piece"] = "a piece";
+        _resources.Initialize();
+        var levelCap = _resources.GetSceneResourceManager(Scene.LevelCap)!;
+        var loading = levelCap.Load(Scene.LevelCap);
+        _game.Step(5);
+        Assert.True(loading.IsCompletedSuccessfully);
+        levelCap.Release(Scene.Match3);
+
+        var match3 = _resources.GetSceneResourceManager(Scene.Match3)!;
+        match3.Load(Scene.Match3).Forget();
+        match3.Release(Scene.Match3);
+        StepSeconds(11);
+        Assert.Equal("expansion_21_levelcap_gui, gamefield", _content.InMemory);
+        match3.Release(Scene.World);
+        StepSeconds(11);
+        Assert.Equal("expansion_21_levelcap_gui", _content.InMemory);
+    }
+
+    void StepSeconds(int seconds) => _game.Step(seconds * 60);
+}
