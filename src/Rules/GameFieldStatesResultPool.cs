@@ -4,12 +4,11 @@ namespace match3.rules;
 public sealed class GameFieldStatesResultPool
 {
     readonly Stack<GameFieldStatesResultData> _resultsPool = [];
-    readonly Lock _lock = new();
     int _lastId;
 
     public GameFieldStatesResultData GetResultFromPool()
     {
-        lock (_lock)
+        lock (_resultsPool)
         {
             if (!_resultsPool.TryPop(out var result)) result = new GameFieldStatesResultData();
             result.id = ++_lastId;
@@ -20,7 +19,7 @@ public sealed class GameFieldStatesResultPool
     /// <summary>Answers false for a fork that is free already.</summary>
     public bool ReturnResultToPool(GameFieldStatesResultData result)
     {
-        lock (_lock)
+        lock (_resultsPool)
         {
             if (result.id == 0) return false;
             result.Clear();
@@ -31,7 +30,7 @@ public sealed class GameFieldStatesResultPool
 
     public void Clear()
     {
-        lock (_lock)
+        lock (_resultsPool)
         {
             _resultsPool.Clear();
             _lastId = 0;

@@ -1,0 +1,56 @@
+using System.Collections;
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace model.config;
+
+/// <summary>
+/// How records are read and written beyond the serializer's own rules: what a record declares as never null is not made
+/// null by a text, and neither are the entries of lists and maps.
+/// </summary>
+sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
+{
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization serialization)
+    {
+        var property = base.CreateProperty(member, serialization);
+        if (IsNeverNull(member)) property.NullValueHandling = NullValueHandling.Ignore;
+        if (replacesLists && ResolveContract(property.PropertyType!) is JsonArrayContract)
+            property.ObjectCreationHandling = ObjectCreationHandling.Replace;
+        return property;
+    }
+
+    protected override JsonArrayContract CreateArrayContract(Type type)
+    {
+        var contract = base.CreateArrayContract(type);
+        contract.OnDeserializedCallbacks.Add((list, _) =>
+        {
+            if (list is not IList { IsFixedSize: false } items) return;
+            for (var i = items.Count - 1; i >= 0; i--)
+                if (items[i] == null) items.RemoveAt(i);
+        });
+        return contract;
+    }
+
+    protected override JsonDictionaryContract CreateDictionaryContract(Type type)
+    {
+        var contract = base.CreateDictionaryContract(type);
+        contract.OnDeserializedCallbacks.Add((map, _) =>
+        {
+            if (map is not IDictionary entries) return;
+            foreach (var key in entries.Keys.Cast<object>().Where(key => entries[key] == null).ToList()) entries.Remove(key);
+        });
+        return contract;
+    }
+
+    static bool IsNeverNull(MemberInfo member)
+    {
+        var nullability = member switch
+        {
+            FieldInfo field => new NullabilityInfoContext().Create(field),
+            PropertyInfo property => new NullabilityInfoContext().Create(property),
+            _ => null,
+        };
+        return nullability is { ReadState: NullabilityState.NotNull } && !nullability.Type.IsValueType;
+    }
+}

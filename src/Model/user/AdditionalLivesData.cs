@@ -1,0 +1,129 @@
+using model.config;
+
+namespace model.user;
+
+/// <summary>
+/// The player's lives, a pool for each kind. A change made under a reward source is announced to the interface when
+/// that source is released.
+/// </summary>
+public sealed class AdditionalLivesData : BaseTimeModel
+{
+    public Dictionary<LifeDataType, AdditionalLifeData> LivesDictionary = [];
+
+    readonly OrderedDictionary<RewardSource, DelayedLifeData> _livesDelaysById = [];
+
+    /// <summary>Pool, lives before and after, and the change as applied; for a held-back change on its release.</summary>
+    public event Action<LifeDataType, int, int, int>? Changed;
+
+    /// <summary>The same for every change at once, and again when a held-back one is released.</summary>
+    public event Action<LifeDataType, int, int, int>? ValueChanged;
+
+    public event Action<LifeDataType>? EndlessChanged;
+
+    /// <summary>The pool, made empty when there is none yet.</summary>
+    public AdditionalLifeData GetLifeData(LifeDataType type)
+    {
+        if (!LivesDictionary.TryGetValue(type, out var pool))
+            LivesDictionary[type] = pool = new AdditionalLifeData { Type = type };
+        return pool;
+    }
+
+    public bool IsLifeDataExist(LifeDataType type) => LivesDictionary.ContainsKey(type);
+
+    public int GetMaxLivesCount(LifeDataType type) => GetConfig(type).MaxLives + GetLifeData(type).MaxLivesCountAppend;
+
+    /// <summary>The lives that the interface shows.</summary>
+    public int GetDelayedValue(LifeDataType type)
+    {
+        foreach (var held in _livesDelaysById.Values)
+            if (held.Type == type) return held.OldValue;
+        return GetLifeData(type).Value;
+    }
+
+    public bool IsEndless(LifeDataType type) => GetEndlessTime(type) > 0;
+
+    public long GetEndlessTime(LifeDataType type) => GetLifeData(type).GetEndlessTime();
+
+    public long GetDelayedEndlessValue(LifeDataType type) => GetLifeData(type).GetDelayedEndlessValue();
+
+    /// <summary>
+    /// Adds or takes lives. A full pool takes no more, though it may hold more than its maximum from before; an endless
+    /// one loses none.
+    /// </summary>
+    public void Add(LifeDataType type, int delta, RewardSource source)
+    {
+        var pool = GetLifeData(type);
+        if (delta == 0) return;
+        var old = pool.Value;
+        delta = delta > 0 ? Math.Clamp(GetMaxLivesCount(type) - old, 0, delta) : Math.Max(delta, -old);
+        if (delta > 0 || !IsEndless(type)) pool.Value = old + delta;
+        Announce(new DelayedLifeData(type, pool.Value, old, delta), source);
+    }
+
+    /// <summary>Raises the maximum and fills the pool, or lowers it and takes what no longer fits.</summary>
+    public void AddToMaxCount(LifeDataType type, int delta)
+    {
+        var pool = GetLifeData(type);
+        var old = pool.MaxLivesCountAppend;
+        pool.MaxLivesCountAppend = Math.Max(old + delta, 0);
+        ModelLog.Info($"Life max count changed! Type: {type}, OldValue : {old}, Value : {pool.MaxLivesCountAppend}, delta : {delta}");
+
+        var (lives, max) = (pool.Value, GetMaxLivesCount(type));
+        pool.Value = delta > 0 ? Math.Max(lives, max) : Math.Min(lives, max);
+        if (pool.Value == lives) return;
+        Announce(new DelayedLifeData(type, pool.Value, lives, pool.Value - lives), RewardSource.NONE);
+    }
+
+    /// <summary>Lets the pool run endless, and fills it.</summary>
+    public void AddEndlessTime(LifeDataType type, long minutes, RewardSource source)
+    {
+        var pool = GetLifeData(type);
+        pool.AddEndlessTimeMinutes(minutes, source);
+        if (minutes <= 0) return;
+        pool.Value = Math.Max(pool.Value, GetMaxLivesCount(type));
+        EndlessChanged?.Invoke(type);
+    }
+
+    /// <summary>Adds the lives that have come due; the time is the device's, in milliseconds.</summary>
+    public void Refill(LifeDataType type, long now)
+    {
+        var pool = GetLifeData(type);
+        var period = GetConfig(type).LivesRechargeTime;
+        if (pool.LastSpentLifeTimer == 0)
+        {
+            if (pool.Value < GetMaxLivesCount(type)) pool.LastSpentLifeTimer = now;
+            return;
+        }
+        var due = Math.Max((now - pool.LastSpentLifeTimer) / period, 0);
+        pool.LastSpentLifeTimer += due * period;
+        Add(type, (int)Math.Min(due, int.MaxValue), RewardSource.NONE);
+        if (pool.Value >= GetMaxLivesCount(type)) pool.LastSpentLifeTimer = 0;
+    }
+
+    /// <summary>Announces what is held back under the source, after the given seconds.</summary>
+    public async Task ReleaseLives(RewardSource source, float delay)
+    {
+        if (!_livesDelaysById.ContainsKey(source)) return;
+        await GameTime.Delay(delay);
+        if (!_livesDelaysById.Remove(source, out var held)) return;
+        Changed?.Invoke(held.Type, held.OldValue, held.NewValue, held.Delta);
+        ValueChanged?.Invoke(held.Type, held.OldValue, held.NewValue, held.Delta);
+    }
+
+    public Task ReleaseDelayedEndless(LifeDataType type, RewardSource source, float delay) =>
+        GetLifeData(type).ReleaseDelayedEndless(source, delay);
+
+    void Announce(DelayedLifeData change, RewardSource source)
+    {
+        var (type, value, old, delta) = change;
+        ModelLog.Info($"Life changed! Type: {type}, OldValue : {old}, Value : {value}, delta : {delta}");
+        ValueChanged?.Invoke(type, old, value, delta);
+        if (source == RewardSource.NONE) Changed?.Invoke(type, old, value, delta);
+        else _livesDelaysById[source] = change;
+    }
+
+    static LifeModel GetConfig(LifeDataType type) => systemModel.LivesModel.Lives[type];
+}
+
+/// <summary>A change of lives that the interface does not show yet.</summary>
+public readonly record struct DelayedLifeData(LifeDataType Type, int NewValue, int OldValue, int Delta);

@@ -1,0 +1,31 @@
+using model.config;
+
+namespace model.user;
+
+/// <summary>What a tab of the clan window remembers for when the player comes back to it. Never stored.</summary>
+public abstract class ClansTabData;
+
+public sealed class ClansRatingData : ClansTabData
+{
+    public int SubTabIndex;
+    public int SubSubTabIndex;
+}
+
+/// <summary>The texts of the form that creates or edits a clan.</summary>
+public sealed class CreateClanTabData : ClansTabData
+{
+    public string? NameField;
+    public string? DescriptionField;
+    public string? TypeField;
+    public string? LevelField;
+    public string? EmblemField;
+}
+
+public sealed class FindClanTabData : ClansTabData
+{
+    /// <summary>The clans found.</summary>
+    public List<ClanModel>? ClansModel;
+
+    public ClanPlayerModel? PlayerModel;
+    public string? SearchText;
+}

@@ -1,0 +1,21 @@
+using model.config;
+using model.content;
+using Newtonsoft.Json;
+
+namespace model.user;
+
+/// <summary>A running game of dressing up.</summary>
+public sealed class DressUpData : MiniGamesActiveBase<DressUpModel>
+{
+    public int CurrentStep;
+
+    /// <summary>Steps answered right.</summary>
+    public int SuccessCount;
+
+    /// <summary>The last play-through was good enough.</summary>
+    [JsonIgnore] public bool SuccessFinish;
+
+    public DressUpData() { }
+
+    public DressUpData(DressUpModel? model) : base(model) { }
+}

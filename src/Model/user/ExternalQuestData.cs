@@ -1,0 +1,16 @@
+using MessagePack;
+using model.config;
+
+namespace model.user;
+
+/// <summary>The progress of a quest line that an event brings with it.</summary>
+public sealed class ExternalQuestData : BaseQuestData<ExternalQuestDataItem>
+{
+    protected override ExternalQuestDataItem CreateActive(string id) => new() { Id = id };
+}
+
+[MessagePackObject]
+public sealed class ExternalQuestDataItem : BaseModel, IActiveQuest
+{
+    [Key("Id")] public string Id { get; set; } = "";
+}

@@ -1,0 +1,17 @@
+using model.config;
+
+namespace model.user;
+
+/// <summary>The running game, as far as the player's records reach for it.</summary>
+public interface IGameRoot
+{
+    SystemModel SystemModel { get; }
+    UserData User { get; }
+
+    /// <summary>The game runs without the world: it only plays levels, and leaves the player's progress alone.</summary>
+    bool IsMetaOff { get; }
+
+    void SetMusicState(bool isOn);
+    void SetSfxState(bool isOn);
+    void DeletePreference(string key);
+}

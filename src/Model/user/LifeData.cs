@@ -1,0 +1,14 @@
+using model.config;
+
+namespace model.user;
+
+/// <summary>The lives of states from before there were pools; an old state's are carried over into its main pool.</summary>
+public sealed class LifeData : BaseModel
+{
+    public long LastSpentLifeTimer { get; set; }
+    public long EndlessTimer;
+    public int Value;
+
+    /// <summary>Already carried over.</summary>
+    public bool IsConverted;
+}

@@ -1,0 +1,71 @@
+using model.config;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace model.user;
+
+/// <summary>
+/// What reading a stored state gave. A damaged part costs only itself: the rest is read, and what is then missing comes
+/// from a new player's state.
+/// </summary>
+public sealed class StoredState
+{
+    readonly List<string> _damage = [];
+
+    StoredState() { }
+
+    /// <summary>Null when the text is no state at all. Its file must be kept aside, never written over.</summary>
+    public UserData? User { get; private set; }
+
+    /// <summary>The parts that were left out. The file still holds them and is worth a copy before the next save.</summary>
+    public IReadOnlyList<string> Damage => _damage;
+
+    /// <param name="json">The stored text.</param>
+    /// <param name="newPlayer">The text of a new player's state.</param>
+    public static StoredState Read(string json, string newPlayer)
+    {
+        var result = new StoredState();
+        JObject stored;
+        try
+        {
+            stored = RecordJson.Parse(json);
+        }
+        catch (JsonException failure)
+        {
+            result.Report(failure.Message);
+            return result;
+        }
+        result.TakeMissingRecords(stored, RecordJson.Parse(newPlayer));
+        var user = new UserData();
+        RecordJson.Fill(user, stored, onDamage: result.Report);
+        TakeMissingStocks(user, RecordJson.Read<UserData>(newPlayer));
+        result.User = user;
+        return result;
+    }
+
+    void TakeMissingRecords(JObject stored, JObject newPlayer)
+    {
+        foreach (var (name, record) in newPlayer)
+        {
+            if (record is not JContainer) continue;
+            var found = stored.GetValue(name, StringComparison.OrdinalIgnoreCase);
+            if (found?.Type == record.Type) continue;
+            if (found is { Type: not JTokenType.Null }) Report($"{name}: {found.Type} instead of {record.Type}");
+            found?.Parent?.Remove();
+            stored[name] = record;
+        }
+    }
+
+    static void TakeMissingStocks(UserData user, UserData newPlayer)
+    {
+        user.boosters.AddRange(newPlayer.boosters.ExceptBy(user.boosters.Select(stock => stock.type), stock => stock.type));
+        user.start_boosters.AddRange(newPlayer.start_boosters.ExceptBy(user.start_boosters.Select(stock => stock.type), stock => stock.type));
+        foreach (var (type, pool) in newPlayer.additionalLives.LivesDictionary) user.additionalLives.LivesDictionary.TryAdd(type, pool);
+    }
+
+    void Report(string damage)
+    {
+        _damage.Add(damage);
+        ModelLog.Error($"The player's state is damaged: {damage}");
+    }
+}

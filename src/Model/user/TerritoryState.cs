@@ -1,0 +1,46 @@
+using model.config;
+using model.content;
+using Newtonsoft.Json;
+
+namespace model.user;
+
+/// <summary>How far the player has restored a territory.</summary>
+public sealed class TerritoryState : BaseModel
+{
+    public string? ID;
+
+    /// <summary>Found anew after loading, from the completed quests.</summary>
+    [JsonIgnore] public List<string> OpenedBuildings = [];
+
+    /// <summary>At most one entry for each building.</summary>
+    public List<BuildingAnimIndex> OverridedBuildingAnimIndices = [];
+
+    public bool ForceRewardBubbleWasShown;
+
+    /// <summary>The look that the player chose, by building.</summary>
+    public Dictionary<string, int> SelectedVariants = [];
+
+    public string TryGetVariantName(BuildingModel building) =>
+        SelectedVariants.TryGetValue(building.ID, out var variant) ? building.GetVariantName(variant) : building.ID;
+
+    /// <summary>Applies what a completed quest changes in the territory.</summary>
+    public void ProcessObjects(List<string> objectsToAdd, List<HideObjectParams> objectsToHide, List<BuildingUpdateParams>? objectsToUpdate)
+    {
+        OpenedBuildings.AddRange(objectsToAdd);
+        OpenedBuildings.RemoveAll(building => objectsToHide.Exists(hidden => hidden.ID == building));
+        foreach (var update in objectsToUpdate ?? [])
+        {
+            var shown = OverridedBuildingAnimIndices.Find(entry => entry.BuildingId == update.BuildingId);
+            // A copy: the update belongs to the configuration and must not follow what the player does next.
+            if (shown == null) OverridedBuildingAnimIndices.Add(new BuildingAnimIndex(update.BuildingId, update.AnimIndex));
+            else shown.AnimIndex = update.AnimIndex;
+        }
+    }
+
+    public void Reset()
+    {
+        OpenedBuildings = [];
+        OverridedBuildingAnimIndices = [];
+        ForceRewardBubbleWasShown = false;
+    }
+}

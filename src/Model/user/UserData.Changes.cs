@@ -1,0 +1,81 @@
+using model.content;
+
+namespace model.user;
+
+/// <summary>What the state itself announces. Every change is saved.</summary>
+partial class UserData
+{
+    string? _currentLanguage;
+    int _maxCompletedMatch3Level;
+
+    public event Action? Change;
+    public event Action<string?>? LanguageChange;
+
+    /// <summary>The territory.</summary>
+    public event Action<string>? LocationCompleted;
+
+    public event Action<bool>? NotificationEnableChange;
+    public event Action<bool>? VibrationEnableChange;
+
+    /// <summary>The value before and after, at every assignment.</summary>
+    public event Action<int, int>? MaxCompletedMatch3LevelChanged;
+
+    /// <summary>The code of the chosen language.</summary>
+    public string? CurrentLanguage
+    {
+        get => _currentLanguage;
+        set
+        {
+            if (_currentLanguage == value) return;
+            _currentLanguage = value;
+            Change?.Invoke();
+            LanguageChange?.Invoke(value);
+        }
+    }
+
+    /// <summary>The highest completed level of the main series.</summary>
+    public int MaxCompletedMatch3Level
+    {
+        get => _maxCompletedMatch3Level;
+        set
+        {
+            var old = _maxCompletedMatch3Level;
+            _maxCompletedMatch3Level = value;
+            MaxCompletedMatch3LevelChanged?.Invoke(old, value);
+            Change?.Invoke();
+        }
+    }
+
+    public bool IsActiveVibration
+    {
+        get => isActiveVibration;
+        set
+        {
+            if (isActiveVibration == value) return;
+            isActiveVibration = value;
+            VibrationEnableChange?.Invoke(value);
+            Change?.Invoke();
+        }
+    }
+
+    public void SetActiveNotification(bool isActive)
+    {
+        if (notificationIsActive == isActive) return;
+        notificationIsActive = isActive;
+        NotificationEnableChange?.Invoke(isActive);
+        Change?.Invoke();
+    }
+
+    /// <summary>The last quest of a territory is done.</summary>
+    public void CompleteLocation(string territory) => LocationCompleted?.Invoke(territory);
+
+    /// <summary>Binds the records to the configuration now loaded, and sets the sound as the player left it.</summary>
+    public async Task Update(IMiniGameFiles files)
+    {
+        quests.Update();
+        statisticData.Update();
+        await MiniGamesData.Update(files);
+        UserGameData.System.SetMusicState(isActiveMusic);
+        UserGameData.System.SetSfxState(isActiveSFX);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Runtime.Serialization;
+using model.config;
+
+namespace model.user;
+
+/// <summary>
+/// The player's currencies. An amount changes at once and can be spent at once; what the counters show lags behind by
+/// the amounts held back until a reward has been presented or some time has passed.
+/// </summary>
+public sealed class UserMoneyData
+{
+    public MoneyData hard = new(MoneyData.Types.Hard, 0);
+    public MoneyData hardSpent = new(MoneyData.Types.Hard, 0);
+    public MoneyData hardReceived = new(MoneyData.Types.Hard, 0);
+
+    /// <summary>One account for each further currency.</summary>
+    public List<SoftData> softData = [];
+
+    readonly Dictionary<MoneyData.Types, SoftData> _accounts = [];
+    readonly List<MoneyDataDelay> _delaysByTime = [];
+    readonly Dictionary<RewardSource, List<MoneyDataDelay>> _delaysById = [];
+
+    public UserMoneyData() => OpenAccounts();
+
+    /// <summary>Currency, amount before and after.</summary>
+    public event Action<MoneyData.Types, int, int>? MoneyAmountChanged;
+
+    /// <summary>The same for the shown amount; other holds may run, so displays read <see cref="GetViewValue"/>.</summary>
+    public event Action<MoneyData.Types, int, int>? ViewMoneyAmountChanged;
+
+    public int GetValue(MoneyData.Types type) => GetMoneyDataBytType(type).Value;
+
+    public int GetViewValue(MoneyData.Types type) => GetValue(type) - GetDelayedValues(type);
+
+    public int GetDelayedValues(MoneyData.Types type) =>
+        _delaysById.Values.Append(_delaysByTime).Sum(held => held.Where(delay => delay.Type == type).Sum(delay => delay.Value));
+
+    public MoneyData GetMoneyDataBytType(MoneyData.Types type) => _accounts[type].hard!;
+    public MoneyData GetSpentMoneyDataBytType(MoneyData.Types type) => _accounts[type].spend!;
+    public MoneyData GetReceivedMoneyDataBytType(MoneyData.Types type) => _accounts[type].received!;
+
+    public bool IsMoneyExist(MoneyData.Types type) => _accounts.ContainsKey(type);
+
+    public bool EnoughMoney(MoneyData price) => GetValue(price.type) >= price.Value;
+
+    /// <summary>With a source, the shown amount follows when that source is released.</summary>
+    public void Add(MoneyData money, RewardSource source)
+    {
+        Add(money);
+        if (source == RewardSource.NONE)
+        {
+            AnnounceAdded(money);
+            return;
+        }
+        if (!_delaysById.TryGetValue(source, out var held)) _delaysById[source] = held = [];
+        held.Add(new MoneyDataDelay(money.type, money.Value));
+    }
+
+    /// <summary>The shown amount follows after the given seconds.</summary>
+    public void Add(MoneyData money, float delay)
+    {
+        Add(money);
+        if (delay > 0) AddDelayWithTime(new MoneyDataDelay(money.type, money.Value), delay).Forget();
+        else AnnounceAdded(money);
+    }
+
+    /// <summary>False when the amount is too small, or the price no price.</summary>
+    public bool SpendMoney(MoneyData price, float delay)
+    {
+        if (price.Value < 0 || !EnoughMoney(price)) return false;
+        var (type, old) = (price.type, GetValue(price.type));
+        GetMoneyDataBytType(type).Value = old - price.Value;
+        GetSpentMoneyDataBytType(type).Value += price.Value;
+        if (delay > 0) AddDelayWithTime(new MoneyDataDelay(type, -price.Value), delay).Forget();
+        else ViewMoneyAmountChanged?.Invoke(type, old, old - price.Value);
+        MoneyAmountChanged?.Invoke(type, old, old - price.Value);
+        return true;
+    }
+
+    /// <summary>After the given seconds, shows everything that is held back under the source by then.</summary>
+    public async Task ReleaseDelayedMoney(RewardSource source, float delay)
+    {
+        if (!_delaysById.ContainsKey(source)) return;
+        await GameTime.Delay(delay);
+        if (!_delaysById.Remove(source, out var held)) return;
+        foreach (var released in held) AnnounceRelease(released);
+    }
+
+    /// <summary>Closes the account of a currency.</summary>
+    public void RemoveMoney(MoneyData.Types type)
+    {
+        _accounts.Remove(type);
+        if (softData.Find(account => account.Type == type) is { } closed) softData.Remove(closed);
+    }
+
+    void Add(MoneyData money)
+    {
+        var old = GetValue(money.type);
+        GetMoneyDataBytType(money.type).Value = old + money.Value;
+        GetReceivedMoneyDataBytType(money.type).Value += money.Value;
+        MoneyAmountChanged?.Invoke(money.type, old, old + money.Value);
+    }
+
+    async Task AddDelayWithTime(MoneyDataDelay held, float delay)
+    {
+        _delaysByTime.Add(held);
+        await GameTime.Delay(delay);
+        _delaysByTime.Remove(held);
+        AnnounceRelease(held);
+    }
+
+    void AnnounceAdded(MoneyData money) =>
+        ViewMoneyAmountChanged?.Invoke(money.type, GetValue(money.type) - money.Value, GetValue(money.type));
+
+    void AnnounceRelease(MoneyDataDelay released)
+    {
+        if (!IsMoneyExist(released.Type)) return;
+        var shown = GetViewValue(released.Type);
+        ViewMoneyAmountChanged?.Invoke(released.Type, shown - released.Value, shown);
+    }
+
+    [OnDeserialized]
+    void OnAfterDeserializeJSON(StreamingContext context) => OpenAccounts();
+
+    void OpenAccounts()
+    {
+        _accounts.Clear();
+        _delaysByTime.Clear();
+        _delaysById.Clear();
+        _accounts[MoneyData.Types.Hard] = new SoftData { hard = hard, spend = hardSpent, received = hardReceived };
+        foreach (var account in softData)
+        {
+            account.hard ??= new MoneyData(account.Type, 0);
+            account.spend ??= new MoneyData(account.Type, 0);
+            account.received ??= new MoneyData(account.Type, 0);
+            _accounts[account.Type] = account;
+        }
+    }
+}

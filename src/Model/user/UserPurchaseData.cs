@@ -1,0 +1,15 @@
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.user;
+
+/// <summary>A purchase as old states list it.</summary>
+public sealed class UserPurchaseData
+{
+    [JsonIgnore] public BankGoods? goods;
+
+    /// <summary>Server time.</summary>
+    public long serverTime;
+
+    public string? deviceTime;
+}

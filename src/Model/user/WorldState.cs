@@ -1,0 +1,51 @@
+using System.Runtime.Serialization;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.user;
+
+/// <summary>Where the player is in the chain of territories, and how each one entered looks.</summary>
+public sealed class WorldState : BaseModel
+{
+    /// <summary>A territory was entered for the first time.</summary>
+    public event Action? UnlockNewLocation;
+
+    /// <summary>Chosen looks by building, while a state of an older version is carried over.</summary>
+    [JsonIgnore] public Dictionary<string, int> SelectedIndexes = [];
+
+    public List<TerritoryState> TerritoryStates = [];
+    public string? CurrentTerritoryID;
+
+    /// <summary>The territory for which the territories window was last opened.</summary>
+    [JsonIgnore] public string? TerritoryWindowId;
+
+    /// <summary>The next territory while its content is still to come.</summary>
+    public string? WaitingNextLoc;
+
+    public string? LastTerritoryCardAnim;
+
+    public TerritoryState GetCurrentTerritory() => GetTerritoryByID(CurrentTerritoryID) ?? SetCurrentTerritory(CurrentTerritoryID);
+
+    public TerritoryState SetCurrentTerritory(string? id)
+    {
+        CurrentTerritoryID = id;
+        if (GetTerritoryByID(id) is { } known) return known;
+
+        var entered = new TerritoryState { ID = id };
+        if (systemModel.WorldModel.GetTerritoryByID(id) is { } territory) entered.OpenedBuildings = [.. territory.StartBuildings];
+        else ModelLog.Error($"The territory {id} is not configured");
+        TerritoryStates.Add(entered);
+        UnlockNewLocation?.Invoke();
+        return entered;
+    }
+
+    public TerritoryState? GetTerritoryByID(string? id) => TerritoryStates.Find(territory => territory.ID == id);
+
+    public bool NextTerritoryExist() => NextTerritoryID() != "";
+
+    /// <summary>Empty for the last territory.</summary>
+    public string NextTerritoryID() => systemModel.WorldModel.GetTerritoryByID(CurrentTerritoryID)?.NextTerritoryID ?? "";
+
+    [OnDeserialized]
+    void StayInKnownTerritory(StreamingContext context) => CurrentTerritoryID ??= TerritoryStates.LastOrDefault()?.ID;
+}

@@ -1,0 +1,28 @@
+using model.config;
+
+namespace tests;
+
+/// <summary>Game time that passes only when a test says so.</summary>
+sealed class SteppedTime : IGameTime
+{
+    readonly List<(float End, TaskCompletionSource Done)> _waits = [];
+    float _now;
+
+    public Task Delay(float seconds)
+    {
+        var done = new TaskCompletionSource();
+        _waits.Add((_now + seconds, done));
+        return done.Task;
+    }
+
+    /// <summary>Ends the waits that are over, in the order in which they began.</summary>
+    public void Pass(float seconds)
+    {
+        _now += seconds;
+        foreach (var wait in _waits.Where(wait => wait.End <= _now).ToList())
+        {
+            _waits.Remove(wait);
+            wait.Done.SetResult();
+        }
+    }
+}

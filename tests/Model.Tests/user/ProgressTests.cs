@@ -1,0 +1,133 @@
+using model.config;
+using model.content;
+using model.user;
+
+namespace tests.user;
+
+/// <summary>World, quests, cards, battle pass, profile and purchases.</summary>
+public class ProgressTests : StateTest
+{
+    public ProgressTests()
+    {
+        var quests = new QuestModel
+        {
+            Quests =
+            [
+                new() { id = "dig", territoryId = "garden", nextQuestsId = ["sow"] },
+                new() { id = "sow", territoryId = "garden" },
+                new() { id = "sail", territoryId = "harbour" },
+            ],
+        };
+        quests.OnAfterDeserialize();
+        SystemModel.Quests = new Quests { QuestModel = quests };
+        var world = new WorldModel
+        {
+            Territories =
+            [
+                new() { ID = "garden", StartBuildings = ["gate"], NextTerritoryID = "harbour" },
+                new() { ID = "harbour", ResourceGroup = ResourceGroup.core },
+            ],
+        };
+        world.OnAfterDeserialize();
+        SystemModel.WorldModel = world;
+    }
+
+    [Fact]
+    public void A_territory_is_complete_with_its_last_quest()
+    {
+        var quests = new QuestData();
+        quests.StartQuest("dig");
+        quests.QuestCompleted += id => Assert.True(quests.IsQuestActive(id) && quests.IsQuestCompleted(id));
+        quests.CompleteQuest("dig");
+        Assert.Equal((0.5f, false), (quests.GetTerritoryProgress("garden"), quests.IsTerritoryComplete("garden")));
+        Assert.Equal(["sow"], quests.GetUncompletedQuests("garden").Select(quest => quest.id));
+        quests.StartQuest("sow");
+        quests.CompleteQuest("sow");
+        Assert.True(quests.IsTerritoryComplete("garden"));
+        Assert.Empty(quests.ActiveQuests);
+    }
+
+    [Fact]
+    public void An_active_quest_that_is_no_longer_configured_is_let_go()
+    {
+        var quests = RecordJson.Read<QuestData>("""{ "activeQuests": [{ "Id": "gone" }, { "Id": "sow", "wasNotificationShown": true }] }""");
+        quests.Update();
+        Assert.Equal("garden", Assert.Single(quests.activeQuests).proto.territoryId);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void Entering_a_territory_creates_its_state_once()
+    {
+        var (world, entered) = (new WorldState { CurrentTerritoryID = "garden" }, 0);
+        world.UnlockNewLocation += () => entered++;
+        Assert.Same(world.GetCurrentTerritory(), world.GetCurrentTerritory());
+        Assert.Equal(["gate"], world.GetCurrentTerritory().OpenedBuildings);
+        Assert.Equal("harbour", world.NextTerritoryID());
+        world.SetCurrentTerritory(world.NextTerritoryID());
+        world.SetCurrentTerritory("garden");
+        world.SetCurrentTerritory("harbour");
+        Assert.Equal((2, "", false), (entered, world.NextTerritoryID(), world.NextTerritoryExist()));
+    }
+
+    [Fact]
+    public void What_a_quest_changes_in_a_territory_leaves_the_quest_alone()
+    {
+        var territory = new TerritoryState { OpenedBuildings = ["gate", "ruin"] };
+        var update = new BuildingUpdateParams { BuildingId = "gate", AnimIndex = 1 };
+        territory.ProcessObjects(["well", "ruin"], [new HideObjectParams { ID = "ruin" }], [update]);
+        territory.ProcessObjects([], [], [new BuildingUpdateParams { BuildingId = "gate", AnimIndex = 2 }]);
+        Assert.Equal(["gate", "well"], territory.OpenedBuildings);
+        Assert.Equal((2, 1), (Assert.Single(territory.OverridedBuildingAnimIndices).AnimIndex, update.AnimIndex));
+    }
+
+    [Fact]
+    public void A_battle_pass_is_bought_once()
+    {
+        var pass = new BattlePassData { passedStep = 3, notReceivedPremiumSteps = [2], additionalRewardIndex = 4 };
+        pass.Buy();
+        Assert.Equal([2, 1, 3], pass.notReceivedPremiumSteps);
+        Assert.Equal(4, pass.savedAdditionalRewardIndex);
+        pass.notReceivedPremiumSteps.Clear();
+        pass.Buy();
+        Assert.Empty(pass.notReceivedPremiumSteps);
+    }
+
+    [Fact]
+    public void The_account_linked_last_is_the_one_that_counts()
+    {
+        var services = new ServicesData();
+        services.AddServiceData(ServiceType.Facebook, "f1");
+        services.AddServiceData(ServiceType.Google, "g1");
+        Assert.True(services.IsFullSynced());
+        services.RemoveServiceData(ServiceType.Facebook);
+        Assert.Equal(("g1", false, true), (services.GetLastServiceData()?.ServiceId, services.IsFullSynced(), services.WasSynced()));
+        services.AddServiceData(ServiceType.Facebook, "f2");
+        services.AddServiceData(ServiceType.Google, "g2");
+        services = RecordJson.Read<ServicesData>(RecordJson.Write(services));
+        Assert.Equal(("f2", "g1"), (services.GetLastServiceData()?.ServiceId, services.GetServiceData(ServiceType.Google)?.ServiceId));
+    }
+
+    [Fact]
+    public void Purchases_are_counted_by_price()
+    {
+        var statistic = new UserStatisticData();
+        Assert.Equal(0, statistic.GetNonPayingPeriod());
+        foreach (var price in (int[])[5, 10, 10, 5]) statistic.AddNewPurchase(new BankGoods { StatisticPrice = price }, Now - 5);
+        Assert.Equal((10, 2, 7.5f), (statistic.maxPurchaseValue, statistic.maxPurchaseValueCount, statistic.averagePurchaseValue));
+        Assert.Equal((10, 5), (statistic.GetMaxUsualStatisticPrice(), statistic.GetNonPayingPeriod()));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(47, 1)]
+    [InlineData(49, 2)]
+    public void A_start_is_counted_once_a_day(int hoursSinceInstall, int day)
+    {
+        var statistic = new UserStatisticData();
+        if (hoursSinceInstall > 0) statistic.installTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - hoursSinceInstall * 3600;
+        statistic.Update();
+        statistic.Update();
+        Assert.Equal((day, Math.Min(day, 1)), (statistic.lastEnterDay, statistic.enterDayCountWithoutPurchase));
+    }
+}

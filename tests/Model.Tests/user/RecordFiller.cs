@@ -1,0 +1,51 @@
+using System.Collections;
+using model.config;
+using model.content;
+using model.user;
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
+
+namespace tests.user;
+
+/// <summary>Gives every stored member of a record, and of those in it, a value of its own.</summary>
+sealed class RecordFiller
+{
+    readonly DefaultContractResolver _contracts = new();
+    int _count;
+
+    public T Create<T>() => (T)Create(typeof(T));
+
+    object Create(Type type)
+    {
+        _count++;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string)) return $"text {_count}";
+        if (type == typeof(bool)) return true;
+        if (type == typeof(float)) return _count + 0.5f;
+        if (type == typeof(JObject)) return new JObject { ["kept"] = new JArray(_count, "2020-01-01T00:00:00Z", 1.5, JValue.CreateNull()) };
+        if (type == typeof(IReward)) return new StarsRewardItem { type = RewardType.stars, stars = _count };
+        if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
+        if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };
+        if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).Last();
+        if (type.IsValueType) return Convert.ChangeType(_count, type);
+        return type.IsArray ? CreateArray(type.GetElementType()!) : Fill(Activator.CreateInstance(type)!);
+    }
+
+    Array CreateArray(Type item)
+    {
+        var array = Array.CreateInstance(item, 1);
+        array.SetValue(Create(item), 0);
+        return array;
+    }
+
+    object Fill(object record)
+    {
+        var arguments = record.GetType().GetGenericArguments();
+        if (record is IDictionary map) map.Add(Create(arguments[0]), Create(arguments[1]));
+        else if (record is IList list) list.Add(Create(arguments[0]));
+        else
+            foreach (var member in ((JsonObjectContract)_contracts.ResolveContract(record.GetType())).Properties)
+                if (member is { Ignored: false, Writable: true }) member.ValueProvider!.SetValue(record, Create(member.PropertyType!));
+        return record;
+    }
+}
