@@ -10,7 +10,7 @@ public interface IShapeModifier
 }
 
 /// <summary>A drawable with a colour and a material, whose corners are kept until something about it changes.</summary>
-public abstract class Graphic : Drawable
+public abstract class Graphic : Drawable, IColored
 {
     readonly QuadList _quads = new();
     [Bound] Color _color = Color.White;

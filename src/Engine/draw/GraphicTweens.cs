@@ -5,11 +5,11 @@ namespace engine.draw;
 /// <summary>Tweens of what graphics and materials look like.</summary>
 public static class GraphicTweens
 {
-    public static ValueTween<Color> TweenColor(this Graphic graphic, Color end, float duration) =>
-        new(() => graphic.Color, v => graphic.Color = v, end, duration, Color.Lerp, graphic);
+    public static ValueTween<Color> TweenColor(this IColored looks, Color end, float duration) =>
+        new(() => looks.Color, v => looks.Color = v, end, duration, Color.Lerp, looks);
 
-    public static ValueTween<float> TweenAlpha(this Graphic graphic, float end, float duration) =>
-        To.Value(() => graphic.Alpha, v => graphic.Alpha = v, end, duration, graphic);
+    public static ValueTween<float> TweenAlpha(this IColored looks, float end, float duration) =>
+        To.Value(() => looks.Color.A, v => looks.Color = looks.Color.WithAlpha(v), end, duration, looks);
 
     public static ValueTween<float> TweenFill(this Image image, float end, float duration) =>
         To.Value(() => image.FillAmount, v => image.FillAmount = v, end, duration, image);

@@ -5,7 +5,7 @@ using engine.scene;
 namespace engine.draw;
 
 /// <summary>Draws a mesh in the world or on a canvas.</summary>
-public sealed class MeshView : Drawable
+public sealed class MeshView : Drawable, IColored
 {
     Vertex[] _corners = [];
     [Bound] Color _color = Color.White;

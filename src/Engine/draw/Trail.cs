@@ -4,7 +4,7 @@ using engine.scene;
 namespace engine.draw;
 
 /// <summary>A streak that a moving node leaves behind it.</summary>
-public sealed class Trail : Drawable
+public sealed class Trail : Drawable, IColored
 {
     readonly List<(Vector2 Place, double Time)> _way = [];
     DrawSpace _space;

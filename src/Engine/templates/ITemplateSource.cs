@@ -14,6 +14,12 @@ public interface ITemplateSource
     /// <summary>Null for a name without a view.</summary>
     TemplateFile? Find(string name);
 
+    /// <summary>Names of all scripts of that kind.</summary>
+    IEnumerable<string> GetScripts(ScriptKind kind) => [];
+
+    /// <summary>Null for a name without a script.</summary>
+    TemplateFile? FindScript(ScriptKind kind, string name) => null;
+
     /// <summary>What is wrong about the files as such.</summary>
     IReadOnlyList<TemplateMistake> Mistakes => [];
 

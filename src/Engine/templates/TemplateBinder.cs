@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using engine.draw;
 using engine.scene;
+using engine.skeletons;
 using engine.ui.layout;
 
 namespace engine.templates;
@@ -52,11 +53,11 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
                 var fitter = node.Get<SizeFitter>() ?? node.Add<SizeFitter>();
                 fitter.Fit |= (element.HasOpenWidth ? Fit.Width : Fit.None) | (element.HasOpenHeight ? Fit.Height : Fit.None);
             }
-            else if (node.Get<Image>()?.Sprite is { } sprite)
+            else if ((node.Get<Image>()?.Sprite?.Size ?? node.Get<SkeletonView>()?.Data?.Frame.Size) is { } own)
             {
                 var size = node.SizeDelta;
-                if (element.HasOpenWidth) size.X = element.HasOpenHeight ? sprite.Size.X : size.Y * sprite.Size.X / sprite.Size.Y;
-                if (element.HasOpenHeight) size.Y = size.X * sprite.Size.Y / sprite.Size.X;
+                if (element.HasOpenWidth) size.X = element.HasOpenHeight ? own.X : size.Y * own.X / own.Y;
+                if (element.HasOpenHeight) size.Y = size.X * own.Y / own.X;
                 node.SizeDelta = size;
             }
         }

@@ -1,10 +1,13 @@
 namespace engine.templates;
 
-/// <summary>Views and styles as they are written, in folders of any depth: <c>views/**/Name.xml</c> and <c>styles/**/*.xml</c>.</summary>
+/// <summary>
+/// Views, styles and scripts as they are written, in folders of any depth: <c>views/**/Name.xml</c>,
+/// <c>views/**/Name.clips</c>, <c>skeletons/**/Name.skeleton</c> and <c>styles/**/*.xml</c>.
+/// </summary>
 public sealed class TemplateFolder : ITemplateSource
 {
     readonly string _folder;
-    readonly Dictionary<string, string> _views = [];
+    readonly Dictionary<string, string> _views = [], _clips = [], _skeletons = [];
     readonly List<TemplateMistake> _mistakes = [];
     (int Count, DateTime Newest) _seen = (-1, default);
 
@@ -16,33 +19,47 @@ public sealed class TemplateFolder : ITemplateSource
 
     public IEnumerable<string> Names => _views.Keys;
 
-    public IEnumerable<TemplateFile> Styles => List("styles").Order(StringComparer.Ordinal).Select(Read);
+    public IEnumerable<TemplateFile> Styles => List("styles", "xml").Order(StringComparer.Ordinal).Select(Read);
 
     public IReadOnlyList<TemplateMistake> Mistakes => _mistakes;
 
-    public TemplateFile? Find(string name) => _views.TryGetValue(name, out string? path) ? Read(path) : null;
+    public TemplateFile? Find(string name) => Find(_views, name);
+    public IEnumerable<string> GetScripts(ScriptKind kind) => GetPaths(kind).Keys;
+    public TemplateFile? FindScript(ScriptKind kind, string name) => Find(GetPaths(kind), name);
 
     public bool HasChanged()
     {
-        var views = List("views").Order(StringComparer.Ordinal).ToArray();
-        var now = (views.Length, views.Concat(List("styles")).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
+        string[] views = List("views", "xml"), clips = List("views", "clips"), skeletons = List("skeletons", "skeleton");
+        string[] all = [.. views, .. clips, .. skeletons, .. List("styles", "xml")];
+        var now = (all.Length, all.Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max());
         if (now == _seen) return false;
         _seen = now;
-        _views.Clear();
         _mistakes.Clear();
-        foreach (string view in views)
-        {
-            string name = Path.GetFileNameWithoutExtension(view);
-            if (!_views.TryAdd(name, view)) _mistakes.Add(new TemplateMistake(view, 1, $"{_views[name]} has the same name"));
-        }
+        Index(views, _views);
+        Index(clips, _clips);
+        Index(skeletons, _skeletons);
         return true;
     }
 
-    IEnumerable<string> List(string kind)
+    Dictionary<string, string> GetPaths(ScriptKind kind) => kind == ScriptKind.Clips ? _clips : _skeletons;
+
+    void Index(string[] files, Dictionary<string, string> paths)
+    {
+        paths.Clear();
+        foreach (string file in files.Order(StringComparer.Ordinal))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (!paths.TryAdd(name, file)) _mistakes.Add(new TemplateMistake(file, 1, $"{paths[name]} has the same name"));
+        }
+    }
+
+    string[] List(string kind, string extension)
     {
         string folder = Path.Combine(_folder, kind);
-        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories) : [];
+        return Directory.Exists(folder) ? Directory.GetFiles(folder, $"*.{extension}", SearchOption.AllDirectories) : [];
     }
+
+    static TemplateFile? Find(Dictionary<string, string> paths, string name) => paths.TryGetValue(name, out string? path) ? Read(path) : null;
 
     static TemplateFile Read(string path) => new(path, File.ReadAllText(path));
 }

@@ -3,6 +3,7 @@ using System.Xml.Linq;
 using engine.draw;
 using engine.particles;
 using engine.scene;
+using engine.skeletons;
 using engine.ui.controls;
 using engine.ui.layout;
 
@@ -23,6 +24,7 @@ sealed class TemplateReader
         ["list"] = [typeof(ListView), typeof(RectMask)],
         ["field"] = [typeof(TextField), typeof(RectMask)],
         ["particles"] = [typeof(ParticleSystem)],
+        ["skeleton"] = [typeof(SkeletonView)],
     };
 
     readonly Templates _templates;

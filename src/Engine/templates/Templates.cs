@@ -1,4 +1,6 @@
+using engine.animation.elements;
 using engine.scene;
+using engine.skeletons;
 
 namespace engine.templates;
 
@@ -12,12 +14,16 @@ public sealed class Templates
     readonly Dictionary<string, Node> _roots = [];
     readonly HashSet<string> _unfinished = [];
     readonly List<TemplateMistake> _mistakes = [];
+    readonly Scripts _scripts;
     StyleSheet? _styles;
 
     public Templates(ITemplateSource source)
     {
         _source = source;
         Names = source.Names.ToHashSet();
+        _scripts = new Scripts(source, Values, Report);
+        Values.Add(FindSkeleton);
+        Values.Add(FindClips);
     }
 
     /// <summary>Raised when views were written anew; open instances are still the old ones.</summary>
@@ -67,11 +73,18 @@ public sealed class Templates
     /// <summary>A new instance, alive when the call returns if its parent is.</summary>
     public Node? Create(string name, Node? parent) => Find(name)?.Clone(parent);
 
+    /// <summary>A written character; null for an unknown name.</summary>
+    public SkeletonData? FindSkeleton(string name) => _scripts.FindSkeleton(name);
+
+    /// <summary>The animations written beside a view; null for an unknown name.</summary>
+    public AnimatorData? FindClips(string name) => _scripts.FindClips(name);
+
     /// <summary>Reads every view and answers all that is wrong in them. No component comes to life.</summary>
     public IReadOnlyList<TemplateMistake> CheckAll()
     {
         Reload();
         _ = Styles;
+        _scripts.ReadAll();
         foreach (string name in Names) Find(name);
         return _mistakes;
     }
@@ -91,6 +104,7 @@ public sealed class Templates
     {
         Names = _source.Names.ToHashSet();
         _roots.Clear();
+        _scripts.Clear();
         _mistakes.Clear();
         _mistakes.AddRange(_source.Mistakes);
         _styles = null;

@@ -7,7 +7,7 @@ using engine.ui.layout;
 namespace engine.text;
 
 /// <summary>A text in its node's rectangle, with tags unless told otherwise.</summary>
-public sealed class Label : Drawable, IEditableText, IMeasured
+public sealed class Label : Drawable, IColored, IEditableText, IMeasured
 {
     const int FittingSteps = 8;
 

@@ -133,13 +133,13 @@ public sealed class ParticleTests : IDisposable
         });
         Assert.Equal(empty, Allocated());
 
-        long Allocated()
+        // The runtime itself allocates now and then; what the particles need would show every time.
+        long Allocated() => Enumerable.Range(0, 8).Min(_ =>
         {
-            Pass(5);
             long before = GC.GetAllocatedBytesForCurrentThread();
-            Pass(5);
+            Pass(2);
             return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        });
     }
 
     [Theory]

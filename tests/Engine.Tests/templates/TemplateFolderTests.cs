@@ -22,9 +22,13 @@ public sealed class TemplateFolderTests : IDisposable
         string first = Write("views/shop/First.xml", "<box />");
         Write("views/Second.xml", "<box />");
         Write("styles/look.xml", "<styles />");
+        Write("views/shop/First.clips", "animation open");
+        Write("skeletons/birds/Parrot.skeleton", "size 10x10");
         var source = new TemplateFolder(_folder);
         Assert.Equal(["First", "Second"], source.Names.Order());
         Assert.Single(source.Styles);
+        Assert.Equal("animation open", source.FindScript(ScriptKind.Clips, "First")?.Text);
+        Assert.Equal(["Parrot"], source.GetScripts(ScriptKind.Skeleton));
         Assert.False(source.HasChanged());
         File.SetLastWriteTimeUtc(first, DateTime.UtcNow.AddMinutes(1));
         Assert.True(source.HasChanged());

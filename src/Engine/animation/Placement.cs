@@ -1,0 +1,31 @@
+namespace engine.animation;
+
+/// <summary>When something plays within an animation: once from a moment on, or again and again all the time.</summary>
+readonly record struct Placement(float Start, float Length, bool Repeats = false, float Speed = 1)
+{
+    /// <summary>Repeats at very nearly its own speed, so that the end of the whole animation meets its beginning.</summary>
+    public static Placement Fitting(float start, float length, float whole) =>
+        new(start, length, true, Math.Max(1, MathF.Round(whole / length)) * length / whole);
+
+    /// <summary>The time within it, or null when it does not play then.</summary>
+    public float? GetTime(float time)
+    {
+        if (!Repeats) return time >= Start && time <= Start + Length ? time - Start : null;
+        float inside = (time * Speed - Start) % Length;
+        return inside < 0 ? inside + Length : inside;
+    }
+}
+
+/// <summary>A timeline, and when it plays: an animation may play within another one that plays within a third.</summary>
+readonly record struct PlacedTimeline(Timeline Timeline, Placement[] Placements)
+{
+    public float? GetTime(float time)
+    {
+        foreach (var placement in Placements)
+        {
+            if (placement.GetTime(time) is not { } inner) return null;
+            time = inner;
+        }
+        return time;
+    }
+}

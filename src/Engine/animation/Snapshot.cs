@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace engine.animation;
+
+/// <summary>What a track showed last: the next animation emerges from it.</summary>
+sealed class Snapshot(AnimationSet set)
+{
+    readonly Vector4[] _values = new Vector4[set.Channels.Count];
+    readonly string?[] _words = new string?[set.Channels.Count];
+    readonly bool[] _isMoved = new bool[set.Channels.Count];
+
+    /// <summary>The track showed nothing.</summary>
+    public bool IsEmpty { get; private set; } = true;
+
+    /// <param name="pose">The parts as they are with this track.</param>
+    /// <param name="clip">What plays on it.</param>
+    /// <param name="from">What that emerges from at the moment.</param>
+    public void Take(Pose pose, AnimationClip? clip, Snapshot? from)
+    {
+        IsEmpty = clip == null && from == null;
+        if (IsEmpty) return;
+        pose.Values.CopyTo(_values, 0);
+        pose.Words.CopyTo(_words, 0);
+        if (from == null) Array.Clear(_isMoved);
+        else from._isMoved.CopyTo(_isMoved, 0);
+        if (clip != null)
+            foreach (int channel in set.GetChannels(clip)) _isMoved[channel] = true;
+    }
+
+    /// <summary>Draws the pose back towards this one, less the more of the way is done.</summary>
+    public void Blend(Pose pose, float done, AnimationClip? clip)
+    {
+        if (clip != null)
+            foreach (int channel in set.GetChannels(clip)) _isMoved[channel] = true;
+        for (int i = 0; i < _isMoved.Length; i++)
+            if (_isMoved[i]) pose.Lead(i, _values[i], _words[i], 1 - done);
+    }
+}

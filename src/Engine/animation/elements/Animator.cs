@@ -1,0 +1,145 @@
+using engine.scene;
+
+namespace engine.animation.elements;
+
+/// <summary>
+/// Plays the animations of the elements below its node by states: code sets parameters, and transitions lead from one state
+/// to the next. At every activation all begins anew, with the parameters' first values.
+/// </summary>
+public sealed class Animator : Component
+{
+    /// <summary>States that last no time may follow each other in one frame, but not in a circle.</summary>
+    const int MostTransitions = 8;
+
+    [Bound] AnimatorData? _clips;
+    ElementRig? _rig;
+    AnimationTrack[] _tracks = [];
+    int[] _values = [];
+
+    [field: Bound] public float TimeScale { get; set; } = 1;
+
+    /// <summary>Does not heed the game's speed.</summary>
+    [field: Bound] public bool Unscaled { get; set; }
+
+    public AnimationSet Clips => _clips?.Animations ?? AnimationSet.Empty;
+    public int LayerCount => _tracks.Length;
+
+    public void SetBool(string parameter, bool value) => Set(parameter, ParameterKind.Bool, value ? 1 : 0);
+    public void SetInt(string parameter, int value) => Set(parameter, ParameterKind.Int, value);
+
+    /// <summary>Stays set until a transition uses it.</summary>
+    public void SetTrigger(string parameter) => Set(parameter, ParameterKind.Trigger, 1);
+    public void ResetTrigger(string parameter) => Set(parameter, ParameterKind.Trigger, 0);
+
+    public void ResetTriggers()
+    {
+        for (int i = 0; i < _values.Length; i++)
+            if (_clips!.Parameters[i].Kind == ParameterKind.Trigger) _values[i] = 0;
+    }
+
+    public int GetInt(string parameter) => Find(parameter) is var index and >= 0 && index < _values.Length ? _values[index] : 0;
+    public bool GetBool(string parameter) => GetInt(parameter) != 0;
+
+    /// <summary>The state of a layer; empty while the animator rests.</summary>
+    public string GetState(int layer = 0) => layer < _tracks.Length ? _tracks[layer].Current?.Name ?? "" : "";
+
+    /// <summary>Enters a state at once, from its beginning.</summary>
+    public void Play(string state, int layer = 0)
+    {
+        if (Clips.Find(state) is not { } clip) Log.Warning($"{Node.Path} has no state '{state}'");
+        else if (layer < _tracks.Length) _tracks[layer].Set(clip, clip.Loops);
+    }
+
+    /// <summary>How far a layer prevails over those before it.</summary>
+    public void SetLayerWeight(int layer, float weight)
+    {
+        if (layer < _tracks.Length) _tracks[layer].Alpha = weight;
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (_clips == null) return;
+        _rig ??= new ElementRig(_clips, Node);
+        _rig.TakeRest();
+        _values = _clips.Parameters.Select(static parameter => parameter.Default).ToArray();
+        _tracks = _clips.Layers.Select(layer => new AnimationTrack(_clips.Animations) { Alpha = layer.Weight }).ToArray();
+        for (int i = 0; i < _tracks.Length; i++)
+        {
+            _tracks[i].Happened.Add(happening => EventCalls.Call(Node, happening));
+            Play(_clips.Layers[i].Start, i);
+        }
+        Show();
+    }
+
+    protected internal override void OnDisable()
+    {
+        _tracks = [];
+        _values = [];
+        _rig?.ReturnToRest();
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        if (_rig == null) return;
+        var clock = Engine.Current.Clock;
+        float seconds = (Unscaled ? clock.UnscaledDelta : clock.Delta) * TimeScale;
+        for (int i = 0; i < _tracks.Length; i++)
+        {
+            _tracks[i].Advance(seconds);
+            for (int count = 0; count < MostTransitions && i < _tracks.Length && FollowTransition(i); count++) { }
+        }
+        Show();
+    }
+
+    void Show()
+    {
+        _rig!.Pose.Reset();
+        foreach (var track in _tracks) track.Apply(_rig.Pose);
+        _rig.Write();
+    }
+
+    bool FollowTransition(int layer)
+    {
+        var entry = _tracks[layer].Current;
+        foreach (var transition in _clips!.Layers[layer].Transitions)
+        {
+            if (transition.From != null && transition.From != entry?.Name || transition.AtEnd && entry is { HasEnded: false }) continue;
+            if (!AllHold(transition.Conditions)) continue;
+            bool isTriggered = UseTriggers(transition);
+            // A transition from any state would enter its own again and again while its conditions hold.
+            if (transition.From == null && transition.To == entry?.Name && !isTriggered) continue;
+            var clip = Clips.Find(transition.To)!;
+            _tracks[layer].Set(clip, clip.Loops, transition.Mix);
+            return true;
+        }
+        return false;
+    }
+
+    bool AllHold(Condition[] conditions)
+    {
+        foreach (var condition in conditions)
+            if (!condition.Holds(_values[condition.Parameter])) return false;
+        return true;
+    }
+
+    bool UseTriggers(Transition transition)
+    {
+        bool hasAny = false;
+        foreach (var condition in transition.Conditions)
+        {
+            if (_clips!.Parameters[condition.Parameter].Kind != ParameterKind.Trigger) continue;
+            _values[condition.Parameter] = 0;
+            hasAny = true;
+        }
+        return hasAny;
+    }
+
+    int Find(string parameter) => _clips == null ? -1 : Array.FindIndex(_clips.Parameters, known => known.Name == parameter);
+
+    void Set(string parameter, ParameterKind kind, int value)
+    {
+        int index = Find(parameter);
+        if (index < 0 || _clips!.Parameters[index].Kind != kind) Log.Warning($"{Node.Path} has no {kind} '{parameter}'");
+        else if (index < _values.Length) _values[index] = value;
+    }
+}
