@@ -1,5 +1,5 @@
-using MessagePack;
 using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -11,4 +11,15 @@ public abstract class BaseQuestItemModel : BaseModel
 
     /// <summary>Opens its line.</summary>
     public bool isFirstQuest;
+
+    public abstract int GetCost();
+
+    /// <summary>The player can pay for it.</summary>
+    public abstract bool CanBeCompleted(UserData user);
+
+    /// <summary>Pays for it; false when the player cannot.</summary>
+    public abstract bool TrySpend(UserData user);
+
+    /// <summary>The progress that it belongs to.</summary>
+    public abstract IQuestData GetQuestData(UserData user);
 }

@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 using Newtonsoft.Json;
 
 namespace model.content;
@@ -18,4 +20,17 @@ public sealed class BattlePassItemRewardItem : RewardItem
 
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
+
+    public override bool CanDisplay(IGameRoot game) => game.Rewards.CanTakeMedals;
+
+    /// <summary>Without a running pass the medals count for the next one.</summary>
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        if (game.Rewards.TakeMedals(value, needToShowWindow, needIncreaseLastReceived)) return;
+        user.battlePassData.lastLevelReceivedMedals = value;
+        user.battlePassData.allItemCount += value;
+        user.battlePassData.notUsedItemCount += value;
+    }
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

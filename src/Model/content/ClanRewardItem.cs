@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -13,4 +15,8 @@ public sealed class ClanRewardItem : RewardItem
 
     protected override int Amount { get => rewardId; set => rewardId = value; }
     protected override bool Shown { get; set; }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.GiveClanReward(rewardId);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

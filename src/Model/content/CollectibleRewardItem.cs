@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -15,4 +17,7 @@ public sealed class CollectibleRewardItem : RewardItem
 
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) =>
+        user.collectiblesData.AddCollectible(this, true, game.SystemModel.CollectiblesModel);
 }

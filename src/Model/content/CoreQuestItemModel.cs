@@ -1,5 +1,6 @@
 using System.Numerics;
 using MessagePack;
+using model.user;
 
 namespace model.content;
 
@@ -24,4 +25,9 @@ public sealed class CoreQuestItemModel : BaseQuestItemModel
 
     /// <summary>The change is shown as a picture, too.</summary>
     public bool showPreview;
+
+    public override int GetCost() => cost;
+    public override bool CanBeCompleted(UserData user) => user.stars.Enough(cost);
+    public override bool TrySpend(UserData user) => user.stars.Spend(cost, 0f);
+    public override IQuestData GetQuestData(UserData user) => user.quests;
 }

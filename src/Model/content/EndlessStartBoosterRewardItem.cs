@@ -1,5 +1,7 @@
 using MessagePack;
+using model.config;
 using model.content.boosters;
+using model.user;
 
 namespace model.content;
 
@@ -14,4 +16,11 @@ public sealed class EndlessStartBoosterRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => boosterType;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        foreach (var stock in user.start_boosters.Where(stock => stock.type == boosterType)) stock.AddEndlessTimeMinutes(value, source);
+    }
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -11,4 +13,6 @@ public sealed class EnergyRewardItem : RewardItem
 
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.additionalLives.Add(LifeDataType.Event, value, source);
 }

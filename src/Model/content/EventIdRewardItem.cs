@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -14,4 +16,6 @@ public sealed class EventIdRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => eventId;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.FindEvent(eventId)?.Process(packId);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MessagePack;
+using model.user;
 
 namespace model.content;
 
@@ -7,6 +8,8 @@ namespace model.content;
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class FoodEventQuestItemModel : BaseQuestItemModel
 {
+    static IFoodEventProgress? _event;
+
     public int cost;
     public string iconId = "";
 
@@ -30,4 +33,28 @@ public sealed class FoodEventQuestItemModel : BaseQuestItemModel
     public RewardModel? RewardModel;
     public Vector2 RewardBubbleOffset;
     public Vector2 bubblePivot = new(1, 0);
+
+    static IFoodEventProgress Event => _event ?? throw new InvalidOperationException("No food event runs");
+
+    /// <summary>All quests of this kind belong to the one event that runs.</summary>
+    public static void Init(IFoodEventProgress data) => _event = data;
+
+    public override int GetCost() => cost;
+    public override bool CanBeCompleted(UserData user) => Event.ItemCount >= cost;
+
+    public override bool TrySpend(UserData user)
+    {
+        if (!CanBeCompleted(user)) return false;
+        Event.ItemCount -= cost;
+        return true;
+    }
+
+    public override IQuestData GetQuestData(UserData user) => Event.Quests;
+}
+
+/// <summary>The player's food, and the quests that it has paid for.</summary>
+public interface IFoodEventProgress
+{
+    int ItemCount { get; set; }
+    IQuestData Quests { get; }
 }

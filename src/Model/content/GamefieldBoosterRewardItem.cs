@@ -1,5 +1,7 @@
 using MessagePack;
+using model.config;
 using model.content.boosters;
+using model.user;
 
 namespace model.content;
 
@@ -16,4 +18,11 @@ public sealed class GamefieldBoosterRewardItem : RewardItem, IHaveTYPEReward
     protected override object? Detail => boosterType;
 
     TYPE IHaveTYPEReward.BoosterType => boosterType;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        foreach (var stock in user.boosters.Where(stock => stock.type == boosterType)) stock.value += value;
+    }
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

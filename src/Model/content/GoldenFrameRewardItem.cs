@@ -1,5 +1,6 @@
 using MessagePack;
 using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -14,4 +15,8 @@ public sealed class GoldenFrameRewardItem : RewardItem
     protected override int Amount { get => (int)frame; set => frame = (UserFrame)value; }
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => frame;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.userProfile.AddUserFrame(value, frame);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

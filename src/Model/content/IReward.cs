@@ -1,5 +1,6 @@
 using MessagePack;
 using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -38,6 +39,17 @@ public interface IReward
 
     /// <summary>Presented to the player when it is received.</summary>
     bool IsView { get; set; }
+
+    /// <summary>It can be presented now.</summary>
+    bool CanDisplay(IGameRoot game);
+
+    /// <summary>Gives it to the player at once. The HUD shows it when the source is released.</summary>
+    void Apply(UserData user, RewardSource source, IGameRoot game);
+
+    /// <summary>Gives it to the player at once. The HUD shows it after the delay, in seconds, or at once where it cannot wait.</summary>
+    void Apply(UserData user, float delay, IGameRoot game);
+
+    void ApplyVisitor(IRewardVisitor visitor);
 
     /// <summary>An item of its own, to change without changing the reward that this one belongs to.</summary>
     IReward Copy();

@@ -1,4 +1,5 @@
 using MessagePack;
+using model.config;
 using model.user;
 
 namespace model.content;
@@ -14,4 +15,8 @@ public sealed class MaxLivesRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => reason;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.additionalLives.AddToMaxCount(LifeDataType.Default, value);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

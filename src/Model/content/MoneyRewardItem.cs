@@ -1,5 +1,6 @@
 using MessagePack;
 using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -8,6 +9,8 @@ public sealed class MoneyRewardItem : RewardItem
 {
     [Key(1)] public MoneyData? reward;
     [Key(2)] public bool isView = true;
+
+    MoneyData Money => reward ?? throw new InvalidOperationException("The reward says no amount of money");
 
     protected override int Amount
     {
@@ -23,4 +26,9 @@ public sealed class MoneyRewardItem : RewardItem
         if (reward != null) copy.reward = new MoneyData(reward.type, reward.Value);
         return copy;
     }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.money.Add(Money, source);
+    public override void Apply(UserData user, float delay, IGameRoot game) => user.money.Add(Money, delay);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

@@ -1,5 +1,6 @@
 using MessagePack;
 using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -13,4 +14,8 @@ public sealed class OnlyVisualRewardItem : RewardItem
 
     protected override int Amount { get; set; } = 1;
     protected override bool Shown { get; set; } = true;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) { }
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

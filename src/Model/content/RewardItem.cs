@@ -1,5 +1,6 @@
 using MessagePack;
 using model.config;
+using model.user;
 using Newtonsoft.Json;
 
 namespace model.content;
@@ -19,6 +20,14 @@ public abstract class RewardItem : IReward
 
     /// <summary>Tells apart items of one kind that must not be added up.</summary>
     protected virtual object? Detail => null;
+
+    public virtual bool CanDisplay(IGameRoot game) => true;
+
+    public abstract void Apply(UserData user, RewardSource source, IGameRoot game);
+
+    public virtual void Apply(UserData user, float delay, IGameRoot game) => Apply(user, RewardSource.NONE, game);
+
+    public virtual void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 
     public virtual IReward Copy() => (IReward)MemberwiseClone();
 }

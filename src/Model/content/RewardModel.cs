@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Runtime.Serialization;
 using MessagePack;
 using model.config;
+using model.user;
 using Newtonsoft.Json;
 
 namespace model.content;
@@ -18,6 +19,12 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     [Key(1), JsonConverter(typeof(RewardItemConvertor))]
     public List<IReward> rewards = [];
 
+    /// <summary>Gives every item to the player. One that fails costs only itself. The HUD shows them when the source is released.</summary>
+    public void Apply(UserData user, RewardSource source, IGameRoot game) => ApplyEach(reward => reward.Apply(user, source, game));
+
+    /// <summary>The same, but the HUD shows them after the delay, in seconds.</summary>
+    public void Apply(UserData user, float delay, IGameRoot game) => ApplyEach(reward => reward.Apply(user, delay, game));
+
     /// <summary>The first item of the kind.</summary>
     public IReward? GetRewardByType(RewardType rewardType) => rewards.Find(reward => reward.Type == rewardType);
 
@@ -27,6 +34,9 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     /// <summary>The first item of the class, whatever kind it says it is.</summary>
     public T? GetReward<T>() where T : class, IReward => rewards.OfType<T>().FirstOrDefault();
 
+    /// <summary>A reward of its own, to change without changing the one it was made from.</summary>
+    public RewardModel Copy() => new() { id = id, rewards = [.. rewards.Select(reward => reward.Copy())] };
+
     public void OnBeforeSerialize() { }
 
     /// <summary>Items of a kind that this version does not have are left out.</summary>
@@ -34,6 +44,21 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     {
         rewards.RemoveAll(reward => reward == null);
         AllRewardModels.Enqueue(this);
+    }
+
+    void ApplyEach(Action<IReward> apply)
+    {
+        foreach (var reward in rewards)
+        {
+            try
+            {
+                apply(reward);
+            }
+            catch (Exception failure)
+            {
+                ModelLog.Error(failure.Message);
+            }
+        }
     }
 
     [OnDeserialized]

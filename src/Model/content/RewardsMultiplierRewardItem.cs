@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -14,4 +16,9 @@ public sealed class RewardsMultiplierRewardItem : RewardItem
 
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get; set; } = true;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) =>
+        user.rewardsMultiplierUserData.Add(multiplier, value, source);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

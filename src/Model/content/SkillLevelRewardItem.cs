@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -10,4 +12,8 @@ public sealed class SkillLevelRewardItem : RewardItem
 
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.AddSkillLevel(value);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

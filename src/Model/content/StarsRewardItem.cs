@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -10,4 +12,7 @@ public sealed class StarsRewardItem : RewardItem
 
     protected override int Amount { get => stars; set => stars = value; }
     protected override bool Shown { get => isView; set => isView = value; }
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.stars.Add(stars, source);
+    public override void Apply(UserData user, float delay, IGameRoot game) => user.stars.Add(stars, delay);
 }

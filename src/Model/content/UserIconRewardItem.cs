@@ -1,4 +1,6 @@
 using MessagePack;
+using model.config;
+using model.user;
 
 namespace model.content;
 
@@ -12,4 +14,8 @@ public sealed class UserIconRewardItem : RewardItem
     protected override int Amount { get; set; }
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => iconId;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.OpenProfileIcon(iconId);
+
+    public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }
