@@ -51,12 +51,13 @@ public abstract class MiniGamesActiveBase<TModel> : BaseModel, IActiveMiniGame w
         return proto != null;
     }
 
-    /// <summary>A document that cannot be read costs only its own game.</summary>
-    async Task<TModel?> ReadContent(IMiniGameFiles files, MiniGameModel listed)
+    /// <summary>A document that is missing or cannot be read costs only its own game.</summary>
+    static async Task<TModel?> ReadContent(IMiniGameFiles files, MiniGameModel listed)
     {
         try
         {
-            return (TModel?)MiniGamesHelper.GetModelFromConfig(await files.GetMiniGameFileAsync(listed.ConfigName), listed.Type);
+            var document = await files.GetMiniGameFileAsync(listed.ConfigName) ?? throw new FileNotFoundException("there is no such document");
+            return (TModel?)MiniGamesHelper.GetModelFromConfig(document, listed.Type);
         }
         catch (Exception failure)
         {

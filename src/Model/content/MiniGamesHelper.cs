@@ -1,11 +1,12 @@
-using Newtonsoft.Json;
+using model.config;
 
 namespace model.content;
 
 /// <summary>Where the documents of the games between levels come from.</summary>
 public interface IMiniGameFiles
 {
-    Task<string> GetMiniGameFileAsync(string fileName);
+    /// <summary>The text of a document; null when there is none.</summary>
+    Task<string?> GetMiniGameFileAsync(string fileName);
 }
 
 public static class MiniGamesHelper
@@ -14,7 +15,7 @@ public static class MiniGamesHelper
     public static MiniGameModelBase? GetModelFromConfig(string json, MiniGamesType type) => type switch
     {
         MiniGamesType.None => null,
-        MiniGamesType.DressUp => JsonConvert.DeserializeObject<DressUpModel>(json),
+        MiniGamesType.DressUp => RecordJson.Read<DressUpModel>(json),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No such kind of mini-game"),
     };
 }

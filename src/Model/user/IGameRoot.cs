@@ -1,4 +1,5 @@
 using model.config;
+using model.content;
 
 namespace model.user;
 
@@ -7,6 +8,9 @@ public interface IGameRoot
 {
     SystemModel SystemModel { get; }
     UserData User { get; }
+
+    /// <summary>What takes rewards beside the player's own records.</summary>
+    IRewardFeatures Rewards { get; }
 
     /// <summary>The game runs without the world: it only plays levels, and leaves the player's progress alone.</summary>
     bool IsMetaOff { get; }

@@ -1,9 +1,10 @@
 using model.config;
+using tests.user;
 
 namespace tests.config;
 
 /// <summary>Records that read the clocks of the configuration.</summary>
-[Collection("StateTest")]
+[Collection(nameof(StateTest))]
 public class ClockTests
 {
     const long Minute = 60_000;

@@ -1,10 +1,11 @@
 using MessagePack;
 using model.config;
 using model.content;
+using tests.user;
 
 namespace tests.config;
 
-[Collection("StateTest")]
+[Collection(nameof(StateTest))]
 public class SystemModelTests
 {
     /// <summary>Keys without a record, or whose records belong to features still to come.</summary>

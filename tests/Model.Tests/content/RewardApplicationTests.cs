@@ -78,15 +78,3 @@ public class RewardApplicationTests : StateTest
         return reward;
     }
 }
-
-/// <summary>A game without the features that take rewards.</summary>
-sealed class NoRewardFeatures : IRewardFeatures
-{
-    public bool CanTakeMedals => false;
-    public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
-    public void AddSkillLevel(int count) { }
-    public void AddHubKeys(int count, RewardSource source) { }
-    public void OpenProfileIcon(string iconId) { }
-    public void GiveClanReward(int rewardId) { }
-    public IContainsEventIdRewardItem? FindEvent(string eventId) => null;
-}

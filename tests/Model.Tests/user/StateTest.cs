@@ -1,5 +1,6 @@
 using match3.model;
 using model.config;
+using model.content;
 using model.user;
 
 namespace tests.user;
@@ -37,6 +38,7 @@ public abstract class StateTest : IGameRoot, IDisposable
 
     public SystemModel SystemModel { get; }
     public UserData User { get; protected set; } = new();
+    public IRewardFeatures Rewards { get; } = new NoRewardFeatures();
     public bool IsMetaOff { get; protected set; }
 
     /// <summary>Calls that reached the game.</summary>

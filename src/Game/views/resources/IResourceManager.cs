@@ -1,6 +1,7 @@
 using engine.draw;
 using engine.scene;
 using model.config;
+using model.content;
 
 namespace views.resources;
 
@@ -8,7 +9,7 @@ namespace views.resources;
 /// All content of the game by group and name. A group is loaded for its holders and leaves memory some seconds after the
 /// last one let go. Looking something up in a group that is not loaded loads it within the call, for good.
 /// </summary>
-public interface IResourceManager
+public interface IResourceManager : IMiniGameFiles
 {
     /// <summary>Learns which groups there are and which views they hold. Loads nothing.</summary>
     void Initialize();
@@ -85,6 +86,4 @@ public interface IResourceManager
 
     /// <summary>The text of a level file; null when there is none.</summary>
     Task<string?> GetLevelDataAsync(string fileName);
-
-    Task<string?> GetMiniGameFileAsync(string fileName);
 }

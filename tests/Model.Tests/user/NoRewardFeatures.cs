@@ -1,0 +1,16 @@
+using model.config;
+using model.content;
+
+namespace tests.user;
+
+/// <summary>A game without the features that take rewards.</summary>
+sealed class NoRewardFeatures : IRewardFeatures
+{
+    public bool CanTakeMedals => false;
+    public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
+    public void AddSkillLevel(int count) { }
+    public void AddHubKeys(int count, RewardSource source) { }
+    public void OpenProfileIcon(string iconId) { }
+    public void GiveClanReward(int rewardId) { }
+    public IContainsEventIdRewardItem? FindEvent(string eventId) => null;
+}
