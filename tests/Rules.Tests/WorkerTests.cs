@@ -174,4 +174,54 @@ public sealed class WorkerTests : IDisposable
         Assert.False(_core.IsInputIgnored());
         Assert.All(_core.Chips, chip => Assert.True(chip is null or { Idle: true, IsFalling: false, specSwappedFrom: -1 }));
     }
+
+    [Fact]
+    public void An_input_that_comes_as_the_board_settles_starts_it_anew()
+    {
+        Start("""
+            b v b g v g
+            r r g v v y
+            v g r y p v
+            """);
+        var accepted = false;
+        _screen.AtRest = () => accepted = _core.TrySwap(Cell(5, 2), Cell(5, 1));
+        Assert.True(_core.TrySwap(Cell(2, 2), Cell(2, 1)));
+        ShowUntilRest();
+        Assert.True(accepted);
+        Assert.Equal((2, 1), (_core.MovesSpent, _finished));
+    }
+
+    [Fact]
+    public void A_booster_that_comes_too_late_is_answered()
+    {
+        Start("""
+            b v b
+            r r g
+            v g r
+            """, moves: 1);
+        Assert.True(_core.TrySwap(Cell(2, 2), Cell(2, 1)));
+        Show(5);
+        // The last match is still under way when the player uses the booster; the game is lost before it acts.
+        _core.GameEndResult = LevelData.END_RESON.LOSE;
+        Assert.True(_core.TryUseBooster(Cell(0, 0), model.content.boosters.TYPE.BOOSTER_1));
+        ShowUntilRest();
+        Assert.Equal(["UseBoosterCallback(0, BOOSTER_1, False)"], _screen.ShownBy("UseBoosterCallback"));
+    }
+
+    [Fact]
+    public void A_board_without_a_move_is_rearranged_when_play_begins()
+    {
+        Start("""
+            r/gen g/gen v/gen y/gen
+            v     y     r     g
+            r     g     v     y
+            v     y     r     g
+            """);
+        _screen.HoldsReshuffles = false;
+        Assert.False(PossibleMovesSearcher.HasMoves(_core));
+        _core.ReshuffleIfStuck();
+        ShowUntilRest();
+        Assert.NotEmpty(_screen.ShownBy("ReshuffleChips"));
+        Assert.True(PossibleMovesSearcher.HasMoves(_core));
+    }
 }
