@@ -6,7 +6,7 @@ namespace match3.rules;
 /// The busy cells of a board: what flies into them, falls through them, matches or is swapped there. Each belongs to
 /// the fork that made it busy.
 /// </summary>
-public sealed class GameFieldDelays
+public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 {
     public enum DelayType
     {
@@ -40,11 +40,6 @@ public sealed class GameFieldDelays
     /// <summary>The latest end of any delay of the attempt.</summary>
     public double MaxDelayUntil { get; private set; }
 
-    /// <summary>Cells whose changes are logged.</summary>
-    public IReadOnlySet<int>? LogIndexes { get; set; }
-
-    public Action<string>? LogError { get; set; }
-
     /// <summary>A plain addition never replaces such a delay.</summary>
     public static bool Hard(DelayType type) => type >= DelayType.MATCH;
 
@@ -59,7 +54,7 @@ public sealed class GameFieldDelays
 
     public void SetDelay(GameFieldStatesResultData result, int index, float delay, DelayType type)
     {
-        if (LogIndexes != null) Log(Delayed(index) ? "<color=red>Rewrite</color>" : "<color=blue>Set</color>", result, index, delay, type);
+        if (IsLogged(index)) Log(Delayed(index) ? "<color=red>Rewrite</color>" : "<color=blue>Set</color>", result, index, delay, type);
         Write(result, index, result.time + delay, type);
     }
 
@@ -68,7 +63,7 @@ public sealed class GameFieldDelays
         var until = result.time + delay;
         var write = !Delayed(index) || (!Hard(_entries[index].Type) && _entries[index].Until < until);
         if (write) Write(result, index, until, type);
-        if (LogIndexes != null) Log(write ? "<color=green>Add</color>" : "<color=grey>Add failed</color>", result, index, delay, type);
+        if (IsLogged(index)) Log(write ? "<color=green>Add</color>" : "<color=grey>Add failed</color>", result, index, delay, type);
     }
 
     void Write(GameFieldStatesResultData result, int index, double until, DelayType type)
@@ -171,10 +166,9 @@ public sealed class GameFieldDelays
         MaxDelayUntil = 0;
     }
 
-    void Log(string label, GameFieldStatesResultData result, int index, float delay, DelayType type)
-    {
-        if (LogIndexes!.Contains(index))
-            LogError?.Invoke(string.Create(CultureInfo.InvariantCulture,
-                $"<b>{result.time:F2} {label}</b> delay at {index}: <b>+{delay:F2}</b> = {result.time + delay:F2}s {type}"));
-    }
+    bool IsLogged(int index) => core?.Settings.LoggedDelays is { } logged && logged.Contains(index);
+
+    void Log(string label, GameFieldStatesResultData result, int index, float delay, DelayType type) =>
+        core!.LogError(string.Create(CultureInfo.InvariantCulture,
+            $"<b>{result.time:F2} {label}</b> delay at {index}: <b>+{delay:F2}</b> = {result.time + delay:F2}s {type}"));
 }

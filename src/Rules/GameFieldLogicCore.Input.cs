@@ -116,7 +116,7 @@ partial class GameFieldLogicCore
 
         IgnoreInputFor(HintSearchPause, true);
         var attempt = _attempt;
-        _ = ((GameFieldTimeController)TimeController).Run(() =>
+        _ = FrameClock!.Run(() =>
         {
             try
             {

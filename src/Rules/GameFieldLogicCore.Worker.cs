@@ -20,7 +20,7 @@ partial class GameFieldLogicCore
     /// <summary>Takes the work that does not come from the board itself: the player's inputs, magic time.</summary>
     public void MakeInput(GameFieldStatesResultData fork)
     {
-        if (_autoplay)
+        if (FrameClock == null)
         {
             AddInput(fork, Time + AutoplayMoveDelay);
             return;
@@ -50,7 +50,7 @@ partial class GameFieldLogicCore
 
         lock (_fieldLock) AddInput(fork, ActualTime);
         var attempt = _attempt;
-        _ = ((GameFieldTimeController)TimeController).Run(() => RunStateLoop(attempt));
+        _ = FrameClock.Run(() => RunStateLoop(attempt));
     }
 
     void AddInput(GameFieldStatesResultData fork, double time)
@@ -85,14 +85,13 @@ partial class GameFieldLogicCore
     async Task RunStateLoop(int attempt)
     {
         Log(0, $"RunStateLoop in thread {Environment.CurrentManagedThreadId}");
-        var clock = (GameFieldTimeController)TimeController;
         var inputs = new List<GameFieldStatesResultData>();
         try
         {
             while (TakeInputs(attempt, inputs))
             {
                 var wait = RunDueFork(attempt, inputs);
-                if (wait > 0) await clock.DelayWork(Math.Min(wait, Settings.StateLoopInterval));
+                if (wait > 0) await FrameClock!.DelayWork(Math.Min(wait, Settings.StateLoopInterval));
             }
         }
         catch (OperationCanceledException)
@@ -158,10 +157,10 @@ partial class GameFieldLogicCore
         }
     }
 
-    public void PauseGame(bool pause) => (TimeController as GameFieldTimeController)?.Pause(pause);
+    public void PauseGame(bool pause) => FrameClock?.Pause(pause);
 
     /// <summary>Stops the board for good, even in the middle of a cascade.</summary>
-    public void StopGame() => (TimeController as GameFieldTimeController)?.Disable();
+    public void StopGame() => FrameClock?.Disable();
 
-    public void SetTimeScale(float timeScale) => (TimeController as GameFieldTimeController)?.SetTimeScale(timeScale);
+    public void SetTimeScale(float timeScale) => FrameClock?.SetTimeScale(timeScale);
 }

@@ -25,9 +25,8 @@ public sealed partial class GameFieldLogicCore
         Active = 2,
     }
 
-    readonly bool _autoplay;
     readonly bool _sendStatistics;
-    readonly GameFieldDelays _delays = new();
+    readonly GameFieldDelays _delays;
     readonly GameFieldStatesResultPool _resultsPool = new();
 
     readonly InputState _inputState;
@@ -53,9 +52,10 @@ public sealed partial class GameFieldLogicCore
         LogicController = logicController;
         Settings = settings ?? new GameFieldSettings();
         Effects = new GameFieldEffects(this);
-        _autoplay = autoplay;
+        _delays = new GameFieldDelays(this);
         _sendStatistics = sendStatistics;
-        TimeController = autoplay ? new GameFieldAutoplayTimeController(this) : new GameFieldTimeController();
+        if (!autoplay) FrameClock = new GameFieldTimeController();
+        TimeController = FrameClock ?? (IGameFieldTimeController)new GameFieldAutoplayTimeController(this);
 
         var seeds = new Random(Settings.Seed);
         LogicRandom = new GameFieldRandom(seeds.Next());
@@ -67,7 +67,6 @@ public sealed partial class GameFieldLogicCore
         Oysters = new Oysters(this);
         PendantBoxes = new PendantBoxes(this);
         Pinatas = new Pinatas(this);
-        _delays.LogError = LogError;
 
         _states =
         [
@@ -106,6 +105,9 @@ public sealed partial class GameFieldLogicCore
     public GameFieldMkController? MkController { get; set; }
 
     public IGameFieldTimeController TimeController { get; }
+
+    /// <summary>The same clock when the frames of the window move it on; null for a headless board.</summary>
+    public GameFieldTimeController? FrameClock { get; }
 
     /// <summary>Logic time of the step being run.</summary>
     public double Time { get; private set; }

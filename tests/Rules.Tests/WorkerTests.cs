@@ -22,7 +22,7 @@ public sealed class WorkerTests : IDisposable
     Screen _screen = null!;
     int _finished;
 
-    GameFieldTimeController Clock => (GameFieldTimeController)_core.TimeController;
+    GameFieldTimeController Clock => _core.FrameClock!;
 
     void Start(string text, int moves = 20, int seed = 1)
     {
