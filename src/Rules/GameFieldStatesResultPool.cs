@@ -4,11 +4,12 @@ namespace match3.rules;
 public sealed class GameFieldStatesResultPool
 {
     readonly Stack<GameFieldStatesResultData> _resultsPool = [];
+    readonly Lock _lock = new();
     int _lastId;
 
     public GameFieldStatesResultData GetResultFromPool()
     {
-        lock (_resultsPool)
+        lock (_lock)
         {
             if (!_resultsPool.TryPop(out var result)) result = new GameFieldStatesResultData();
             result.id = ++_lastId;
@@ -19,7 +20,7 @@ public sealed class GameFieldStatesResultPool
     /// <summary>Answers false for a fork that is free already.</summary>
     public bool ReturnResultToPool(GameFieldStatesResultData result)
     {
-        lock (_resultsPool)
+        lock (_lock)
         {
             if (result.id == 0) return false;
             result.Clear();
@@ -30,7 +31,7 @@ public sealed class GameFieldStatesResultPool
 
     public void Clear()
     {
-        lock (_resultsPool)
+        lock (_lock)
         {
             _resultsPool.Clear();
             _lastId = 0;

@@ -24,6 +24,9 @@ public class Screen : DispatchProxy
     /// <summary>While boosters wait to be placed the board does not reshuffle by itself.</summary>
     public bool HoldsReshuffles { get; set; } = true;
 
+    /// <summary>Happens once, when the board has just come to rest.</summary>
+    public Action? AtRest { get; set; }
+
     public IEnumerable<string> ShownBy(string name) => Shown.Where(call => call.StartsWith(name + "("));
 
     protected override object? Invoke(MethodInfo? method, object?[]? args)
@@ -34,7 +37,11 @@ public class Screen : DispatchProxy
             case "get_" + nameof(IGameFieldLogicController.GoldenMultiActive): return GoldenMultiActive;
             case "get_" + nameof(IGameFieldLogicController.MultiPreLoseActive): return MultiPreLoseActive;
             case "get_" + nameof(IGameFieldLogicController.MainThread): return new Immediate();
-            case nameof(IGameFieldLogicController.CanContinuePlacement): return HoldsReshuffles;
+            case nameof(IGameFieldLogicController.CanContinuePlacement):
+                var atRest = AtRest;
+                AtRest = null;
+                atRest?.Invoke();
+                return HoldsReshuffles;
         }
         lock (Shown) Shown.Add($"{method.Name}({string.Join(", ", args!.Select(Text))})");
         return null;

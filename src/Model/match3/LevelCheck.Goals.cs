@@ -71,8 +71,9 @@ partial class LevelCheck
         return others + level.generatorsData.Sum(generator => generator.chips.Count(Counts))
             + Enumerable.Range(0, Area).Count(index => CellAt(index) != Hole && Counts(ChipAt(index)));
 
-        // A piece without a colour gets one of the level's.
+        // A submarine may be empty; a piece without a colour gets one of the level's.
         bool Counts(uint chip) => GameFieldChipData.GetType(chip) == type
+            && (type != ChipType.CRAB_IN_SUB || GameFieldChipData.GetAdditionalData(chip) == 1)
             && (color == 0 || GameFieldChipData.GetColor(chip) == color || (GameFieldChipData.GetColor(chip) == 0 && HasWeight(level.colorsWeights, color)));
     }
 

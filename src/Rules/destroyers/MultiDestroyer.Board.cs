@@ -31,7 +31,7 @@ partial class MultiDestroyer
         if (tyr)
         {
             core.Effects.RemoveTyr(index, delay);
-            core.GoalsController.Collect(core, GoalData.GOAL_TYPE.TYR, 1, TyrGoalDelay, 0);
+            core.GoalsController.CollectTyr(core, TyrGoalDelay);
         }
         else core.Effects.ShowMultiMultiDestroyVFX(index, delay);
 

@@ -27,6 +27,6 @@ public static class PopcornMachineDestroyer
             data.popcornMachineActivationOrderIndex = data.popcornMachineStartBagsCount = 0;
             data.popcornMachineBagsCount = data.popcornMachineBombsCount = 0;
         }
-        core.GoalsController.Collect(core, GoalData.GOAL_TYPE.POPCORN, 1, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY, 0);
+        core.GoalsController.CollectPopcorn(core, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY);
     }
 }

@@ -24,7 +24,7 @@ public static class UmbrellaDestroyer
             BaseDestroyer.FreeCell(core, cell, GameFieldConfig.UMBRELLA_DESTROY_DURATION);
             core.Cells[cell]!.color = core.Cells[cell]!.additionalData = 0;
         }
-        core.GoalsController.Collect(core, GoalData.GOAL_TYPE.UMBRELLA, 1, GameFieldConfig.UMBRELLA_DESTROY_DURATION, 0);
+        core.GoalsController.CollectUmbrella(core, GameFieldConfig.UMBRELLA_DESTROY_DURATION);
     }
 
     /// <summary>Sends a drop to each target, nearest first, and returns when the last one lands; 0 without targets.</summary>

@@ -23,6 +23,20 @@ public class ObstacleFinaleTests
     }
 
     [Fact]
+    public void Umbrellas_that_open_in_a_row_recolour_into_the_same_colour()
+    {
+        var board = new TextBoard("""
+            UMBRELLA:g " UMBRELLA:g " r b
+            "          " "          " v r
+            b          g b          g y v
+            r          v g          y r b
+            """).Swap((2, 3), (2, 2));
+        var colors = board.Screen.ShownBy("ShowUmbrellaDestroyAnimation").Select(call => call[^2]).ToList();
+        Assert.Equal(2, colors.Count);
+        Assert.Single(colors.Distinct());
+    }
+
+    [Fact]
     public void A_full_popcorn_machine_fires_its_seeds()
     {
         var board = new TextBoard("""

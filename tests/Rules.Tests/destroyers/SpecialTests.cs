@@ -123,6 +123,28 @@ public class SpecialTests
             g r o o
             """).Tap((0, 0)));
 
+    [Fact]
+    public void Golden_multis_clear_a_second_colour_or_the_board_twice()
+    {
+        var one = Field("""
+            r g @ r
+            v b r v
+            o g o g
+            """);
+        one.Screen.GoldenMultiActive = true;
+        Clears("""
+            x x x x
+            o o x o
+            o x o x
+            """, one.Swap((2, 0), (3, 0)));
+
+        var two = Field("""
+            @ @ o o/chain2
+            """);
+        two.Screen.GoldenMultiActive = true;
+        two.Swap((0, 0), (1, 0)).Shows(". . . bell");
+    }
+
     static TextBoard Pair(string partner) => Field($"""
         r o o o o o o o o
         o o o o o o o o o
