@@ -20,6 +20,9 @@ sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
         return property;
     }
 
+    // Records are read and written seldom: to compile an access to every member would only delay the start.
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
     protected override JsonArrayContract CreateArrayContract(Type type)
     {
         var contract = base.CreateArrayContract(type);

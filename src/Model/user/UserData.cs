@@ -76,8 +76,8 @@ public sealed partial class UserData
 
     public int saveId;
 
-    /// <summary>Null until the first bubble of the world.</summary>
-    public List<string>? shownBubbles;
+    /// <summary>Bubbles of the world that the player has seen.</summary>
+    public List<string> shownBubbles = [];
 
     public int ContentVersion;
     public bool notificationIsActive = true;

@@ -24,8 +24,8 @@ public sealed class UserProfile : BaseData
     /// <summary>Pictures as old states keep them.</summary>
     public List<ProfileIconData> profileIcons = [];
 
-    /// <summary>Null until the clans hand out the first ones.</summary>
-    public List<ClanStickerModel>? stickers;
+    /// <summary>What the player has made of the stickers of the clan chat.</summary>
+    public List<ClanStickerModel> stickers = [];
 
     /// <summary>The pictures that the player may choose.</summary>
     public List<string> openIcons = [];

@@ -82,6 +82,23 @@ public class ProgressTests : StateTest
     }
 
     [Fact]
+    public void A_collection_begins_with_its_first_card_and_keeps_duplicates_apart()
+    {
+        var cards = new CollectiblesModel { FirstCardId = "a", CollectiblesGroups = [new() { GroupId = "shells", Collectibles = [new() { Id = "a" }, new() { Id = "b" }] }] };
+        cards.OnAfterDeserialize();
+        var (collection, received) = (new CollectiblesData(), 0);
+        collection.ReceivedReward += _ => received++;
+        collection.AddCollectible(new CollectibleRewardItem { targetCollectibleId = "b" }, true, cards);
+        collection.AddCollectible(new CollectibleRewardItem { targetCollectibleId = "b", value = 3 }, false, cards);
+        Assert.Equal(["a", "b"], collection.CollectiblesCards);
+        Assert.Equal((2, 2, 1), (collection.DuplicatedCollectibles.Count, collection.UnseenCollectibleCount, received));
+
+        collection.AddXCard(new CollectibleXCardRewardItem { value = 2 });
+        collection.AddXCard(2);
+        Assert.Equal((4, 2, 3, 2), (collection.CollectedXCards, collection.UnseenXCardCount, collection.UnseenCollectibleCount, received));
+    }
+
+    [Fact]
     public void A_battle_pass_is_bought_once()
     {
         var pass = new BattlePassData { passedStep = 3, notReceivedPremiumSteps = [2], additionalRewardIndex = 4 };
@@ -91,6 +108,30 @@ public class ProgressTests : StateTest
         pass.notReceivedPremiumSteps.Clear();
         pass.Buy();
         Assert.Empty(pass.notReceivedPremiumSteps);
+
+        var copy = pass.Clone();
+        pass.Reset();
+        pass.Init();
+        Assert.True(pass is { isPaused: true, alreadyBuy: false, passedStep: 0, additionalRewardIndex: 4, notReceivedFreeSteps: [0] });
+        Assert.True(copy is { alreadyBuy: true, passedStep: 3, notReceivedFreeSteps: [] });
+        Assert.Equal(["forget oldMedalsOnIcon", "forget oldMaxMedalsOnIcon", "forget oldStepOnIcon"], Calls);
+    }
+
+    [Fact]
+    public void The_frame_of_the_battle_pass_is_golden_while_it_lasts()
+    {
+        var (profile, changes) = (new UserProfile(), new List<string?>());
+        profile.Change += () => changes.Add("change");
+        profile.NameChange += changes.Add;
+        profile.userName = "Ada";
+        profile.userName = "Ada";
+        profile.AddUserFrame(UserFrameReason.SkillEvent, UserFrame.SkillEvent);
+        Assert.Equal(UserFrame.Default, profile.GetUserFrame());
+        profile.AddUserFrame(UserFrameReason.BattlePass, UserFrame.Golden);
+        Assert.Equal(UserFrame.Golden, profile.GetUserFrame());
+        profile.DeleteUserFrame(UserFrameReason.BattlePass);
+        Assert.Equal(UserFrame.Default, profile.GetUserFrame());
+        Assert.Equal(["change", "Ada", "change", "change", "change"], changes);
     }
 
     [Fact]

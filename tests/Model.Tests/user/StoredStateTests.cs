@@ -9,7 +9,7 @@ namespace tests.user;
 public class StoredStateTests : StateTest
 {
     /// <summary>The state that the game ships for new players.</summary>
-    static readonly string NewPlayer = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "records", "state.json"));
+    static readonly string NewPlayer = ReadRecord("state.json");
 
     [Fact]
     public void A_new_player_can_start_at_once()
@@ -19,6 +19,7 @@ public class StoredStateTests : StateTest
         Assert.Equal(Enum.GetValues<TYPE>().Except([TYPE.NONE]), user.start_boosters.Select(stock => stock.type));
         Assert.All(user.additionalLives.LivesDictionary, pool => Assert.Equal((pool.Key, 5), (pool.Value.Type, pool.Value.Value)));
         Assert.True(user.money.EnoughMoney(new MoneyData(MoneyData.Types.Hard, 1)));
+        Assert.Equal(RecordJson.Write(RecordJson.Read<UserData>(ReadRecord("stateRaw.json")).money), RecordJson.Write(user.money));
         Assert.True(user is { raw: true, isActiveMusic: true, isActiveSFX: true });
         Assert.NotNull(user.worldState.GetTerritoryByID(user.worldState.CurrentTerritoryID));
     }
@@ -106,6 +107,8 @@ public class StoredStateTests : StateTest
         Assert.Same(stars, user.stars);
         Assert.Equal((3, 9), (stars.GetValue(), stars.GetReceived()));
     }
+
+    static string ReadRecord(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "records", name));
 
     /// <summary>Leaves out the damaged part and what it stood in as an entry.</summary>
     static void Cut(JObject json, string path)
