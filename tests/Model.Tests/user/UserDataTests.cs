@@ -16,7 +16,7 @@ public class UserDataTests : StateTest, IMiniGameFiles
         User.NotificationEnableChange += isOn => _events.Add($"notifications {isOn}");
     }
 
-    public Task<string> GetMiniGameFileAsync(string fileName) => Task.FromResult("""{ "Id": "gala", "Type": 1 }""");
+    public Task<string?> GetMiniGameFileAsync(string fileName) => Task.FromResult<string?>("""{ "Id": "gala", "Type": 1 }""");
 
     [Fact]
     public void Changes_are_announced_and_a_completed_level_even_when_it_is_not_new()
