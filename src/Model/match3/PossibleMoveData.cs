@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace match3.model;
 
 /// <summary>One thing that a move does.</summary>
@@ -33,6 +36,30 @@ public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, i
     public GameFieldChipData.TYPE SpecType2 { get; } = specType2;
 
     public float Damage { get; set; }
+
+    static string TypeString(MoveType type)
+    {
+        var color = type switch
+        {
+            MoveType.Match => "blue",
+            MoveType.Create => "green",
+            MoveType.Activate => "red",
+            _ => "purple",
+        };
+        return $"<color={color}>{type}</color>";
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder(TypeString(Type));
+        text.Append(CultureInfo.InvariantCulture, $" <color=red>{Damage:F1}</color> {From}");
+        if (To != From) text.Append($"=>{To}");
+        if (Color != 0) text.Append($"  col={Color}");
+        if (Match.Count > 0) text.Append("  match=[").AppendJoin(' ', Match).Append(']');
+        if (SpecType != GameFieldChipData.TYPE.COLOR) text.Append($" {SpecType}");
+        if (SpecType2 != GameFieldChipData.TYPE.COLOR) text.Append($"=>{SpecType2}");
+        return text.ToString();
+    }
 }
 
 /// <summary>A move as the player makes it: one pair of touched cells, and all that it does.</summary>
@@ -58,4 +85,13 @@ public sealed class PossibleMoveResult
 
     public int From => Parts.Count > 0 ? Parts[0].From : -1;
     public int To => Parts.Count > 0 ? Parts[0].To : -1;
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"<b><color=white>{Value:F1}</color>");
+        if (ChainDamage > 0) text.Append(CultureInfo.InvariantCulture, $"<color=brown>  chain {ChainDamage:F1}</color>");
+        if (SpecValue > 0) text.Append(CultureInfo.InvariantCulture, $"<color=purple>  create {SpecValue:F1}</color>");
+        return text.Append("</b>   (").AppendJoin(")   (", Parts).Append(')').ToString();
+    }
 }
