@@ -32,7 +32,6 @@ public sealed class GameFieldGenerator
 
     public GameFieldGenerator(GameFieldGeneratorData data, RuntimeModel? runtimeModel, List<uint> runtimeColors)
     {
-        Index = data.index;
         ColorsWeights = data.colorsWeights;
         _runtimeModel = runtimeModel;
         _runtimeColors = runtimeColors;
@@ -48,8 +47,6 @@ public sealed class GameFieldGenerator
             if (item.step >= 1) _stepItems.Add((item, 0));
             else _otherItems.Add(item);
     }
-
-    public int Index { get; }
 
     /// <summary>Weight of each colour in the level, green first.</summary>
     public IReadOnlyList<uint> ColorsWeights { get; }

@@ -63,7 +63,7 @@ partial class GameFieldLogicCore
         return ATTACK_RESULT.DAMAGE;
     }
 
-    public bool CanDamageGlass(int index, bool matchAttack)
+    bool CanDamageGlass(int index, bool matchAttack)
     {
         if (Cells[index] is not { type: CellType.REGULAR, glassCounter: > 0 } cell || (matchAttack && cell.isHardGlass)) return false;
         return Chips[index] is null or { HasProtects: false, PassThroughAttack: true };

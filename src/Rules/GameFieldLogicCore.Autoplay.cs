@@ -36,11 +36,5 @@ partial class GameFieldLogicCore
         }
     }
 
-    public void MakeAutoplayMove(int from, int to)
-    {
-        var fork = GetResultFromPool(_inputState);
-        fork.startIndex = from;
-        fork.endIndex = to;
-        MakeInput(fork);
-    }
+    public void MakeAutoplayMove(int from, int to) => CompleteInput(from, to, BoosterType.NONE);
 }

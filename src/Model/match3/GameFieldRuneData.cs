@@ -30,9 +30,6 @@ public sealed class GameFieldRuneData(uint type)
     /// <summary>Top-left cells of the runes that cover this cell from elsewhere.</summary>
     public readonly List<int> links = [];
 
-    /// <summary>Links to runes that have been collected.</summary>
-    public readonly List<int> linksForRemove = [];
-
     /// <summary>The rune's cells other than its top-left one, as offsets from it, row by row.</summary>
     public static (int x, int y)[]? GetIndexesByRuneType(RUNE_TYPE type) =>
         type > RUNE_TYPE.none && (int)type < Shapes.Length ? Shapes[(int)type] : null;

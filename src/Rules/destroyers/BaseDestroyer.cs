@@ -109,13 +109,4 @@ public static partial class BaseDestroyer
             }
         }
     }
-
-    /// <summary>Turns a cell of a two-by-two obstacle into a plain one that stays busy while the obstacle disappears.</summary>
-    internal static void FreeCell(GameFieldLogicCore core, int index, float duration)
-    {
-        core.Results!.SetDelay(index, duration, GameFieldDelays.DelayType.HARD);
-        core.Cells[index]!.type = GameFieldCellData.TYPE.REGULAR;
-        core.Cells[index]!.baseIndex = -1;
-        core.Results.destroyResult[index] = (ATTACK_RESULT.DESTRUCTION, 0);
-    }
 }

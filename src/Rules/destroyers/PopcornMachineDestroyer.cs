@@ -22,7 +22,7 @@ public static class PopcornMachineDestroyer
         core.Effects.RemovePopcornMachineView(baseIndex);
         foreach (var cell in core.Get2By2Indexes(baseIndex))
         {
-            BaseDestroyer.FreeCell(core, cell, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY);
+            core.FreeCell(cell, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY, GameFieldDelays.DelayType.HARD);
             var data = core.Cells[cell]!;
             data.popcornMachineActivationOrderIndex = data.popcornMachineStartBagsCount = 0;
             data.popcornMachineBagsCount = data.popcornMachineBombsCount = 0;

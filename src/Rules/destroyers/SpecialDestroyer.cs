@@ -12,7 +12,12 @@ public static class SpecialDestroyer
     /// </summary>
     public static void Destroy(GameFieldLogicCore core, int index, ACTIVABLE_STATUS reason)
     {
-        if (core.Pinatas.PinataDestroyDelayed(index)) return;
+        if (core.Pinatas.PinataDestroyDelayed(index))
+        {
+            // Whatever set it off came too early: the special stays, ready to use.
+            core.Chips[index]?.activableStatus = ACTIVABLE_STATUS.IDLE;
+            return;
+        }
         if (core.Chips[index] is not { Activable: true } chip || !Fits(chip, reason))
         {
             BaseDestroyer.Destroy(core, index, 0, ATTACK_TYPE.INSTANT);

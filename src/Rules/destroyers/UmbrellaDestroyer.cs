@@ -21,7 +21,7 @@ public static class UmbrellaDestroyer
 
         foreach (var cell in core.Get2By2Indexes(index))
         {
-            BaseDestroyer.FreeCell(core, cell, GameFieldConfig.UMBRELLA_DESTROY_DURATION);
+            core.FreeCell(cell, GameFieldConfig.UMBRELLA_DESTROY_DURATION, GameFieldDelays.DelayType.HARD);
             core.Cells[cell]!.color = core.Cells[cell]!.additionalData = 0;
         }
         core.GoalsController.CollectUmbrella(core, GameFieldConfig.UMBRELLA_DESTROY_DURATION);
