@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace model.config;
 
 public sealed class LivesRestorePlacementState : ADPlacementState<LivesRestorePlacementData>;
@@ -26,7 +28,7 @@ public sealed class QuitLevelAdState : CooldownAdState<QuitLevelAdData>
 public sealed class BankAdPlacementState : ADPlacementState<BankAdPlacementData>
 {
     /// <summary>Seconds of the player's local server time.</summary>
-    public int NextAvailableTime => LastWatchTime + (GetModel() is { } model ? GetPause(model) : 0);
+    [JsonIgnore] public int NextAvailableTime => LastWatchTime + (GetModel() is { } model ? GetPause(model) : 0);
 
     public bool IsAvailableByTime() => GetModel() != null && HasPassed(NextAvailableTime);
 

@@ -1,6 +1,7 @@
 using System.Runtime.Serialization;
 using MessagePack;
 using model.config;
+using Newtonsoft.Json;
 
 namespace model.content;
 
@@ -18,7 +19,7 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
     List<TerritoryModel>? _ordered;
 
     /// <summary>From the first territory on. Fails when the chain does not lead to an end.</summary>
-    public IReadOnlyList<TerritoryModel> OrderedTerritories => _ordered ??= Order();
+    [IgnoreMember, JsonIgnore] public IReadOnlyList<TerritoryModel> OrderedTerritories => _ordered ??= Order();
 
     public TerritoryModel? GetTerritoryByID(string? territoryID) => _territories.GetValueOrDefault(territoryID ?? "");
 

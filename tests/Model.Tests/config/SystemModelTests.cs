@@ -34,6 +34,14 @@ public class SystemModelTests
     }
 
     [Fact]
+    public void Every_member_of_every_record_is_stored()
+    {
+        var written = new RecordFiller().Create<SystemModel>();
+        var read = RecordCodec.Read<SystemModel>(RecordCodec.Write(written));
+        Assert.Equal(RecordJson.Write(written), RecordJson.Write(read));
+    }
+
+    [Fact]
     public void A_missing_record_is_an_empty_one()
     {
         // An array of three: nothing, nothing, and a balance that ends after its first number.

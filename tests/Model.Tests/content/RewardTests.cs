@@ -2,6 +2,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using Newtonsoft.Json;
+using tests.user;
 
 namespace tests.content;
 
@@ -47,6 +48,25 @@ public class RewardTests
         var reward = Read<IReward>(bytes);
         Assert.IsType(type, reward);
         Assert.Equal((subType, value, isView), (reward.SubType, reward.Value, reward.IsView));
+    }
+
+    [Fact]
+    public void Every_kind_is_stored_both_ways()
+    {
+        var kinds = Enum.GetValues<RewardType>().Except([RewardType.none, RewardType.life, RewardType.daily_quests_coefficient]).ToList();
+        var read = RecordJson.Read<RewardModel>($$"""{ "rewards": [{{string.Join(", ", kinds.Select(kind => $$"""{ "type": "{{kind}}" }"""))}}] }""");
+        Assert.Equal(kinds, read.rewards.Select(reward => reward.Type));
+
+        foreach (var kind in read.rewards.Select(reward => reward.GetType()))
+        {
+            var reward = (RewardItem)new RecordFiller().Create(kind);
+            reward.type = read.rewards.First(item => item.GetType() == kind).Type;
+            var bundle = new RewardModel { rewards = [reward] };
+            var json = RecordJson.Write(bundle);
+            Assert.Equal(json, RecordJson.Write(RecordCodec.Read<RewardModel>(RecordCodec.Write(bundle))));
+            Assert.Equal(json, RecordJson.Write(RecordJson.Read<RewardModel>(json)));
+            Assert.Equal(json, RecordJson.Write(bundle.Copy()));
+        }
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using match3.model;
 using model.config;
 using model.content;
 using model.user;
@@ -15,7 +17,7 @@ sealed class RecordFiller
 
     public T Create<T>() => (T)Create(typeof(T));
 
-    object Create(Type type)
+    public object Create(Type type)
     {
         _count++;
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -26,6 +28,10 @@ sealed class RecordFiller
         if (type == typeof(IReward)) return new StarsRewardItem { type = RewardType.stars, stars = _count };
         if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
         if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };
+        if (type == typeof(AdPlacementData)) return new QuitLevelAdData { Type = AdPlacementType.QuitLevelHigh, Moves = _count };
+        if (type == typeof(Vector2)) return new Vector2(_count, 0.5f);
+        if (type == typeof(Vector3)) return new Vector3(_count, 0.5f, -1);
+        if (type == typeof(Match3MechanicOpenLevel)) return new Match3MechanicOpenLevel(_count, LevelData.Mechanics.BOX);
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).Last();
         if (type.IsValueType) return Convert.ChangeType(_count, type);
         return type.IsArray ? CreateArray(type.GetElementType()!) : Fill(Activator.CreateInstance(type)!);
