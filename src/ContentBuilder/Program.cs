@@ -1,6 +1,41 @@
+using System.Diagnostics;
+
 namespace builder;
 
+/// <summary>Builds what people author in <c>content</c> into what the game loads. Run from the folder of the project.</summary>
 static class Program
 {
-    static void Main() => Console.WriteLine("Quillmere");
+    const string Content = "content", Output = "build/content", Work = "build/cache";
+
+    /// <summary>Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.</summary>
+    static int Main(string[] arguments)
+    {
+        int result = Build();
+        if (result == 0 && arguments is ["--sheet", var group, var file, .. var names]) ContactSheet.Save(Output, group, file, string.Concat(names));
+        return result;
+    }
+
+    static int Build()
+    {
+        if (!Directory.Exists(Content))
+        {
+            Console.Error.WriteLine($"There is no folder '{Content}' here: run this from the folder of the project.");
+            return 2;
+        }
+        var time = Stopwatch.StartNew();
+        var stamp = new Stamp(Path.Combine(Work, "stamp"), Content);
+        if (stamp.IsCurrent) return 0;
+        if (Packages.Install(Content) is { } problem)
+        {
+            Console.Error.WriteLine(problem);
+            return 1;
+        }
+        var build = new ContentBuild(Content, Output, Path.Combine(Work, "products"));
+        build.Run();
+        foreach (var mistake in build.Report.Mistakes) Console.Error.WriteLine(mistake);
+        if (!build.Report.IsClean) return 1;
+        stamp.Save();
+        Console.Error.WriteLine($"Content built in {time.Elapsed.TotalSeconds:0.0} s");
+        return 0;
+    }
 }

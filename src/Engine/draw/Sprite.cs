@@ -14,7 +14,10 @@ public sealed class Sprite
     /// <summary>The full size in units, margins included.</summary>
     public required Vector2 Size { get; init; }
 
-    /// <summary>The part of the full size that the pixels cover, counted from the lower left corner.</summary>
+    /// <summary>
+    /// The part of the full size that the pixels cover, counted from the lower left corner. A shadow may stick out of the size:
+    /// it is drawn beyond the rectangle that the sprite fills.
+    /// </summary>
     public required Rect Covered { get; init; }
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);

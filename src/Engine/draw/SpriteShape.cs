@@ -27,7 +27,11 @@ static class SpriteShape
     {
         quads.Clear();
         if (mode == SpriteMode.Filled) fill.Build(quads, sprite, rect);
-        else if (sprite == null || mode == SpriteMode.Simple) Add(quads, sprite, rect, new Rect(0, 0, 1, 1));
+        else if (sprite == null || mode == SpriteMode.Simple)
+        {
+            var whole = WholeOf(sprite);
+            Add(quads, sprite, new Rect(rect.Min + whole.Min * rect.Size, whole.Size * rect.Size), whole);
+        }
         else AddWithBorders(quads, sprite, rect, mode == SpriteMode.Tiled);
     }
 
@@ -82,17 +86,27 @@ static class SpriteShape
         corner.Uv = sprite?.GetUv(share) ?? new Vector2(0.5f);
     }
 
+    /// <summary>The full size and what sticks out of it, such as a shadow, in shares of the size.</summary>
+    static Rect WholeOf(Sprite? sprite)
+    {
+        if (sprite == null) return new Rect(0, 0, 1, 1);
+        var min = Vector2.Min(sprite.Covered.Min / sprite.Size, Vector2.Zero);
+        return new Rect(min, Vector2.Max(sprite.Covered.Max / sprite.Size, Vector2.One) - min);
+    }
+
     static void AddWithBorders(QuadList quads, Sprite sprite, Rect rect, bool tiled)
     {
         var border = sprite.Border;
         // In a rectangle too small for them the borders shrink, all alike, so that round corners stay round.
         float shrink = Math.Min(rect.Width / Math.Max(border.X + border.Z, 0.001f), rect.Height / Math.Max(border.Y + border.W, 0.001f));
         border *= Math.Min(shrink, 1);
-        Span<float> xs = [rect.Left, rect.Left + border.X, rect.Right - border.Z, rect.Right];
-        Span<float> ys = [rect.Bottom, rect.Bottom + border.Y, rect.Top - border.W, rect.Top];
         var full = sprite.Border;
-        Span<float> us = [0, full.X / sprite.Size.X, 1 - full.Z / sprite.Size.X, 1];
-        Span<float> vs = [0, full.Y / sprite.Size.Y, 1 - full.W / sprite.Size.Y, 1];
+        var whole = WholeOf(sprite);
+        Span<float> us = [whole.Left, full.X / sprite.Size.X, 1 - full.Z / sprite.Size.X, whole.Right];
+        Span<float> vs = [whole.Bottom, full.Y / sprite.Size.Y, 1 - full.W / sprite.Size.Y, whole.Top];
+        var outside = sprite.Size * Math.Min(shrink, 1);
+        Span<float> xs = [rect.Left + us[0] * outside.X, rect.Left + border.X, rect.Right - border.Z, rect.Right + (us[3] - 1) * outside.X];
+        Span<float> ys = [rect.Bottom + vs[0] * outside.Y, rect.Bottom + border.Y, rect.Top - border.W, rect.Top + (vs[3] - 1) * outside.Y];
         for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
         {

@@ -50,6 +50,21 @@ public class ImageTests
         Assert.Equal(new Vector2(0.1f, 0.3f), corners[2].Uv);
     }
 
+    [Theory]
+    [InlineData(SpriteMode.Simple, -5 * 2, -8 * 1.5f)]
+    [InlineData(SpriteMode.Sliced, -5, -8)]
+    public void Shadows_stick_out_of_the_rectangle(SpriteMode mode, float left, float below)
+    {
+        var shadowed = new Sprite
+        {
+            Name = "shadowed", Texture = DrawnFrame.Atlas, Size = new(40, 40), Covered = new(-5, -8, 50, 48), Pixels = new(0, 0, 50, 48), Border = new Vector4(10),
+        };
+        var corners = Draw(image => (image.Sprite, image.Mode) = (shadowed, mode), new Vector2(80, 60));
+        Assert.Equal(new Vector2(-40 + left, -30 + below), corners[0].Position);
+        Assert.Equal(new Vector2(0, 0.48f), corners[0].Uv);
+        Assert.Equal(new Vector2(40 - left, 30), corners[^2].Position);
+    }
+
     public static TheoryData<FillKind, FillOrigin, bool, float, Vector2, Vector2> Fills => new()
     {
         { FillKind.Linear, FillOrigin.Right, true, 0.25f, new(45, 0), new(20, 0) },

@@ -1,0 +1,121 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using builder.sprites;
+using engine.content;
+using model.config;
+
+namespace builder;
+
+/// <summary>One run over everything in the folder <c>content</c>. Nothing is written before all of it is found right.</summary>
+public sealed class ContentBuild
+{
+    /// <summary>Builds share the machine with other work.</summary>
+    static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
+
+    readonly string _content, _output;
+    readonly Cache _cache;
+    readonly PictureSet _pictures;
+    readonly SortedDictionary<string, GroupDraft> _groups = new(StringComparer.Ordinal);
+
+    public ContentBuild(string content, string output, string cache)
+    {
+        _content = content;
+        _output = output;
+        _cache = new Cache(cache);
+        _pictures = new PictureSet(Path.Combine(content, Packages.Folder), _cache);
+    }
+
+    public Report Report { get; } = new();
+
+    public void Run()
+    {
+        ReadViews();
+        ReadRecipes();
+        var singles = new SingleFiles(_content, Report);
+        new RecordStep(Path.Combine(_content, "records"), Report).Run(GroupOf(nameof(ResourceGroup.configs)).Content);
+        if (!Report.IsClean) return;
+
+        var sprites = PaintSprites();
+        if (!Report.IsClean) return;
+        var entries = new ConcurrentBag<GroupEntry>();
+        Parallel.ForEach(_groups, Threads, group => entries.Add(new GroupWriter(_output, group.Key, group.Value).Write(sprites)));
+        var catalogue = new CatalogueFile { Groups = [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)], Singles = singles.Write(_output) };
+        var stream = new MemoryStream();
+        catalogue.Write(stream);
+        Files.Write(_output, CatalogueFile.Name, stream.ToArray());
+        RemoveOld(catalogue);
+        _cache.RemoveUnused();
+    }
+
+    GroupDraft GroupOf(string name)
+    {
+        if (!_groups.TryGetValue(name, out var group)) _groups.Add(name, group = new GroupDraft());
+        return group;
+    }
+
+    /// <summary>A view belongs to the group that the folder right below "views" is named after, else to the common one.</summary>
+    void ReadViews()
+    {
+        string folder = Path.Combine(_content, "views");
+        foreach (string file in List(folder, "*.xml"))
+        {
+            string outermost = Path.GetRelativePath(folder, file).Split(Path.DirectorySeparatorChar)[0];
+            string group = Enum.IsDefined(typeof(ResourceGroup), outermost) ? outermost : nameof(ResourceGroup.gui);
+            if (Xml.Load(file, Report) != null) GroupOf(group).Views.Add(Path.GetFileNameWithoutExtension(file));
+        }
+    }
+
+    void ReadRecipes()
+    {
+        string folder = Path.Combine(_content, "sprites");
+        var palette = Palette.Read(Path.Combine(_content, "styles"), Report);
+        var shapes = Shapes.Read(folder, Report);
+        if (!Directory.Exists(folder)) return;
+        foreach (string groupFolder in Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal))
+        {
+            string group = Path.GetFileName(groupFolder);
+            if (!Enum.IsDefined(typeof(ResourceGroup), group))
+                Report.Add(groupFolder, 0, "the folder is named after no group of content; the names are those of ResourceGroup");
+            foreach (string file in List(groupFolder, "*.xml"))
+                if (RecipeReader.Read(file, palette, shapes, _pictures, Report) is { } recipes) GroupOf(group).Recipes.Add(recipes);
+            if (_groups.TryGetValue(group, out var draft)) CheckNames(draft);
+        }
+    }
+
+    void CheckNames(GroupDraft group)
+    {
+        var known = new Dictionary<string, SpriteRecipe>();
+        foreach (var file in group.Recipes)
+        {
+            if (file.IsClosed) known = new Dictionary<string, SpriteRecipe>();
+            foreach (var sprite in file.Sprites)
+                if (!known.TryAdd(sprite.Name, sprite)) Report.Add(sprite.File, sprite.Line, $"there is a sprite '{sprite.Name}' already, in {known[sprite.Name].File}:{known[sprite.Name].Line}");
+        }
+    }
+
+    Dictionary<SpriteRecipe, SpritePixels> PaintSprites()
+    {
+        var painter = new SpritePainter(_pictures);
+        var painted = new ConcurrentDictionary<SpriteRecipe, SpritePixels>(ReferenceEqualityComparer.Instance);
+        var recipes = _groups.Values.SelectMany(static group => group.Recipes).SelectMany(static file => file.Sprites);
+        // The largest first, so that no thread ends with one while the others rest.
+        Parallel.ForEach(recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
+        {
+            var pixels = SpritePixels.Unpack(_cache.Get(recipe.Ingredients, () => painter.Paint(recipe).Pack()));
+            if (pixels.Width == 0) Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");
+            painted[recipe] = pixels;
+        });
+        return new Dictionary<SpriteRecipe, SpritePixels>(painted, ReferenceEqualityComparer.Instance);
+    }
+
+    void RemoveOld(CatalogueFile catalogue)
+    {
+        var wanted = catalogue.Groups.SelectMany(static group => group.Files).Concat(catalogue.Singles).Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
+        foreach (string file in List(_output, "*"))
+            if (!wanted.Contains(Path.GetRelativePath(_output, file).Replace('\\', '/'))) File.Delete(file);
+    }
+
+    static IEnumerable<string> List(string folder, string pattern) => Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        : [];
+}

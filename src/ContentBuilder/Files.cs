@@ -1,0 +1,25 @@
+using System.IO.Hashing;
+using engine.content;
+
+namespace builder;
+
+static class Files
+{
+    /// <summary>Writes it aside first: a build that is broken off, or two at a time, leave no half files.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        string aside = $"{path}.{Environment.ProcessId}.new";
+        File.WriteAllBytes(aside, bytes);
+        File.Move(aside, path, overwrite: true);
+    }
+
+    /// <summary>Writes a file of the content and tells the catalogue about it.</summary>
+    public static FileEntry Write(string folder, string path, byte[] bytes)
+    {
+        var entry = new FileEntry(path, bytes.Length, XxHash3.HashToUInt64(bytes));
+        string file = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        if (!File.Exists(file) || new FileInfo(file).Length != bytes.Length || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) Write(file, bytes);
+        return entry;
+    }
+}

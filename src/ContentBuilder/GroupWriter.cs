@@ -1,0 +1,28 @@
+using builder.sprites;
+using engine.content;
+
+namespace builder;
+
+/// <summary>Writes the files of a group as the game reads them.</summary>
+sealed class GroupWriter(string output, string name, GroupDraft draft)
+{
+    readonly List<FileEntry> _files = [];
+
+    public GroupEntry Write(IReadOnlyDictionary<SpriteRecipe, SpritePixels> sprites)
+    {
+        var packer = new AtlasPacker();
+        packer.Pack(draft.Recipes.SelectMany(file => file.Sprites.Select(sprite => (sprite, file, sprites[sprite]))));
+        int first = draft.Content.Textures.Count;
+        draft.Content.Sprites.AddRange(packer.Entries.Select(entry => entry with { Texture = first + entry.Texture }));
+        foreach (var (pixels, width, height) in packer.Textures)
+        {
+            draft.Content.Textures.Add(new TextureEntry($"{draft.Pixels.Count}.pixels", width, height, false));
+            draft.Pixels.Add(pixels);
+        }
+        for (int i = 0; i < draft.Pixels.Count; i++) _files.Add(Files.Write(output, $"{name}/{draft.Content.Textures[i].File}", draft.Pixels[i]));
+        var stream = new MemoryStream();
+        draft.Content.Write(stream);
+        _files.Add(Files.Write(output, $"{name}/{GroupEntry.MainFile}", stream.ToArray()));
+        return new GroupEntry(name, _files, draft.Views, [.. packer.Entries.Where(static entry => !entry.IsOnlyInAtlas).Select(static entry => entry.Name)]);
+    }
+}

@@ -1,0 +1,34 @@
+namespace builder;
+
+/// <summary>What is wrong in something people wrote: where, what was found, and what was expected.</summary>
+public sealed record Mistake(string File, int Line, string Text)
+{
+    public override string ToString() => Line > 0 ? $"{File}:{Line}: {Text}" : $"{File}: {Text}";
+}
+
+/// <summary>Gathers mistakes, so that one run shows them all. Callable from all threads.</summary>
+public sealed class Report
+{
+    readonly List<Mistake> _mistakes = [];
+
+    public bool IsClean
+    {
+        get
+        {
+            lock (_mistakes) return _mistakes.Count == 0;
+        }
+    }
+
+    public IReadOnlyList<Mistake> Mistakes
+    {
+        get
+        {
+            lock (_mistakes) return _mistakes.Distinct().OrderBy(static mistake => mistake.File, StringComparer.Ordinal).ThenBy(static mistake => mistake.Line).ToArray();
+        }
+    }
+
+    public void Add(string file, int line, string text)
+    {
+        lock (_mistakes) _mistakes.Add(new Mistake(file, line, text));
+    }
+}

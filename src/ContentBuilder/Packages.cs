@@ -1,0 +1,39 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace builder;
+
+/// <summary>The picture set and the fonts: npm packages in the versions that <c>content/package-lock.json</c> names.</summary>
+public static class Packages
+{
+    public const string Folder = "node_modules";
+
+    /// <summary>Written by npm with every installation; a copy of the list that it followed.</summary>
+    const string Installed = Folder + "/.package-lock.json", Wanted = "package-lock.json";
+
+    /// <summary>Installs what is missing or old. Answers what stands in the way, or null.</summary>
+    public static string? Install(string content)
+    {
+        string wanted = Path.Combine(content, Wanted), installed = Path.Combine(content, Installed);
+        if (!File.Exists(wanted) || File.Exists(installed) && File.GetLastWriteTimeUtc(installed) >= File.GetLastWriteTimeUtc(wanted)) return null;
+        Console.Error.WriteLine("Installing the picture set and the fonts ...");
+        try
+        {
+            bool onWindows = OperatingSystem.IsWindows();
+            using var npm = Process.Start(new ProcessStartInfo(onWindows ? "cmd" : "npm", (onWindows ? "/c npm " : "") + "ci --no-audit --no-fund --loglevel=error")
+            {
+                WorkingDirectory = content, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
+            var output = npm.StandardOutput.ReadToEndAsync();
+            string errors = npm.StandardError.ReadToEnd();
+            npm.WaitForExit();
+            if (npm.ExitCode != 0) return $"npm could not install the picture set and the fonts of {wanted}:\n{errors}{output.GetAwaiter().GetResult()}";
+            File.SetLastWriteTimeUtc(installed, DateTime.UtcNow);
+            return null;
+        }
+        catch (Win32Exception)
+        {
+            return "The picture set and the fonts come as npm packages, and npm is missing. Please install Node.js with npm (on Debian or Ubuntu: sudo apt-get install npm).";
+        }
+    }
+}

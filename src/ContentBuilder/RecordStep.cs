@@ -1,0 +1,37 @@
+using engine.content;
+using model.config;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace builder;
+
+/// <summary>
+/// Records that people write as JSON become the assets that the game reads; a document that is no record of the configuration,
+/// such as the new player's state, stays as it is.
+/// </summary>
+sealed class RecordStep(string folder, Report report)
+{
+    public void Run(GroupFile group)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            string name = Path.GetFileNameWithoutExtension(file), text = File.ReadAllText(file);
+            try
+            {
+                if (name == ConfigAsset.Root || ConfigAsset.Find(name) != null)
+                    group.Records.Add((name + ConfigAsset.Ending, AuthoredRecord.Compile(name, text)));
+                else
+                {
+                    JToken.Parse(text);
+                    group.Texts.Add((name, text));
+                }
+            }
+            catch (JsonException failure)
+            {
+                int line = failure switch { JsonReaderException reader => reader.LineNumber, JsonSerializationException record => record.LineNumber, _ => 0 };
+                report.Add(file, line, failure.Message);
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using engine.content;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace builder;
+
+/// <summary>JSON documents that the game loads one at a time by their path: levels and small games.</summary>
+sealed class SingleFiles
+{
+    /// <summary>From the folder people write in to the one the game asks for.</summary>
+    static readonly (string From, string To)[] Folders = [("levels", "Levels"), ("minigames", "MiniGames")];
+
+    readonly List<(string Path, byte[] Bytes)> _files = [];
+
+    public SingleFiles(string content, Report report)
+    {
+        foreach (var (from, to) in Folders)
+        {
+            string folder = Path.Combine(content, from);
+            if (!Directory.Exists(folder)) continue;
+            foreach (string file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            {
+                try
+                {
+                    JToken.Parse(File.ReadAllText(file));
+                    _files.Add(($"{to}/{Path.GetFileName(file)}", File.ReadAllBytes(file)));
+                }
+                catch (JsonReaderException failure)
+                {
+                    report.Add(file, failure.LineNumber, failure.Message);
+                }
+            }
+        }
+    }
+
+    public List<FileEntry> Write(string output) => [.. _files.Select(file => Files.Write(output, file.Path, file.Bytes))];
+}

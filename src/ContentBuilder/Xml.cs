@@ -1,0 +1,26 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace builder;
+
+static class Xml
+{
+    /// <summary>Null, and a mistake in the report, for what is no XML.</summary>
+    public static XElement? Load(string file, Report report)
+    {
+        try
+        {
+            return XElement.Load(file, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException failure)
+        {
+            report.Add(file, failure.LineNumber, failure.Message);
+            return null;
+        }
+    }
+
+    extension(XObject place)
+    {
+        public int Line => ((IXmlLineInfo)place).LineNumber;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Numerics;
+using engine;
+
+namespace builder.sprites;
+
+/// <summary>What is done to a picture as a whole. Measures are in units.</summary>
+/// <param name="Tint">Gives all of it one hue and keeps its lights and shades.</param>
+/// <param name="OutlineWidth">Of the contour that is laid around it.</param>
+/// <param name="ShadowDrop">How far the shadow lies below.</param>
+public sealed record Effects(
+    Color? Tint = null, float Blur = 0, float OutlineWidth = 0, Color Outline = default, float ShadowDrop = 0, float ShadowBlur = 0, Color Shadow = default)
+{
+    public static readonly Effects None = new();
+    public static readonly string[] Attributes = ["tint", "blur", "outline", "shadow"];
+
+    static readonly Color DefaultShadow = Color.Parse("#0b1c45").WithAlpha(0.5f);
+
+    public bool AreNone => this == None;
+
+    /// <summary>How far they reach beyond the picture.</summary>
+    public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur;
+
+    /// <exception cref="FormatException">The text says what was expected.</exception>
+    public Effects With(string attribute, string text, Palette palette)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (text == "none") words = ["0", "0"];
+        switch (attribute)
+        {
+            case "tint": return this with { Tint = text == "none" ? null : palette.Parse(text) };
+            case "blur": return this with { Blur = Number(words[0]) };
+            case "outline" when words.Length is 1 or 2:
+                return this with { OutlineWidth = Number(words[0]), Outline = words.Length == 2 && text != "none" ? palette.Parse(words[1]) : Color.White };
+            case "shadow" when words.Length is 2 or 3:
+                return this with { ShadowDrop = Number(words[0]), ShadowBlur = Number(words[1]), Shadow = words.Length == 3 ? palette.Parse(words[2]) : DefaultShadow };
+            default: throw new FormatException(attribute == "outline" ? "write a width and a colour: outline=\"3 white\"" : "write drop, softness and perhaps a colour: shadow=\"6 3\"");
+        }
+    }
+
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number");
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace builder.sprites;
+
+/// <summary>A drawn sprite without its empty margins, colours multiplied by their opacity.</summary>
+/// <param name="Left">Where the pixels begin, counted from the left edge of the sprite's size; negative for shadows that stick out.</param>
+/// <param name="Top">The same from its upper edge.</param>
+public sealed record SpritePixels(int Left, int Top, int Width, int Height, byte[] Bytes)
+{
+    public byte[] Pack() => [.. MemoryMarshal.AsBytes<int>([Left, Top, Width, Height]), .. Bytes];
+
+    public static SpritePixels Unpack(byte[] packed)
+    {
+        var numbers = MemoryMarshal.Cast<byte, int>(packed.AsSpan(0, 16));
+        return new SpritePixels(numbers[0], numbers[1], numbers[2], numbers[3], packed[16..]);
+    }
+
+    public ReadOnlySpan<byte> Row(int y) => Bytes.AsSpan(y * Width * 4, Width * 4);
+}

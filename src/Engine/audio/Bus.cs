@@ -1,0 +1,4 @@
+namespace engine.audio;
+
+/// <summary>What the player can switch off, each for itself.</summary>
+public enum Bus : byte { Effects, Music }

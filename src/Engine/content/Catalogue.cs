@@ -1,0 +1,72 @@
+using System.Text;
+using engine.draw;
+using engine.scene;
+using engine.templates;
+
+namespace engine.content;
+
+/// <summary>All content of the game, by groups and by names. What is missing is reported by name and never stops the game.</summary>
+public sealed class Catalogue
+{
+    readonly string _folder;
+    readonly Templates? _templates;
+    readonly Dictionary<string, ContentGroup> _groups = [];
+    readonly Dictionary<string, SingleAsset> _singles = [];
+    readonly HashSet<string> _files;
+    readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
+
+    /// <param name="folder">What the content build has written.</param>
+    /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
+    public Catalogue(string folder, Templates? templates = null)
+    {
+        _folder = folder;
+        _templates = templates;
+        templates?.Values.Add(FindSprite);
+        var list = CatalogueFile.Read(folder);
+        if (list.Groups.Count == 0) Log.Error($"There is no content in {folder}: ./play builds it");
+        foreach (var group in list.Groups) Add(group, Locate);
+        _files = list.Singles.Select(static file => file.Path).ToHashSet();
+        Clips = list.Clips;
+    }
+
+    public IEnumerable<string> Groups => _groups.Keys;
+    public IReadOnlyList<ClipEntry> Clips { get; }
+
+    public bool HasGroup(string group) => _groups.ContainsKey(group);
+
+    /// <summary>The names of the views that a group holds.</summary>
+    public IEnumerable<string> GetViews(string group) => _groups.GetValueOrDefault(group)?.Entry.Views ?? [];
+
+    public ContentLoad LoadGroup(string group) =>
+        new(_groups.TryGetValue(group, out var known) ? known : new SingleAsset(group, static () => null));
+
+    /// <summary>A single asset by its key: a view's or sprite's name, or the path of a file such as "Levels/12.json".</summary>
+    public ContentLoad LoadAsset(string key)
+    {
+        if (!_singles.TryGetValue(key, out var asset)) _singles.Add(key, asset = new SingleAsset(key, () => LoadSingle(key)));
+        return new ContentLoad(asset);
+    }
+
+    /// <summary>A sprite of any group. Its pixels are fetched when it is first drawn, also when nobody holds the group.</summary>
+    public Sprite? FindSprite(string name)
+    {
+        if (!_groupOfSprite.TryGetValue(name, out var group)) return null;
+        group.Load();
+        return group.Find<Sprite>(name);
+    }
+
+    object? LoadSingle(string key)
+    {
+        if (_files.Contains(key)) return File.ReadAllText(Locate(key), Encoding.UTF8);
+        return _templates?.Names.Contains(key) == true ? _templates.Find(key) : FindSprite(key);
+    }
+
+    void Add(GroupEntry entry, Func<string, string> locate)
+    {
+        var group = new ContentGroup(entry, locate, _templates);
+        _groups[entry.Name] = group;
+        foreach (string sprite in entry.Sprites) _groupOfSprite[sprite] = group;
+    }
+
+    string Locate(string path) => Path.Combine(_folder, path);
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using engine;
+using engine.content;
+using engine.draw;
+using engine.scene;
+using engine.templates;
+
+namespace tests;
+
+public sealed class CatalogueTests : IDisposable
+{
+    const string Squares = """
+        <sprites size="40x20">
+          <sprite name="plain"><rect x="10" width="30" height="20" fill="#ff0000" /></sprite>
+          <sprite name="half" density="2" border="4"><rect width="40" height="10" fill="#00ff00/0.5" /></sprite>
+          <sprite name="field" alone="true"><rect width="40" height="20" fill="#0000ff" /></sprite>
+        </sprites>
+        """;
+
+    readonly Workshop _workshop = new();
+    readonly Engine _engine = new();
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        _workshop.Dispose();
+    }
+
+    Catalogue Build(Templates? templates = null) => new(_workshop.BuildAll(), templates);
+
+    static uint ColorAt(Sprite sprite, int x, int y) =>
+        BitConverter.ToUInt32(sprite.Texture.FetchPixels(), (((int)sprite.Pixels.Bottom + y) * sprite.Texture.Width + (int)sprite.Pixels.Left + x) * 4);
+
+    [Fact]
+    public void Sprites_arrive_with_their_place_and_premultiplied_pixels()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        var group = Build().LoadGroup("gui");
+        Assert.Null(group.Find<Sprite>("plain"));
+        group.Finish();
+
+        var plain = group.Find<Sprite>("plain")!;
+        Assert.Equal((new Vector2(40, 20), new Rect(10, 0, 30, 20)), (plain.Size, plain.Covered));
+        Assert.Equal(0xff0000ffu, ColorAt(plain, 0, 0));
+
+        var half = group.Find<Sprite>("half")!;
+        Assert.Equal((new Vector4(4), new Rect(0, 10, 40, 10), new Vector2(80, 20)), (half.Border, half.Covered, half.Pixels.Size));
+        Assert.Equal(0x80008000u, ColorAt(half, 79, 19));
+
+        Assert.Same(plain.Texture, half.Texture);
+        Assert.Equal(40, group.Find<Sprite>("field")!.Texture.Width);
+        Assert.Same(plain, group.Find<SpriteAtlas>("squares")!.Find("plain"));
+    }
+
+    [Fact]
+    public void A_load_ends_in_the_next_frame_and_pixels_leave_with_the_last_holder()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        var catalogue = Build();
+        ContentLoad first = catalogue.LoadGroup("gui"), second = catalogue.LoadGroup("gui");
+        Assert.False(first.IsDone || first.Task.IsCompleted);
+        _engine.Step();
+        Assert.True(first.HasSucceeded && second.HasSucceeded && first.Task.IsCompleted);
+
+        var sprite = first.Find<Sprite>("plain")!;
+        var data = new DeviceData();
+        sprite.Texture.DeviceData = data;
+        first.Dispose();
+        first.Dispose();
+        Assert.False(first.IsValid || data.IsFreed);
+        second.Dispose();
+        Assert.True(data.IsFreed);
+
+        var again = catalogue.LoadGroup("gui");
+        again.Finish();
+        Assert.Same(sprite, again.Find<Sprite>("plain"));
+        Assert.Equal(0xff0000ffu, ColorAt(sprite, 0, 0));
+    }
+
+    [Fact]
+    public void What_is_missing_is_named_and_stops_nothing()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        var catalogue = Build();
+        var lines = new List<string>();
+        Log.Written += Note;
+        try
+        {
+            var group = catalogue.LoadGroup("location_7");
+            var level = catalogue.LoadAsset("Levels/99.json");
+            _engine.Step();
+            Assert.True(group.IsDone && level.IsDone);
+            Assert.False(group.HasSucceeded || level.HasSucceeded);
+            Assert.Null(group.Find<Sprite>("plain"));
+            Assert.Null(catalogue.FindSprite("no such picture"));
+
+            var sprite = catalogue.FindSprite("plain")!;
+            Directory.Delete(Path.Combine(_workshop.Output, "gui"), recursive: true);
+            Assert.Equal(0u, ColorAt(sprite, 0, 0));
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+        Assert.Contains(lines, static line => line.Contains("location_7"));
+        Assert.Contains(lines, static line => line.Contains("Levels/99.json"));
+        Assert.Contains(lines, static line => line.Contains("pixels of gui/"));
+
+        void Note(LogLevel level, string line) => lines.Add(line);
+    }
+
+    [Fact]
+    public void Views_records_texts_and_levels_are_found_by_name()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        _workshop.Write("views/Start.xml", "<image sprite='plain' />");
+        _workshop.Write("views/expansion_27_clans/ClanWindow.xml", "<box />");
+        _workshop.Write("records/lives_config.json", "{}");
+        _workshop.Write("records/state.json", "{ \"raw\": true }");
+        _workshop.Write("levels/12.json", "{ \"width\": 9 }");
+        var templates = new Templates(new TemplateFolder(_workshop.Content));
+        var catalogue = Build(templates);
+
+        Assert.Equal(["Start"], catalogue.GetViews("gui"));
+        Assert.Equal(["ClanWindow"], catalogue.GetViews("expansion_27_clans"));
+        ContentLoad configs = catalogue.LoadGroup("configs"), gui = catalogue.LoadGroup("gui"), level = catalogue.LoadAsset("Levels/12.json"), view = catalogue.LoadAsset("Start");
+        _engine.Step();
+        Assert.NotEmpty(configs.Find<byte[]>("lives_config_bin")!);
+        Assert.Equal("{ \"raw\": true }", configs.Find<string>("state"));
+        Assert.Equal("{ \"width\": 9 }", level.Find<string>("Levels/12.json"));
+        Assert.Same(templates.Find("Start"), gui.Find<Node>("Start"));
+        Assert.Equal("plain", view.Find<Node>("Start")!.Get<Image>()!.Sprite!.Name);
+        Assert.Null(gui.Find<Node>("ClanWindow"));
+    }
+
+    sealed class DeviceData : IDisposable
+    {
+        public bool IsFreed { get; private set; }
+        public void Dispose() => IsFreed = true;
+    }
+}

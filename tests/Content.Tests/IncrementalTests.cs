@@ -1,0 +1,49 @@
+using builder;
+
+namespace tests;
+
+public sealed class IncrementalTests : IDisposable
+{
+    readonly Workshop _workshop = new();
+
+    public void Dispose() => _workshop.Dispose();
+
+    Dictionary<string, DateTime> Times(string folder) =>
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
+
+    [Fact]
+    public void Only_what_changed_is_made_and_written_anew()
+    {
+        _workshop.Write("sprites/gui/icons.xml", "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='4' height='8'/></sprite></sprites>");
+        _workshop.Write("sprites/core/icons.xml", "<sprites size='8'><sprite name='c'><rect width='2' height='8'/></sprite></sprites>");
+        _workshop.BuildAll();
+        var (files, products) = (Times(_workshop.Output), Times(_workshop.Work).Keys);
+        Assert.Equal(3, products.Count);
+
+        _workshop.Write("sprites/gui/icons.xml", "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='5' height='8'/></sprite></sprites>");
+        _workshop.BuildAll();
+        Assert.Single(Times(_workshop.Work).Keys.Except(products));
+        var changed = Times(_workshop.Output).Where(file => files.GetValueOrDefault(file.Key) != file.Value).Select(file => Path.GetRelativePath(_workshop.Output, file.Key));
+        Assert.Equal(["catalogue", "gui/0.pixels", "gui/group"], changed.Order());
+
+        File.Delete(Path.Combine(_workshop.Content, "sprites/core/icons.xml"));
+        _workshop.BuildAll();
+        Assert.False(File.Exists(Path.Combine(_workshop.Output, "core/group")));
+    }
+
+    [Fact]
+    public void The_stamp_notices_every_written_file()
+    {
+        string view = _workshop.Write("views/A.xml", "<box />");
+        string stampFile = Path.Combine(_workshop.Folder, "stamp");
+        Assert.False(Look().IsCurrent);
+        Look().Save();
+        Assert.True(Look().IsCurrent);
+        _workshop.Write("node_modules/pictures/icons.json", "{}");
+        Assert.True(Look().IsCurrent);
+        File.SetLastWriteTimeUtc(view, DateTime.UtcNow.AddMinutes(1));
+        Assert.False(Look().IsCurrent);
+
+        Stamp Look() => new(stampFile, _workshop.Content);
+    }
+}
