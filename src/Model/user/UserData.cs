@@ -41,7 +41,7 @@ public sealed partial class UserData
 
     public GuiState? guiState;
 
-    /// <summary>The events of the features that are still to come, kept as they were read.</summary>
+    /// <summary>The records of running events, kept as they were read.</summary>
     public JObject? newEvents = [];
     public JObject? ServerEvents = [];
     public JObject? ServerEventsAd;
