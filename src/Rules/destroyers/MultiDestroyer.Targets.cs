@@ -18,25 +18,37 @@ partial class MultiDestroyer
         core.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } chip && (includeProtectedChips || !chip.HasProtects)
         && core.Cells[index] != null && !core.IsDelayed(index, true) && !core.IsCovered(index);
 
-    /// <summary>The pieces of the colour, in random order, without those that the current fork has already hit.</summary>
-    public static List<int> GetColorTargets(GameFieldLogicCore core, uint color)
+    /// <summary>The pieces of the colour, in random order.</summary>
+    public static List<int> GetColorTargets(GameFieldLogicCore core, uint color) => InRandomOrder(core, FindColorTargets(core, color));
+
+    /// <summary>The pieces of the most frequent colour besides the given one, in random order.</summary>
+    public static List<int> GetDominantTargets(GameFieldLogicCore core, uint exceptColor) =>
+        InRandomOrder(core, FindDominantTargets(core, exceptColor));
+
+    static List<int> InRandomOrder(GameFieldLogicCore core, List<int> targets)
+    {
+        core.Reshuffler.LogicShuffle(targets);
+        return targets;
+    }
+
+    /// <summary>The pieces of the colour without those that the current fork has already hit.</summary>
+    internal static List<int> FindColorTargets(GameFieldLogicCore core, uint color)
     {
         var targets = new List<int>();
         for (var i = 0; i < core.FieldArea; i++)
             if (core.Chips[i]?.color == color && CanSelectChip(core, i) && core.Results?.destroyResult.ContainsKey(i) != true)
                 targets.Add(i);
-        core.Reshuffler.LogicShuffle(targets);
         return targets;
     }
 
-    /// <summary>The pieces of the most frequent colour besides the given one, in random order.</summary>
-    public static List<int> GetDominantTargets(GameFieldLogicCore core, uint exceptColor)
+    internal static List<int> FindDominantTargets(GameFieldLogicCore core, uint exceptColor)
     {
         var targets = new List<int>();
         for (var i = 0; i < core.FieldArea; i++)
             if (CanSelectChip(core, i))
                 targets.Add(i);
-        return KeepDominant(core, targets, exceptColor);
+        KeepDominant(core, targets, exceptColor);
+        return targets;
     }
 
     static List<int> GetSpecTargets(GameFieldLogicCore core, uint exceptColor)
@@ -45,11 +57,12 @@ partial class MultiDestroyer
         for (var i = 0; i < core.FieldArea; i++)
             if (CanSelectSpecChip(core, i, includeProtectedChips: true))
                 targets.Add(i);
-        return KeepDominant(core, targets, exceptColor);
+        KeepDominant(core, targets, exceptColor);
+        return InRandomOrder(core, targets);
     }
 
     /// <summary>Of colours with equally many pieces, the one met first wins.</summary>
-    static List<int> KeepDominant(GameFieldLogicCore core, List<int> targets, uint exceptColor)
+    static void KeepDominant(GameFieldLogicCore core, List<int> targets, uint exceptColor)
     {
         Span<int> counts = stackalloc int[ColorCount];
         foreach (var index in targets) counts[(int)core.Chips[index]!.color]++;
@@ -62,8 +75,6 @@ partial class MultiDestroyer
             if (counts[(int)color] > counts[(int)dominant]) dominant = color;
         }
         targets.RemoveAll(index => core.Chips[index]!.color != dominant);
-        core.Reshuffler.LogicShuffle(targets);
-        return targets;
     }
 
     /// <summary>Diagonal after diagonal, turning at each end.</summary>

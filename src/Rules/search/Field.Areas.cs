@@ -28,14 +28,20 @@ partial class Field
 
     void InitOrders()
     {
-        _columns = [.. Enumerable.Range(0, Math.Min(controller.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH))];
-        _rows = [.. Enumerable.Range(0, Math.Min(controller.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT))];
-        RandomizedViewportIndexes = [.. Enumerable.Range(0, controller.FieldArea).Where(controller.IsIndexInViewport)];
+        _columns = new int[Math.Min(controller.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH)];
+        _rows = new int[Math.Min(controller.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT)];
+        RandomizedViewportIndexes = new int[_columns.Length * _rows.Length];
     }
 
     /// <summary>Draws new orders, for the board's own choices or for those of a player.</summary>
     public void Randomize(bool forPlayer)
     {
+        // What a player asked for before must not show in the board's own choices.
+        for (var i = 0; i < _columns.Length; i++) _columns[i] = i;
+        for (var i = 0; i < _rows.Length; i++) _rows[i] = i;
+        for (var i = 0; i < RandomizedViewportIndexes.Length; i++)
+            RandomizedViewportIndexes[i] = controller.IndexedXYtoIndex(i % _columns.Length, i / _columns.Length);
+
         Shuffle(_columns);
         Shuffle(_rows);
         Shuffle(RandomizedViewportIndexes);
@@ -128,13 +134,13 @@ partial class Field
         List<int> targets;
         if (color != 0)
         {
-            targets = MultiDestroyer.GetColorTargets(controller, color);
+            targets = MultiDestroyer.FindColorTargets(controller, color);
             targets.Remove(to);
             targets.Add(from);
         }
         else
         {
-            targets = MultiDestroyer.GetDominantTargets(controller, 0);
+            targets = MultiDestroyer.FindDominantTargets(controller, 0);
             if (targets.Count > 0) color = controller.Chips[targets[0]]!.color;
         }
         return GetCellValue(to, counted) + MatchValue(targets, color, counted);

@@ -29,6 +29,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
     }
 
     readonly GoalValues _goals = new(controller);
+    (int width, int height) _size;
     CellValue[] _values = [];
     bool[] _reachableWater = [];
     bool _distributeCarpet;
@@ -43,27 +44,30 @@ public sealed partial class Field(GameFieldLogicCore controller)
     public void Build(bool distributeCarpet, bool countRockets)
     {
         _distributeCarpet = distributeCarpet;
-        if (_values.Length != controller.FieldArea)
-        {
-            _values = new CellValue[controller.FieldArea];
-            Targeted = new int[controller.FieldArea];
-            _reachableWater = new bool[controller.FieldArea];
-            InitLimits();
-            InitOrders();
-        }
+        if (_size != (controller.FieldWidth, controller.FieldHeight)) Resize();
         Array.Clear(_values);
         Array.Clear(Targeted);
         Activated.Clear();
 
         if (countRockets) CountAllRocketTargets();
         SetLimits();
-        if (controller.HasFloaterMechanic) FindReachableWater();
+        FindReachableWater();
         for (var i = 0; i < _values.Length; i++)
             if (controller.IsIndexInViewport(i))
                 CalculateCellValue(i, ref _values[i]);
         CalculatePendantValues(ChipType.PENDANT);
         CalculatePendantValues(ChipType.FISH);
         if (controller.Settings.DrawFieldValue) controller.LogicController?.ShowCellValues([.. Enumerable.Range(0, _values.Length).Select(TotalValue)]);
+    }
+
+    void Resize()
+    {
+        _size = (controller.FieldWidth, controller.FieldHeight);
+        _values = new CellValue[controller.FieldArea];
+        Targeted = new int[controller.FieldArea];
+        _reachableWater = new bool[controller.FieldArea];
+        InitLimits();
+        InitOrders();
     }
 
     void CountAllRocketTargets()

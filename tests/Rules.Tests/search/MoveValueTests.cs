@@ -80,4 +80,26 @@ public class MoveValueTests
         #    # # # # #
         .    # # # # bell
         """);
+
+    [Fact]
+    public void Thinking_about_moves_does_not_change_the_game()
+    {
+        Assert.Equal(Play(thinks: false), Play(thinks: true));
+
+        static string Play(bool thinks)
+        {
+            var board = Board("""
+                ?/gen ?/gen ?/gen ?/gen ?/gen ?/gen
+                ?     ?     @     ?     ?     ?
+                ?     ^     ?     ?     ^     ?
+                ?     ?     ?     ?     ?     ?
+                """, (GOAL_TYPE.COLOR, 2, 99));
+            foreach (var special in ((int, int)[])[(1, 2), (4, 2), (2, 1)])
+            {
+                if (thinks) Rank(board);
+                board.Tap(special);
+            }
+            return board.ToString();
+        }
+    }
 }
