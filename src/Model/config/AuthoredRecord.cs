@@ -14,11 +14,22 @@ public static class AuthoredRecord
         DateParseHandling = DateParseHandling.None,
     };
 
-    /// <summary>The bytes of the asset. Fails with the place of a mistake.</summary>
+    /// <summary>The bytes of the asset. Fails with the place of a mistake, or with the rule that the whole record breaks.</summary>
     public static byte[] Compile(string assetName, string json)
     {
         var type = ConfigAsset.GetRecordType(assetName);
-        var record = JsonConvert.DeserializeObject(json, type, Settings) ?? throw new JsonSerializationException("The record is empty");
-        return RecordCodec.Write(type, record);
+        return RecordCodec.Write(type, Read(type, json) ?? throw new JsonSerializationException("The record is empty"));
+    }
+
+    static object? Read(Type type, string json)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject(json, type, Settings);
+        }
+        catch (Exception failure) when (failure is not JsonException)
+        {
+            throw new JsonSerializationException(failure.GetBaseException().Message, failure);
+        }
     }
 }

@@ -26,7 +26,9 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonC
             else if (serializer.MissingMemberHandling == MissingMemberHandling.Error)
             {
                 IJsonLineInfo place = token;
-                throw new JsonSerializationException($"No known {kindMember}. Path '{token.Path}', line {place.LineNumber}, position {place.LinePosition}.");
+                var (line, position) = (place.LineNumber, place.LinePosition);
+                throw new JsonSerializationException(
+                    $"No known {kindMember}. Path '{token.Path}', line {line}, position {position}.", token.Path, line, position, null);
             }
         }
         return items;

@@ -52,8 +52,14 @@ public class AuthoredRecordTests
     {
         var failure = Assert.ThrowsAny<JsonException>(() => AuthoredRecord.Compile("bank_bin", json));
         Assert.Contains(reason, failure.Message);
-        Assert.Contains("line 2", failure.Message);
+        Assert.Equal(2, (failure as JsonReaderException)?.LineNumber ?? (failure as JsonSerializationException)?.LineNumber);
     }
+
+    [Theory]
+    [InlineData("collectibles", """{ "CollectiblesGroups": [{ "Collectibles": [{ "Id": "conch" }, { "Id": "conch" }] }] }""", "conch")]
+    [InlineData("world", """{ "Territories": [{ "ID": "a", "ResourceGroup": "location_1" }, { "ID": "b", "ResourceGroup": 1001 }] }""", "location_1")]
+    public void A_record_that_breaks_its_own_rules_is_a_mistake(string name, string json, string reason) =>
+        Assert.Contains(reason, Assert.Throws<JsonSerializationException>(() => AuthoredRecord.Compile(name, json)).Message);
 
     [Fact]
     public void An_asset_that_nobody_reads_is_a_mistake() =>
