@@ -19,32 +19,54 @@ public sealed partial class ParticleSystem
         list.Material = Material;
         Vertex look = default;
         new Look(Material).Apply(new Span<Vertex>(ref look), default);
-        bool hasOwnShader = Material != null && Material.Shader != Material.Common;
+        if (Trail > 0) DrawTrails(list, look);
+        DrawPictures(list, look);
+    }
 
-        int perParticle = 4 + (Trail > 0 ? Ribbon.CornersOf(TrailPoints + 1) : 0);
-        if (_corners == null || _corners.Length < _count * perParticle) _corners = new Vertex[_particles.Length * perParticle];
+    void DrawPictures(DrawList list, Vertex look)
+    {
+        bool hasOwnShader = Material != null && Material.Shader != Material.Common;
+        var corners = GetCorners(4);
         int filled = 0;
-        Texture? texture = null;
+        var texture = _pictures![PictureOf(_particles[0])].Texture;
         for (int i = 0; i < _count; i++)
         {
             ref readonly var particle = ref _particles[i];
             ref readonly var picture = ref _pictures[PictureOf(particle)];
-            if (texture != picture.Texture && filled > 0)
+            if (texture != picture.Texture)
             {
-                list.AddQuads(_corners.AsSpan(0, filled), texture!);
+                Flush(list, corners[..filled], texture);
                 filled = 0;
+                texture = picture.Texture;
             }
-            texture = picture.Texture;
-            float age = particle.Age / particle.Life, size = particle.Size * (SizeOverLife?.Evaluate(age) ?? 1);
-            look.Color = ColorOf(particle, age);
-            if (size <= 0 || look.Color >> 24 == 0) continue;
-            if (Trail > 0) filled += DrawTrail(i, size, look, _corners.AsSpan(filled));
-            Place(particle, picture, size, look, _corners.AsSpan(filled, 4));
+            float size = Appear(particle, ref look);
+            if (size <= 0) continue;
+            var own = corners.Slice(filled, 4);
+            Place(particle, picture, size, look, own);
             if (hasOwnShader)
-                for (int corner = 0; corner < 4; corner++) _corners[filled + corner].Effect = Shares[corner];
+                for (int corner = 0; corner < 4; corner++) own[corner].Effect = Shares[corner];
             filled += 4;
         }
-        if (filled > 0) list.AddQuads(_corners.AsSpan(0, filled), texture!);
+        Flush(list, corners[..filled], texture);
+    }
+
+    static void Flush(DrawList list, Span<Vertex> corners, Texture texture)
+    {
+        if (corners.Length > 0) list.AddQuads(corners, texture);
+    }
+
+    Span<Vertex> GetCorners(int perParticle)
+    {
+        if (_corners == null || _corners.Length < _count * perParticle) _corners = new Vertex[_particles.Length * perParticle];
+        return _corners;
+    }
+
+    /// <summary>Sets the particle's colour at its age and answers its size; 0 if there is nothing to see.</summary>
+    float Appear(in Particle particle, ref Vertex look)
+    {
+        float age = particle.Age / particle.Life;
+        look.Color = ColorOf(particle, age);
+        return look.Color >> 24 == 0 ? 0 : particle.Size * (SizeOverLife?.Evaluate(age) ?? 1);
     }
 
     int PictureOf(in Particle particle) =>

@@ -85,6 +85,12 @@ public sealed partial class ParticleSystem
     /// <summary>Seconds of the way that show as a streak behind each particle.</summary>
     [field: Bound] public float Trail { get; set; }
 
+    /// <summary>The width of the streak as a share of the particle's size.</summary>
+    [field: Bound] public float TrailWidth { get; set; } = 0.5f;
+
+    /// <summary>Its middle column is drawn out along the streak; by default that of the particle's own picture.</summary>
+    [field: Bound] public Sprite? TrailSprite { get; set; }
+
     [field: Bound] public Material? Material { get; set; }
 
     /// <summary>May be exchanged while the particles fly. Without any they are white squares.</summary>

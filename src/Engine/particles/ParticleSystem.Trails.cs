@@ -39,15 +39,24 @@ public sealed partial class ParticleSystem
 
     Span<Vector2> TrailOf(int particle) => _trails.AsSpan(particle * TrailPoints, TrailPoints);
 
-    int DrawTrail(int index, float width, in Vertex look, Span<Vertex> corners)
+    /// <summary>All streaks lie behind all particles.</summary>
+    void DrawTrails(DrawList list, Vertex look)
     {
+        int perParticle = Ribbon.CornersOf(TrailPoints + 1), filled = 0;
+        var sprite = TrailSprite ?? (_sprites.Length > 0 ? _sprites[0] : null);
+        var corners = GetCorners(perParticle);
         Span<Vector2> points = stackalloc Vector2[TrailPoints + 1];
-        var trail = TrailOf(index);
-        points[0] = _particles[index].Position;
-        trail[_newestPoint..].CopyTo(points[1..]);
-        trail[.._newestPoint].CopyTo(points[(1 + TrailPoints - _newestPoint)..]);
-        int count = Ribbon.CornersOf(points.Length);
-        Ribbon.Build(points, width, look, _sprites.Length == 0 ? null : _sprites[_particles[index].Picture % _sprites.Length], corners[..count]);
-        return count;
+        for (int i = 0; i < _count; i++)
+        {
+            float size = Appear(_particles[i], ref look);
+            if (size <= 0) continue;
+            var trail = TrailOf(i);
+            points[0] = _particles[i].Position;
+            trail[_newestPoint..].CopyTo(points[1..]);
+            trail[.._newestPoint].CopyTo(points[(1 + TrailPoints - _newestPoint)..]);
+            Ribbon.Build(points, size * TrailWidth, look, sprite, corners.Slice(filled, perParticle));
+            filled += perParticle;
+        }
+        Flush(list, corners[..filled], sprite?.Texture ?? Texture.White);
     }
 }

@@ -96,11 +96,12 @@ sealed class SkeletonReader
         if (line.Words is [_, "on", var named, ..]) (boneName, first) = (named, 3);
         int bone = _bones.FindIndex(other => other.Name == boneName);
         if (bone < 0) Report(line.Number, $"there is no bone '{boneName}'; there are {string.Join(", ", _bones.Select(static other => other.Name))}");
-        bool hasOwn = line.Words.Length > first;
-        if (hasOwn) ReadAttachment(line, first, _ownSkin, name, name);
-        foreach (var other in line.Below) ReadAttachment(other, 1, _ownSkin, name, other.Words[0]);
         // An empty slot waits for a skin that has a picture of its name.
-        _slots.Add(new Slot(name, Math.Max(bone, 0), hasOwn || line.Below.Count == 0 ? name : line.Below[0].Words[0]));
+        string atRest = line.Below.Count == 0 ? name : line.Below[0].Words[0];
+        if (line.Words.Length > first) atRest = line.Words[first] == Nothing ? Nothing : name;
+        if (line.Words.Length > first && atRest != Nothing) ReadAttachment(line, first, _ownSkin, name, name);
+        foreach (var other in line.Below) ReadAttachment(other, 1, _ownSkin, name, other.Words[0]);
+        _slots.Add(new Slot(name, Math.Max(bone, 0), atRest));
     }
 
     void ReadSkin(ScriptLine line, string name)
