@@ -236,14 +236,13 @@ partial class GameFieldLogicCore
     }
 
     /// <summary>How many rockets fly to, or are about to hit, each cell.</summary>
-    public Dictionary<int, int> GetAllRocketTargets()
+    public void GetAllRocketTargets(Dictionary<int, int> targets)
     {
-        var targets = new Dictionary<int, int>();
+        targets.Clear();
         _propellerState.CountTargets(targets);
         foreach (var fork in _statesResults)
             foreach (var impact in fork.rocketImpacts)
                 targets[impact.index] = targets.GetValueOrDefault(impact.index) + 1;
-        return targets;
     }
 
     /// <summary>For the debug drawing.</summary>

@@ -47,20 +47,18 @@ partial class Field
             if (cell.type == CellType.FLOWER_POT && Targeted[i] >= cell.grade) endingPots++;
         }
 
+        var goals = controller.GoalsController;
+        _limits[CameraLimit] = goals.GoalLeft(GOAL_TYPE.CAMERA, 0) - photos;
+        _limits[MonkeyLimit] = goals.GoalLeft(GOAL_TYPE.MONKEY, 0) - photos;
+        for (var color = 1u; color <= GameFieldChipData.FLOWER_COLOR; color++)
+            _limits[ColorLimit(color)] = goals.GoalLeft(GOAL_TYPE.COLOR, color);
         if (controller.HasFlowerPotMechanic)
         {
             const int flowersOfPot = 3;
-            var missing = controller.GoalsController.GoalLeft(GOAL_TYPE.COLOR, GameFieldChipData.FLOWER_COLOR)
+            var missing = goals.GoalLeft(GOAL_TYPE.COLOR, GameFieldChipData.FLOWER_COLOR)
                 - endingPots * flowersOfPot - controller.Flowerpots.CountFlowers();
             _limits[FlowerPotLimit] = (missing + flowersOfPot - 1) / flowersOfPot;
         }
-        foreach (var (type, color, left) in controller.GoalsController.AllGoalsLeft())
-            switch (type)
-            {
-                case GOAL_TYPE.CAMERA: _limits[CameraLimit] = left - photos; break;
-                case GOAL_TYPE.MONKEY: _limits[MonkeyLimit] = left - photos; break;
-                case GOAL_TYPE.COLOR: _limits[ColorLimit(color)] = left; break;
-            }
         for (var i = 0; i < controller.Mats.Count; i++)
             if (controller.IsMatInViewport(i))
                 _limits[MatLimit(controller.Mats[i].color)] += controller.Mats[i].count;

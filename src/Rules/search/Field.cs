@@ -29,6 +29,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
     }
 
     readonly GoalValues _goals = new(controller);
+    readonly Dictionary<int, int> _rocketTargets = [];
     (int width, int height) _size;
     CellValue[] _values = [];
     bool[] _reachableWater = [];
@@ -72,7 +73,8 @@ public sealed partial class Field(GameFieldLogicCore controller)
 
     void CountAllRocketTargets()
     {
-        foreach (var (index, count) in controller.GetAllRocketTargets())
+        controller.GetAllRocketTargets(_rocketTargets);
+        foreach (var (index, count) in _rocketTargets)
         {
             var cell = controller.Cells[index]!;
             // An obstacle takes a hit as a whole; a cake only the one that opens it.
