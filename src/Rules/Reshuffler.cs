@@ -85,7 +85,9 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
 
     bool RecolorNext(uint dominant)
     {
-        if (dominant == 0 || _movingChips.Find(chip => chip.color != 0 && chip.color != dominant) is not { } next) return false;
+        if (dominant == 0) return false;
+        var next = _movingChips.Find(chip => chip.color != 0 && chip.color != dominant && !controller.Flowerpots.HasThrown(chip));
+        if (next == null) return false;
         next.color = dominant;
         return true;
     }

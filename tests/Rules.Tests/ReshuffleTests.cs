@@ -43,6 +43,19 @@ public class ReshuffleTests
     }
 
     [Fact]
+    public void New_colours_help_where_a_reshuffle_led_to_nothing()
+    {
+        for (var seed = 1; seed <= 20; seed++)
+        {
+            var board = new TextBoard("r/gen g/gen v/gen y/gen", seed: seed);
+            board.Screen.HoldsReshuffles = false;
+            board.Tap((0, 0));
+            Assert.True(PossibleMovesSearcher.HasMoves(board.Core));
+            Assert.InRange(board.Core.Reshuffles, 1, 2);
+        }
+    }
+
+    [Fact]
     public void Covered_and_protected_pieces_stay()
     {
         var board = new TextBoard("r/ice r r/chain g b/cloud v r");

@@ -138,6 +138,9 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         return count;
     }
 
+    /// <summary>Flowers of pots keep their colour: the pots throw no others for those that get lost.</summary>
+    internal bool HasThrown(GameFieldChipData chip) => core.HasFlowerPotMechanic && IsFlower(chip);
+
     static bool IsFlower(GameFieldChipData? chip) => chip is { type: TYPE.COLOR, color: FLOWER_COLOR };
 
     /// <summary>Whether the goal needs more flowers than the board has and the hits under way will bring.</summary>

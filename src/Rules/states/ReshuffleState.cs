@@ -5,23 +5,29 @@ namespace match3.rules.states;
 /// <summary>Rearranges a board without moves, or any board for the shaker.</summary>
 public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
+    /// <summary>The moves that the player had made before the last reshuffle of the board itself.</summary>
+    int _lastMovesSpent;
+
     /// <summary>Whether the end of a loop may start a reshuffle: not again until something else has happened on the board.</summary>
     public bool Allowed { get; set; }
 
     public override string Name => "RESHUFFLE";
 
-    protected override void ResetState() => Allowed = true;
+    protected override void ResetState()
+    {
+        Allowed = true;
+        _lastMovesSpent = -1;
+    }
 
     protected override void RunState()
     {
         var byShaker = results!.activatedBooster == BoosterType.BOOSTER_3;
-        var reshuffler = controller.Reshuffler;
-        reshuffler.Run();
-        if (byShaker) controller.LogicController?.UseShakerCallback(reshuffler.succeed);
+        controller.Reshuffler.Run();
+        if (byShaker) controller.LogicController?.UseShakerCallback(controller.Reshuffler.succeed);
         else controller.Reshuffles++;
         Allowed = byShaker;
 
-        var moves = reshuffler.succeed ? reshuffler.transformation : byShaker ? [] : Recolor();
+        var moves = byShaker ? controller.Reshuffler.transformation : Rescue();
         if (moves.Count == 0) return;
         Apply(moves);
         controller.IgnoreInputFor(GameFieldConfig.RESHUFFLE_DURATION, false);
@@ -42,12 +48,23 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         }
     }
 
-    /// <summary>No arrangement of the pieces brings a move: they stay where they are and get new colours.</summary>
+    /// <summary>A new arrangement of the pieces, or new colours where none helps or the last one has led to nothing.</summary>
+    List<(int from, int to, uint color)> Rescue()
+    {
+        var again = controller.MovesSpent == _lastMovesSpent;
+        _lastMovesSpent = controller.MovesSpent;
+        var arrangement = controller.Reshuffler.transformation;
+        if (!again && arrangement.Count > 0) return arrangement;
+        return Recolor() is { Count: > 0 } colors ? colors : arrangement;
+    }
+
+    /// <summary>The pieces stay where they are, but the player has a move.</summary>
     List<(int from, int to, uint color)> Recolor()
     {
         var cells = new List<int>();
         for (var i = 0; i < controller.FieldArea; i++)
-            if (controller.Chips[i] is { CanMatch: true, HasProtects: false } && controller.IsIndexInViewport(i) && !controller.IsCovered(i))
+            if (controller.Chips[i] is { CanMatch: true, HasProtects: false } chip && !controller.Flowerpots.HasThrown(chip)
+                && controller.IsIndexInViewport(i) && !controller.IsCovered(i))
                 cells.Add(i);
 
         var colors = cells.ConvertAll(index => controller.Chips[index]!.color);
