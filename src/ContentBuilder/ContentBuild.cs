@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using builder.fonts;
 using builder.sprites;
 using engine.content;
 using model.config;
@@ -10,7 +11,7 @@ namespace builder;
 public sealed class ContentBuild
 {
     /// <summary>Builds share the machine with other work.</summary>
-    static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
+    internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
 
     readonly string _content, _output;
     readonly Cache _cache;
@@ -33,6 +34,7 @@ public sealed class ContentBuild
         ReadRecipes();
         var singles = new SingleFiles(_content, Report);
         new RecordStep(Path.Combine(_content, "records"), Report).Run(GroupOf(nameof(ResourceGroup.configs)).Content);
+        new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
         if (!Report.IsClean) return;
 
         var sprites = PaintSprites();

@@ -8,14 +8,14 @@ public static class Packages
 {
     public const string Folder = "node_modules";
 
-    /// <summary>Written by npm with every installation; a copy of the list that it followed.</summary>
-    const string Installed = Folder + "/.package-lock.json", Wanted = "package-lock.json";
+    /// <summary>A copy of the list that the last installation followed.</summary>
+    const string Installed = Folder + "/.installed", Wanted = "package-lock.json";
 
     /// <summary>Installs what is missing or old. Answers what stands in the way, or null.</summary>
     public static string? Install(string content)
     {
         string wanted = Path.Combine(content, Wanted), installed = Path.Combine(content, Installed);
-        if (!File.Exists(wanted) || File.Exists(installed) && File.GetLastWriteTimeUtc(installed) >= File.GetLastWriteTimeUtc(wanted)) return null;
+        if (!File.Exists(wanted) || File.Exists(installed) && File.ReadAllText(installed) == File.ReadAllText(wanted)) return null;
         Console.Error.WriteLine("Installing the picture set and the fonts ...");
         try
         {
@@ -28,7 +28,7 @@ public static class Packages
             string errors = npm.StandardError.ReadToEnd();
             npm.WaitForExit();
             if (npm.ExitCode != 0) return $"npm could not install the picture set and the fonts of {wanted}:\n{errors}{output.GetAwaiter().GetResult()}";
-            File.SetLastWriteTimeUtc(installed, DateTime.UtcNow);
+            File.Copy(wanted, installed, overwrite: true);
             return null;
         }
         catch (Win32Exception)

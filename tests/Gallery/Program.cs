@@ -12,6 +12,8 @@ static class Program
     {
         ["cameras"] = CamerasPage.Build,
         ["controls"] = ControlsPage.Build,
+        ["kit"] = KitPage.Build,
+        ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,
         ["shaders"] = ShadersPage.Build,
     };

@@ -17,12 +17,18 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
         return paints.Definitions + string.Concat(written.Select(static element => element.ToString(SaveOptions.DisableFormatting)));
     }
 
-    /// <summary>Puts values where a text has names in braces.</summary>
-    public string Fill(string text, IReadOnlyDictionary<string, string> parameters, XObject place) => Parameter().Replace(text, name =>
+    /// <summary>Puts values where a text has braces.</summary>
+    public string Fill(string text, IReadOnlyDictionary<string, string> parameters, XObject place) => Braces().Replace(text, found =>
     {
-        if (parameters.TryGetValue(name.Groups[1].Value, out string? value)) return value;
-        report(place, $"there is no parameter '{name.Groups[1].Value}'; there are {(parameters.Count == 0 ? "none" : string.Join(", ", parameters.Keys))}");
-        return "0";
+        try
+        {
+            return Expression.Evaluate(found.Groups[1].Value, parameters);
+        }
+        catch (FormatException failure)
+        {
+            report(place, failure.Message);
+            return "0";
+        }
     });
 
     IEnumerable<XElement> Write(XElement source, IReadOnlyDictionary<string, string> parameters, PaintReader paints)
@@ -110,6 +116,6 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
         }
     }
 
-    [GeneratedRegex(@"\{([\w-]+)\}")]
-    private static partial Regex Parameter();
+    [GeneratedRegex(@"\{([^{}]+)\}")]
+    private static partial Regex Braces();
 }

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace engine.templates;
 
-/// <summary>Named sets of attributes, and named colours and materials.</summary>
+/// <summary>Named sets of attributes, and named colours, materials and looks of letters.</summary>
 sealed class StyleSheet
 {
     readonly Dictionary<string, XElement> _styles = [];
@@ -54,7 +54,7 @@ sealed class StyleSheet
 
     string? FindProblem(XElement entry, ValueParser values)
     {
-        if (entry.Attribute("name")?.Value is not { } name) return "a style, colour or material needs a name";
+        if (entry.Attribute("name")?.Value is not { } name) return "a style, colour, material or look of letters needs a name";
         switch (entry.Name.LocalName)
         {
             case "color":
@@ -67,7 +67,8 @@ sealed class StyleSheet
                 return entry.Attribute("style")?.Value.Split(' ').Where(style => !_styles.ContainsKey(style))
                     .Select(static style => $"the style '{style}' must be written before those that build on it").FirstOrDefault();
             case "material": return MaterialReader.Read(entry, values);
-            default: return $"<{entry.Name}> is neither a style, a color nor a material";
+            case "letters": return LettersReader.Read(entry, values);
+            default: return $"<{entry.Name}> is neither a style, a color, a material nor letters";
         }
     }
 }

@@ -2,24 +2,25 @@ namespace engine.templates;
 
 /// <summary>
 /// Views, styles and scripts as they are written, in folders of any depth: <c>views/**/Name.xml</c>,
-/// <c>views/**/Name.clips</c>, <c>skeletons/**/Name.skeleton</c> and <c>styles/**/*.xml</c>.
+/// <c>views/**/Name.clips</c>, <c>skeletons/**/Name.skeleton</c> and <c>styles/**/*.xml</c>. Those of
+/// further folders build on the first one's.
 /// </summary>
 public sealed class TemplateFolder : ITemplateSource
 {
-    readonly string _folder;
+    readonly string[] _folders;
     readonly Dictionary<string, string> _views = [], _clips = [], _skeletons = [];
     readonly List<TemplateMistake> _mistakes = [];
     (int Count, DateTime Newest) _seen = (-1, default);
 
-    public TemplateFolder(string folder)
+    public TemplateFolder(params string[] folders)
     {
-        _folder = folder;
+        _folders = folders;
         HasChanged();
     }
 
     public IEnumerable<string> Names => _views.Keys;
 
-    public IEnumerable<TemplateFile> Styles => List("styles", "xml").Order(StringComparer.Ordinal).Select(Read);
+    public IEnumerable<TemplateFile> Styles => List("styles", "xml").Select(Read);
 
     public IReadOnlyList<TemplateMistake> Mistakes => _mistakes;
 
@@ -46,18 +47,15 @@ public sealed class TemplateFolder : ITemplateSource
     void Index(string[] files, Dictionary<string, string> paths)
     {
         paths.Clear();
-        foreach (string file in files.Order(StringComparer.Ordinal))
+        foreach (string file in files)
         {
             string name = Path.GetFileNameWithoutExtension(file);
             if (!paths.TryAdd(name, file)) _mistakes.Add(new TemplateMistake(file, 1, $"{paths[name]} has the same name"));
         }
     }
 
-    string[] List(string kind, string extension)
-    {
-        string folder = Path.Combine(_folder, kind);
-        return Directory.Exists(folder) ? Directory.GetFiles(folder, $"*.{extension}", SearchOption.AllDirectories) : [];
-    }
+    string[] List(string kind, string extension) => _folders.Select(folder => Path.Combine(folder, kind)).Where(Directory.Exists)
+        .SelectMany(folder => Directory.GetFiles(folder, $"*.{extension}", SearchOption.AllDirectories).Order(StringComparer.Ordinal)).ToArray();
 
     static TemplateFile? Find(Dictionary<string, string> paths, string name) => paths.TryGetValue(name, out string? path) ? Read(path) : null;
 

@@ -37,7 +37,7 @@ public sealed class ValueParser
     }
 
     /// <summary>Colours that have a name of their own.</summary>
-    public Dictionary<string, Color> Colors { get; } = [];
+    public Dictionary<string, Color> Colors { get; } = new() { ["white"] = Color.White, ["black"] = Color.Black };
 
     /// <summary>Materials of pictures.</summary>
     public Dictionary<string, Material> Materials { get; } = [];

@@ -15,7 +15,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     readonly TextPainter _painter = new();
     [Bound] string _text = "";
     [Bound] Font? _font;
-    [Bound] float _size = 36, _minSize, _lineSpacing = 1, _letterSpacing;
+    [Bound] float _letterSize = 36, _minSize, _lineSpacing = 1, _letterSpacing;
     [Bound] Color _color = Color.White;
     [Bound] TextMaterial? _material;
     [Bound] TextAlignment _alignment = TextAlignment.Center;
@@ -34,7 +34,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public bool IsLiteral { get => _isLiteral; set => Set(ref _isLiteral, value, ref _pieces); }
 
     /// <summary>Letter size in units; the largest one if the text may shrink.</summary>
-    public float Size { get => _size; set => Set(ref _size, value, ref _isArranged); }
+    public float Size { get => _letterSize; set => Set(ref _letterSize, value, ref _isArranged); }
 
     /// <summary>The text shrinks down to this size to fit its rectangle; 0 for a text that keeps its size.</summary>
     public float MinSize { get => _minSize; set => Set(ref _minSize, value, ref _isArranged); }
@@ -90,7 +90,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     {
         if (Read() is not { Count: > 0 } pieces) return Vector2.Zero;
         var layout = new TextLayout();
-        layout.Arrange(pieces, _size, width, _lineSpacing, _letterSpacing);
+        layout.Arrange(pieces, _letterSize, width, _lineSpacing, _letterSpacing);
         return new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
     }
 
@@ -146,8 +146,8 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     {
         var area = Node.Rect;
         float x = _alignment switch { TextAlignment.Left => area.Left, TextAlignment.Right => area.Right, _ => area.Center.X };
-        float y = _anchor switch { TextAnchor.Top => area.Top - _size, TextAnchor.Bottom => area.Bottom, _ => area.Center.Y - _size / 2 };
-        return new Rect(x, y, 0, _size);
+        float y = _anchor switch { TextAnchor.Top => area.Top - _letterSize, TextAnchor.Bottom => area.Bottom, _ => area.Center.Y - _letterSize / 2 };
+        return new Rect(x, y, 0, _letterSize);
     }
 
     List<TextPiece>? Read()
@@ -166,15 +166,15 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         _isArranged = true;
         _isPainted = false;
         _arrangedFor = area;
-        ShownSize = _size;
-        ArrangeAt(_size, pieces, area);
+        ShownSize = _letterSize;
+        ArrangeAt(_letterSize, pieces, area);
         if (_minSize > 0 && !Fits(area)) Shrink(pieces, area);
         _layout.Align(area, _alignment, _anchor);
     }
 
     void Shrink(List<TextPiece> pieces, Rect area)
     {
-        float fits = _minSize, tooLarge = _size;
+        float fits = _minSize, tooLarge = _letterSize;
         for (int i = 0; i < FittingSteps; i++)
         {
             float middle = (fits + tooLarge) / 2;

@@ -18,7 +18,7 @@ sealed class ControlsPage : Component
 
     public static void Build(Node page)
     {
-        var templates = new Templates(new TemplateFolder("tests/Gallery"));
+        var templates = new Templates(new TemplateFolder("content", "tests/Gallery"));
         templates.Components.Add(typeof(ControlsPage).Assembly);
         templates.Values.Add(DrawnKit.Find);
         page.Add<Canvas>().Camera = Engine.Current.Renderer.MainCamera;

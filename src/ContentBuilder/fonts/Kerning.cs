@@ -1,0 +1,48 @@
+using System.Text;
+using HarfBuzzSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace builder.fonts;
+
+/// <summary>Which letters stand closer together or further apart than their widths say.</summary>
+static class Kerning
+{
+    /// <summary>Less than this, as a share of the letter size, nobody sees.</summary>
+    const float Least = 0.004f;
+
+    public static List<KeyValuePair<(Rune, Rune), float>> Find(string file, IEnumerable<Rune> characters)
+    {
+        using var blob = Blob.FromFile(file);
+        using var face = new Face(blob, 0);
+        using var font = new Font(face);
+        font.GetScale(out int size, out _);
+        using var buffer = new Buffer();
+
+        // Pairs across scripts never meet in a word.
+        var letters = characters.Where(static one => Rune.IsLetterOrDigit(one) || one.IsAscii && !Rune.IsWhiteSpace(one)).ToArray();
+        var widths = letters.ToDictionary(static letter => letter, letter => Measure(letter));
+        var pairs = new List<KeyValuePair<(Rune, Rune), float>>();
+        foreach (var left in letters)
+            foreach (var right in letters)
+            {
+                if (!left.IsAscii && !right.IsAscii && IsCyrillic(left) != IsCyrillic(right)) continue;
+                float shift = (float)(Measure(left, right) - widths[left] - widths[right]) / size;
+                if (Math.Abs(shift) >= Least) pairs.Add(new((left, right), shift));
+            }
+        return pairs;
+
+        int Measure(params ReadOnlySpan<Rune> text)
+        {
+            buffer.ClearContents();
+            buffer.ContentType = ContentType.Unicode;
+            foreach (var letter in text) buffer.Add(letter.Value, 0);
+            buffer.GuessSegmentProperties();
+            font.Shape(buffer);
+            int width = 0;
+            foreach (var position in buffer.GetGlyphPositionSpan()) width += position.XAdvance;
+            return width;
+        }
+    }
+
+    static bool IsCyrillic(Rune letter) => letter.Value is >= 0x400 and < 0x500;
+}
