@@ -15,20 +15,7 @@ public sealed class Signal
     /// <summary>Makes this the only listener.</summary>
     public void Set(Action listener) => _listeners = listener;
 
-    public void Invoke()
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(_listeners))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception failure)
-            {
-                Log.Failure(failure, "A listener");
-            }
-        }
-    }
+    public void Invoke() => _listeners.Tell();
 }
 
 /// <inheritdoc cref="Signal"/>
@@ -43,18 +30,5 @@ public sealed class Signal<T>
     /// <summary>Makes this the only listener.</summary>
     public void Set(Action<T> listener) => _listeners = listener;
 
-    public void Invoke(T value)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(_listeners))
-        {
-            try
-            {
-                listener(value);
-            }
-            catch (Exception failure)
-            {
-                Log.Failure(failure, "A listener");
-            }
-        }
-    }
+    public void Invoke(T value) => _listeners.Tell(value);
 }

@@ -15,4 +15,7 @@ public static class StatisticController
         foreach (var value in values) line.Append(' ').Append(value);
         Logger.LogTrace(line.ToString());
     }
+
+    /// <param name="mode">How far start-up or the loading of a scene has come.</param>
+    public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
 }

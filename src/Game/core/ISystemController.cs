@@ -1,6 +1,8 @@
 using content;
 using game.flow;
 using model.config;
+using views;
+using views.loader;
 using views.resources;
 
 namespace core;
@@ -12,6 +14,10 @@ public interface ISystemController : IDisposable
     LocaleController LocaleController { get; }
     IResourceManager ResourceManager { get; }
     GameController GameController { get; }
+    ViewManager ViewManager { get; }
+    CameraManager CameraManager { get; }
+    LoaderController LoaderController { get; }
+    IExpansionController ExpansionController { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

@@ -1,0 +1,11 @@
+using model.config;
+
+namespace sound;
+
+/// <summary>Plays sounds and music. Still silent.</summary>
+public static class SoundManager
+{
+    /// <param name="delay">In seconds of game time.</param>
+    /// <param name="stopId">Tells several plays of the same clip apart when one of them is to end.</param>
+    public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1) { }
+}

@@ -1,0 +1,22 @@
+using model.config;
+
+namespace views;
+
+/// <summary>A window or panel that is opened with an argument.</summary>
+public abstract class BaseUIController<T> : BaseUIController
+{
+    public sealed override async Task Show(object? argument, IWindowClosedCallbackReceiver? receiver = null, Window window = Window.Empty)
+    {
+        var typed = argument is T own ? own : default;
+        BeforeShow(typed);
+        var showing = base.Show(argument, receiver, window);
+        HandleArguments(typed);
+        await showing;
+    }
+
+    /// <summary>For what the animation depends on.</summary>
+    protected virtual void BeforeShow(T? argument) { }
+
+    /// <summary>Called once, when the animation has begun. Without an argument, or with one of another type, it gets the default.</summary>
+    protected abstract void HandleArguments(T? argument);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using engine.draw;
+
+namespace views;
+
+/// <summary>Where a camera stands and how much it shows.</summary>
+public readonly record struct CameraSettings(Vector2 Position, float Size)
+{
+    public static CameraSettings Read(Camera camera) => new(camera.Node.Position, camera.HalfHeight);
+
+    public void Write(Camera camera)
+    {
+        camera.Node.Position = Position;
+        camera.HalfHeight = Size;
+    }
+}

@@ -1,0 +1,9 @@
+using model.config;
+
+namespace views;
+
+/// <summary>Whoever opened a window and wants to hear what came of it. Windows tell it themselves.</summary>
+public interface IWindowClosedCallbackReceiver
+{
+    void OnWindowClosed(Window window, bool wasWindowActionSuccessful);
+}

@@ -1,0 +1,29 @@
+using content;
+using engine.scene;
+using model.config;
+using views.kit;
+
+namespace views.loader;
+
+/// <summary>Shows how much of the game's content has been downloaded.</summary>
+public sealed class BundlesLoaderPresenter : BaseLoaderPresenter
+{
+    [Bound] ProgressBar _progressBar;
+    RemotePacksStatus? _packs;
+
+    public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) =>
+        currentScene is Scene.World or Scene.WorldEventFood && newScene == Scene.NONE;
+
+    public override Task Prepare()
+    {
+        _packs = SystemController.ExpansionController.GetAllDownloadInProgress();
+        _progressBar.ResetProgress();
+        _progressBar.SetSize(_packs.TotalSize);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_packs is { Packs.Count: > 0 }) _progressBar.SetAccuratePercent(_packs.Progress);
+    }
+}

@@ -1,0 +1,51 @@
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.ui;
+using model.config;
+using views.kit;
+
+namespace views.loader;
+
+/// <summary>The start of the game: one of several pictures, never the same twice in a row, and how far the start has come.</summary>
+public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
+{
+    const string LastPicture = "PrevStartImageIndex";
+    const float FadeTime = 0.3f;
+
+    /// <summary>The picture stays when the look comes back within a run.</summary>
+    static int? _picture;
+
+    [Bound] CanvasGroup _look;
+    [Bound] Image _loaderImage;
+    [Bound] ProgressBar _progressBar;
+    [Bound] List<Sprite> _pictures;
+
+    public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) => currentScene == Scene.NONE && newScene == Scene.World;
+
+    public override Task Prepare()
+    {
+        _loaderImage.Sprite = _pictures[_picture ??= ChoosePicture()];
+        return Task.CompletedTask;
+    }
+
+    public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
+
+    public override async Task EndLoad()
+    {
+        SystemController.ViewManager.HidePanels(instant: true);
+        SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        await _look.TweenAlpha(0, FadeTime).Done;
+    }
+
+    int ChoosePicture()
+    {
+        var preferences = Engine.Current.Preferences;
+        int last = preferences.GetInt(LastPicture, -1);
+        int[] others = [.. Enumerable.Range(0, _pictures.Count).Where(index => index != last)];
+        int chosen = others.Length == 0 ? 0 : others[Engine.Current.Random.Next(others.Length)];
+        preferences.Set(LastPicture, chosen);
+        preferences.Save();
+        return chosen;
+    }
+}

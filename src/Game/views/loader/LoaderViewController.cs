@@ -1,0 +1,48 @@
+using engine.scene;
+using engine.tasks;
+using model.config;
+
+namespace views.loader;
+
+/// <summary>The loading screen itself. It has a look for every way from one scene to another.</summary>
+public sealed class LoaderViewController : BaseViewCoreController
+{
+    [Bound] Match3BackgroundLoader _match3Background;
+    BaseLoaderPresenter? _look;
+    Match3BackgroundLoader? _background;
+
+    /// <summary>Shows the first look that is meant for this way.</summary>
+    public async Task Switch(Scene from, Scene to)
+    {
+        _look?.Release();
+        _look = Node.AllBelow<BaseLoaderPresenter>(withInactive: true).Find(look => look.IsEnableCurrentPresenter(from, to))
+            ?? throw new InvalidOperationException($"The loading screen has no look for the way from {from} to {to}");
+        _look.Node.ActiveSelf = true;
+        await _look.Prepare();
+    }
+
+    public async Task PlayStartAnimation()
+    {
+        if (_background != null) await Wait.Until(() => _background.Loaded);
+        if (_look != null) await _look.StartLoad();
+    }
+
+    public void SetProgress(float progress) => _look?.UpdateProgress(progress);
+
+    /// <summary>Puts up the picture that stays behind the level when the loading screen has gone.</summary>
+    public void SetMatch3Back(IEnumerable<Match3BackgroundImage> requests)
+    {
+        if (_background != null) return;
+        _background = _match3Background.Node.Clone(Node.Parent).Require<Match3BackgroundLoader>();
+        _background.Node.MoveToBack();
+        _background.LoadBackground(requests).Forget();
+    }
+
+    /// <summary>Ends when the way to the new scene is clear.</summary>
+    public async Task LoadEnd()
+    {
+        if (_background != null) await Wait.Until(() => _background.Loaded);
+        _background?.FakeFade(0);
+        if (_look != null) await _look.EndLoad();
+    }
+}

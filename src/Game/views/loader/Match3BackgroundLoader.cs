@@ -1,0 +1,83 @@
+using System.Globalization;
+using engine;
+using engine.draw;
+using engine.scene;
+using model.config;
+using views.resources;
+
+namespace views.loader;
+
+/// <summary>
+/// The picture behind a level. It comes with the loading screen, whose ground it is at first, and stays until the way back.
+/// The usual pictures take turns, also from one run to the next.
+/// </summary>
+public sealed class Match3BackgroundLoader : BaseViewCoreController
+{
+    const string LastPicture = "LastShownLoaderImg";
+    const float FadeTime = 0.15f;
+
+    [Bound] Image _backImage, _fakeBack;
+    [Bound] int _imgCount = 1;
+    CachedResource<Sprite>? _picture;
+
+    /// <summary>The picture is there, or will not come.</summary>
+    public bool Loaded { get; private set; }
+
+    /// <summary>The picture that is shown.</summary>
+    public Sprite? Picture => _backImage.Sprite;
+
+    public async Task LoadBackground(IEnumerable<Match3BackgroundImage> requests)
+    {
+        _backImage.Alpha = _fakeBack.Alpha = 0;
+        string name = ChoosePicture(requests);
+        var sprite = await Load(name) ?? await Load(GetName(1));
+        Loaded = true;
+        if (sprite == null || !Exists) return;
+        _backImage.Sprite = _fakeBack.Sprite = sprite;
+        _backImage.Alpha = 1;
+        FakeFade(1);
+    }
+
+    /// <summary>Fades the copy of the picture that covers the board.</summary>
+    public void FakeFade(float value)
+    {
+        Engine.Current.Tweens.Kill(_fakeBack);
+        _fakeBack.TweenAlpha(value, FadeTime);
+    }
+
+    public async Task FadeAndRemove(float seconds)
+    {
+        Engine.Current.Tweens.Kill(_fakeBack);
+        _fakeBack.TweenAlpha(0, seconds);
+        await _backImage.TweenAlpha(0, seconds).Done;
+        Node.Destroy();
+    }
+
+    protected override void OnDestroy() => Release();
+
+    async Task<Sprite?> Load(string name)
+    {
+        Release();
+        _picture = SystemController.ResourceManager.LoadCachedResource<Sprite>(name);
+        await _picture.Task;
+        return _picture?.Result();
+    }
+
+    void Release()
+    {
+        SystemController.ResourceManager.ReleaseCachedResource(_picture);
+        _picture = null;
+    }
+
+    string ChoosePicture(IEnumerable<Match3BackgroundImage> requests)
+    {
+        if (!SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.remote_loader_background)) return GetName(1);
+        if (requests.OrderBy(static request => request.Priority).FirstOrDefault().Image is { Length: > 0 } wanted) return wanted;
+        var preferences = Engine.Current.Preferences;
+        int number = preferences.GetInt(LastPicture) % _imgCount + 1;
+        preferences.Set(LastPicture, number);
+        return GetName(number);
+    }
+
+    static string GetName(int number) => $"background_loader_{number.ToString(CultureInfo.InvariantCulture)}";
+}

@@ -1,0 +1,22 @@
+using engine.scene;
+using model.config;
+
+namespace views.loader;
+
+/// <summary>The way into a level.</summary>
+public sealed class Match3LoaderPresenter : BaseLoaderPresenter
+{
+    [Bound] Match3LoaderWindow _match3LoaderWindow;
+
+    public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) => newScene == Scene.Match3;
+
+    public override Task StartLoad()
+    {
+        SystemController.ViewManager.ShowPanels = false;
+        return _match3LoaderWindow.Show();
+    }
+
+    public override Task EndLoad() => _match3LoaderWindow.Hide();
+
+    protected override void OnDisable() => SystemController.ViewManager.ShowPanels = true;
+}

@@ -1,0 +1,39 @@
+using engine.scene;
+using engine.tasks;
+using model.config;
+
+namespace views.loader;
+
+/// <summary>The way back from a level, whose background picture goes with it.</summary>
+public sealed class Match3ToWorldLoaderPresenter : BaseLoaderPresenter
+{
+    const float FadeTime = 0.15f, LongFadeTime = 0.5f;
+
+    [Bound] Match3LoaderWindow _match3LoaderWindow;
+    Match3BackgroundLoader? _background;
+    Scene _newScene;
+
+    public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene)
+    {
+        _newScene = newScene;
+        return currentScene == Scene.Match3;
+    }
+
+    public override Task StartLoad()
+    {
+        _background = Node.GetAbove<LoaderViewController>()?.Node.Parent?.GetBelow<Match3BackgroundLoader>();
+        _background?.FakeFade(1);
+        return _newScene == Scene.BattleRoyal ? Task.CompletedTask : _match3LoaderWindow.Show();
+    }
+
+    public override async Task EndLoad()
+    {
+        var views = SystemController.ViewManager;
+        bool showPanels = views.ShowPanels;
+        views.ShowPanels = false;
+        _background?.FadeAndRemove(_newScene == Scene.BattleRoyal ? LongFadeTime : FadeTime).Forget();
+        if (_match3LoaderWindow.ShowStarted) await _match3LoaderWindow.Hide();
+        views.ShowPanels = showPanels;
+        views.UpdatePanelsForCurrentScene();
+    }
+}

@@ -1,0 +1,154 @@
+using core;
+using model.config;
+using views;
+
+namespace tests.views;
+
+[Collection(RunningGame.Name)]
+public sealed class WindowTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly ViewManager _views;
+    readonly List<string> _happened = [];
+
+    public WindowTests()
+    {
+        Add(Window.Settings, Window.LevelComplete, Window.Bank, Window.RateUs, Window.LevelGoal, Window.Success);
+        foreach (var panel in new[] { UiPanel.BlockingBackground, UiPanel.HardCurrencyPanel, UiPanel.Match3GoalsPanel })
+            _game.Content["gui", panel.ToString()] = TestView.Create(panel.ToString());
+        _game.Step();
+        BaseController.SystemController.ResourceManager.Initialize();
+        _views = BaseController.SystemController.ViewManager;
+        _views.WindowFullHidden += window => _happened.Add($"-{window}");
+        _views.WindowShown += window => _happened.Add($"+{window}");
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Waiting_windows_come_one_after_the_other_the_lowest_value_first()
+    {
+        Show(Window.Settings);
+        Show(Window.RateUs);
+        Show(Window.LevelComplete, "first");
+        Show(Window.Bank);
+        Show(Window.LevelComplete, "second");
+        Assert.Equal((Window.Settings, 1), (_views.GetCurrentWindow(), CountOpen()));
+        foreach (var (window, argument) in new[] { (Window.Settings, null), (Window.LevelComplete, "first"), (Window.Bank, null), (Window.RateUs, null) })
+        {
+            _game.Step(60);
+            Assert.Equal((window, argument), (_views.GetCurrentWindow(), _views.Get<TestView>(window)!.Argument));
+            _views.Hide(window);
+            _views.Hide(window);
+        }
+        _game.Step(60);
+        Assert.False(_views.IsShowingAnyWindow);
+        Assert.Equal("+Settings -Settings +LevelComplete -LevelComplete +Bank -Bank +RateUs -RateUs", Happened);
+    }
+
+    [Fact]
+    public void A_window_takes_the_place_of_another_one_or_of_itself()
+    {
+        Show(Window.Settings);
+        _game.Step(60);
+        Show(Window.RateUs, withHide: Window.Settings);
+        _game.Step(60);
+        Assert.Equal((Window.RateUs, 1), (_views.GetCurrentWindow(), CountOpen()));
+
+        Show(Window.RateUs, "refused");
+        Show(Window.RateUs, "again", withHide: Window.RateUs);
+        _game.Step(60);
+        Assert.Equal("again", _views.Get<TestView>(Window.RateUs)!.Argument);
+
+        Show(Window.Bank);
+        Show(Window.Success, withHide: Window.Bank);
+        _views.HideActiveWindow();
+        _game.Step(60);
+        Assert.Equal(Window.Success, _views.GetCurrentWindow());
+        _views.HideActiveWindow();
+        _game.Step(60);
+        Assert.False(_views.IsShowingAnyWindow);
+    }
+
+    [Theory]
+    [InlineData("argument")]
+    [InlineData("hide")]
+    [InlineData("animation")]
+    [InlineData("nowhere to be found")]
+    public void A_window_that_fails_keeps_nobody_waiting(string failure)
+    {
+        if (failure != "nowhere to be found") _game.Content["gui", "FBConflict"] = TestView.Create("FBConflict", failure);
+        BaseController.SystemController.ResourceManager.Initialize();
+        Show(Window.Settings);
+        Show(Window.FBConflict);
+        Show(Window.RateUs);
+        _views.Hide(Window.Settings);
+        _game.Step(90);
+        if (_views.IsShowing(Window.FBConflict)) _views.Hide(Window.FBConflict);
+        _game.Step(90);
+        Assert.Equal((Window.RateUs, 1), (_views.GetCurrentWindow(), CountOpen()));
+        Assert.Contains("FBConflict", _game.LogText);
+    }
+
+    [Fact]
+    public void A_window_destroyed_by_others_makes_room_when_it_is_hidden()
+    {
+        Show(Window.Settings);
+        Show(Window.RateUs);
+        _views.Get<TestView>(Window.Settings)!.Node.Destroy();
+        _game.Step();
+        _views.Hide(Window.Settings);
+        Assert.Equal(Window.RateUs, _views.GetCurrentWindow());
+    }
+
+    [Fact]
+    public void A_window_takes_taps_half_a_second_after_it_began_to_show_unless_it_is_busy_or_going()
+    {
+        Show(Window.Settings);
+        var settings = _views.Get<TestView>(Window.Settings)!;
+        _game.Step(20);
+        Assert.False(settings.IsInteractable);
+        _game.Step(20);
+        Assert.True(settings.IsInteractable);
+        settings.LocalLock = true;
+        _game.Step(40);
+        Assert.False(settings.IsInteractable);
+
+        Show(Window.Bank, withHide: Window.Settings);
+        _game.Step(50);
+        var bank = _views.Get<TestView>(Window.Bank)!;
+        _views.Hide(Window.Bank);
+        _game.Step(20);
+        Assert.False(bank.IsInteractable || bank.UiActive());
+    }
+
+    [Fact]
+    public void The_backdrop_stays_while_an_open_window_needs_it()
+    {
+        Show(Window.Bank);
+        Assert.True(_views.IsShowing(UiPanel.BlockingBackground) && _views.IsShowing(UiPanel.HardCurrencyPanel));
+        _views.Show(Window.Settings, forceOpen: true);
+        Show(Window.LevelGoal);
+        _views.Hide(Window.Bank);
+        _game.Step(90);
+        Assert.Equal((Window.Settings, 2), (_views.GetCurrentWindow(), CountOpen()));
+        Assert.True(_views.IsShowing(UiPanel.BlockingBackground));
+        Assert.False(_views.IsShowing(UiPanel.HardCurrencyPanel));
+        _views.Hide(Window.Settings);
+        _game.Step(90);
+        Assert.False(_views.IsShowing(UiPanel.BlockingBackground));
+        Assert.True(_views.IsShowing(Window.LevelGoal));
+    }
+
+    string Happened => string.Join(' ', _happened);
+
+    int CountOpen() => Enum.GetValues<Window>().Count(_views.IsShowing);
+
+    void Show(Window window, string? argument = null, Window withHide = Window.Empty) =>
+        _views.Show<TestView, string>(window, argument, withHide: withHide);
+
+    void Add(params Window[] windows)
+    {
+        foreach (var window in windows) _game.Content["gui", window.ToString()] = TestView.Create(window.ToString());
+    }
+}
