@@ -6,6 +6,7 @@ static class Program
     static readonly Dictionary<string, Action> Benchmarks = new()
     {
         ["clone"] = CloneBenchmark.Run,
+        ["effects"] = EffectsBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
     };

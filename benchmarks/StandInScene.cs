@@ -15,10 +15,7 @@ static class StandInScene
     public static void Build(Node parent)
     {
         for (int i = 0; i < Columns * Rows; i++) AddPiece(parent, i);
-        var glow = new Material("glow");
-        glow.Set("_Additive", 1);
-        for (int i = 0; i < Sparks; i++)
-            new Node("Spark", parent).Add(new WorldSprite { Sprite = Pieces.Sprites[7], Material = glow, SortingOrder = 10 }).Node.Add(new Spark(i));
+        new Node("Sparks", parent).Add(EffectsBenchmark.Fountain(Sparks));
         var font = StandInFont.Create();
         var outlined = new TextMaterial("Outlined") { Outline = Color.Black, OutlineWidth = 0.08f, Shadow = Color.Black, ShadowOffset = new Vector2(0, -0.05f) };
         for (int i = 0; i < Texts; i++)
@@ -38,18 +35,6 @@ static class StandInScene
         float time = 0.4f + index % 7 * 0.05f;
         node.TweenLocal(place + new Vector2(0, 30), time).Looped(yoYo: true);
         node.TweenScale(0.8f, time).Looped(yoYo: true);
-    }
-
-    sealed class Spark(int index) : Component
-    {
-        protected override void OnUpdate()
-        {
-            float age = (float)(Engine.Current.Clock.Time + index * 0.01) % 1;
-            var (sin, cos) = MathF.SinCos(index * 2.4f);
-            Node.LocalPosition = new Vector2(cos, sin) * age * 500;
-            Node.Scale = new Vector2(0.5f * (1 - age));
-            Node.Require<WorldSprite>().Alpha = 1 - age;
-        }
     }
 
     /// <summary>A score that runs up: a new text six times a second.</summary>
