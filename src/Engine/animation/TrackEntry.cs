@@ -88,8 +88,9 @@ public sealed class TrackEntry
     {
         double from = _told;
         _told = _inLoop;
-        foreach (var happening in Clip.Events)
+        for (int i = 0; i < Clip.Events.Count; i++)
         {
+            var happening = Clip.Events[i];
             if (happening.Time <= from || happening.Time > _told || _track.Current != this) continue;
             Happened.Invoke(happening);
             _track.Happened.Invoke(happening);

@@ -97,7 +97,7 @@ public abstract class Graphic : Drawable, IColored
         Paint(corners, area);
         var look = new Look(_material);
         look.Apply(corners, area);
-        foreach (var component in Node.Components)
+        foreach (var component in Node.ComponentList)
             if (component is IShapeModifier modifier && component.Enabled) modifier.Modify(this, corners);
         look.AddOutline(_quads);
     }

@@ -226,6 +226,24 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void Playing_allocates_nothing()
+    {
+        long empty = Allocations.Measure(_frame.Engine);
+        Show(Bird, """animation="idle" """);
+        _scripts.Write("Chest.clips", """
+            trigger Open
+            animation idle 1s loop
+              lid angle wave 0 10 every 1
+              lid alpha wave 0 1 every 1
+            animation open
+            idle -> open when Open
+            """);
+        _scripts.Write("Chest.xml", """<box class="Animator" clips="Chest"><image name="lid" size="10" /></box>""");
+        _scripts.Show("Chest");
+        Assert.Equal(empty, Allocations.Measure(_frame.Engine));
+    }
+
+    [Fact]
     public void Mistakes_are_told_with_their_line_and_what_was_expected()
     {
         _scripts.Write("Bird.skeleton", """

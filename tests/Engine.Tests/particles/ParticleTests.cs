@@ -125,21 +125,13 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void Running_allocates_nothing()
     {
-        long empty = Allocated();
+        long empty = Allocations.Measure(_frame.Engine);
         Add(new ParticleSystem
         {
             Rate = 500, Loops = true, Life = new(0.5f, 1), Trail = 0.2f, Shape = EmissionShape.Edge, InWorld = true,
             SizeOverLife = Curve.Linear, ColorOverLife = new Gradient(new Gradient.Key(0, Color.White), new Gradient.Key(1, Color.Clear)),
         });
-        Assert.Equal(empty, Allocated());
-
-        // The runtime itself allocates now and then; what the particles need would show every time.
-        long Allocated() => Enumerable.Range(0, 8).Min(_ =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Pass(2);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
+        Assert.Equal(empty, Allocations.Measure(_frame.Engine));
     }
 
     [Theory]
