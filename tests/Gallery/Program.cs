@@ -11,11 +11,14 @@ static class Program
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
         ["cameras"] = CamerasPage.Build,
+        ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
         ["kit"] = KitPage.Build,
         ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,
+        ["particles"] = ParticlesPage.Build,
         ["shaders"] = ShadersPage.Build,
+        ["tweens"] = TweensPage.Build,
     };
 
     static int Main(string[] arguments)
