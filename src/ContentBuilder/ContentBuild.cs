@@ -28,10 +28,13 @@ public sealed class ContentBuild
 
     public Report Report { get; } = new();
 
+    IEnumerable<SpriteRecipe> Recipes => _groups.Values.SelectMany(static group => group.Recipes).SelectMany(static file => file.Sprites);
+
     public void Run()
     {
         ReadViews();
         ReadRecipes();
+        ScriptStep.Check(_content, Recipes, Report);
         var singles = new SingleFiles(_content, Report);
         new RecordStep(Path.Combine(_content, "records"), Report).Run(GroupOf(nameof(ResourceGroup.configs)).Content);
         new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
@@ -99,9 +102,8 @@ public sealed class ContentBuild
     {
         var painter = new SpritePainter(_pictures);
         var painted = new ConcurrentDictionary<SpriteRecipe, SpritePixels>(ReferenceEqualityComparer.Instance);
-        var recipes = _groups.Values.SelectMany(static group => group.Recipes).SelectMany(static file => file.Sprites);
         // The largest first, so that no thread ends with one while the others rest.
-        Parallel.ForEach(recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
+        Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
         {
             var pixels = SpritePixels.Unpack(_cache.Get(recipe.Ingredients, () => painter.Paint(recipe).Pack()));
             if (pixels.Width == 0) Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");

@@ -37,13 +37,18 @@ public sealed class MistakeTests : IDisposable
         _workshop.Write("views/Shop.xml", "<box>\n<image></box>");
         _workshop.Write("records/bank.json", "{\n\"no_such_member\": 3 }");
         _workshop.Write("levels/1.json", "{\n\n\"width\": }");
+        _workshop.Write("skeletons/Bird.skeleton", "bones\n  body\nslots\n  body same\n  tail on body other");
+        _workshop.Write("views/Shop.clips", "trigger Open\nopen -> shut when Open");
         string[] mistakes = _workshop.Build();
         Assert.Collection(mistakes,
             mistake => Assert.StartsWith("levels/1.json:3: ", mistake),
             mistake => Assert.StartsWith("records/bank.json:2: ", mistake),
+            mistake => Assert.StartsWith("skeletons/Bird.skeleton:5: there is no picture 'other'", mistake),
             mistake => Assert.StartsWith("sprites/gui/b.xml:2: there is a sprite 'same' already", mistake),
             mistake => Assert.StartsWith("sprites/nowhere: the folder is named after no group", mistake),
             mistake => Assert.StartsWith("styles/colors.xml:1: a colour has a name and a value", mistake),
+            mistake => Assert.StartsWith("views/Shop.clips:2: there is no animation 'open'", mistake),
+            mistake => Assert.StartsWith("views/Shop.clips:2: there is no animation 'shut'", mistake),
             mistake => Assert.StartsWith("views/Shop.xml:2: ", mistake));
     }
 }

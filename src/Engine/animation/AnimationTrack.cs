@@ -8,6 +8,7 @@ public sealed class AnimationTrack
     Snapshot _shown, _from;
     float _mix, _mixed;
     double _idle;
+    bool _wasShown;
 
     internal AnimationTrack(AnimationSet set)
     {
@@ -86,6 +87,7 @@ public sealed class AnimationTrack
         bool isMixing = _mixed < _mix;
         if (isMixing) _from.Blend(pose, _mixed / _mix, Current?.Clip);
         _shown.Take(pose, Current?.Clip, isMixing ? _from : null);
+        _wasShown = true;
     }
 
     void Begin(TrackEntry entry)
@@ -96,7 +98,9 @@ public sealed class AnimationTrack
 
     void BeginMix(float seconds)
     {
-        (_from, _shown) = (_shown, _from);
+        // Of several changes between two pictures, all emerge from the first of these.
+        if (_wasShown) (_from, _shown) = (_shown, _from);
+        _wasShown = false;
         _mix = _from.IsEmpty ? 0 : seconds;
         _mixed = 0;
     }

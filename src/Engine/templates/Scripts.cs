@@ -14,8 +14,8 @@ public enum ScriptKind
     Clips,
 }
 
-/// <summary>Characters and animations by their names, each read when it is first needed.</summary>
-sealed class Scripts(ITemplateSource source, ValueParser values, Action<List<TemplateMistake>> report)
+/// <summary>Characters and animations by their names, each read when it is first needed. What is wrong goes to the report.</summary>
+public sealed class Scripts(ITemplateSource source, ValueParser values, Action<List<TemplateMistake>> report)
 {
     readonly Dictionary<string, SkeletonData?> _skeletons = [];
     readonly Dictionary<string, AnimatorData?> _clips = [];
@@ -26,6 +26,7 @@ sealed class Scripts(ITemplateSource source, ValueParser values, Action<List<Tem
     public AnimatorData? FindClips(string name) => Find(_clips, ScriptKind.Clips, name,
         (file, mistakes) => AnimatorReader.Read(file, values, mistakes));
 
+    /// <summary>Reads everything, to find all mistakes.</summary>
     public void ReadAll()
     {
         foreach (string name in source.GetScripts(ScriptKind.Skeleton)) FindSkeleton(name);

@@ -129,6 +129,12 @@ public sealed class SkeletonTests : IDisposable
         bird.State.Set(0, "right", loops: true);
         Pass(0.2);
         Assert.Equal(0, HeadX(bird), 0.01f);
+        Pass(0.3);
+        bird.State.Clear();
+        bird.State.Set(0, "left", loops: true);
+        Pass(0.2);
+        Assert.Equal(0, HeadX(bird), 0.01f);
+        bird.State.Set(0, "right", loops: true);
         bird.State.Set(1, "nod", loops: true).Alpha = 0.5f;
         Pass(0.4);
         Assert.Equal(10, HeadX(bird), 0.01f);
