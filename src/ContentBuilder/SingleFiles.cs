@@ -1,6 +1,8 @@
+using System.Text;
 using engine.content;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using match3.model;
 
 namespace builder;
 
@@ -30,6 +32,19 @@ sealed class SingleFiles
                     report.Add(file, failure.LineNumber, failure.Message);
                 }
             }
+        }
+        CompileLevels(Path.Combine(content, "levels"), report);
+    }
+
+    /// <summary>Levels that are drawn as text.</summary>
+    void CompileLevels(string folder, Report report)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.EnumerateFiles(folder, "*.level", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var (json, mistakes) = LevelText.Compile(File.ReadAllText(file));
+            foreach (var (line, text) in mistakes) report.Add(file, line, text);
+            _files.Add(($"Levels/{Path.GetFileNameWithoutExtension(file)}.json", Encoding.UTF8.GetBytes(json)));
         }
     }
 

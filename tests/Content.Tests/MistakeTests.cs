@@ -39,9 +39,11 @@ public sealed class MistakeTests : IDisposable
         _workshop.Write("levels/1.json", "{\n\n\"width\": }");
         _workshop.Write("skeletons/Bird.skeleton", "bones\n  body\nslots\n  body same\n  tail on body other");
         _workshop.Write("views/Shop.clips", "trigger Open\nopen -> shut when Open");
+        _workshop.Write("levels/2.level", "moves 9\nboard\n  . . ?/fog .");
         string[] mistakes = _workshop.Build();
         Assert.Collection(mistakes,
             mistake => Assert.StartsWith("levels/1.json:3: ", mistake),
+            mistake => Assert.StartsWith("levels/2.level:3: c1: there can be no layer 'fog'", mistake),
             mistake => Assert.StartsWith("records/bank.json:2: ", mistake),
             mistake => Assert.StartsWith("skeletons/Bird.skeleton:5: there is no picture 'other'", mistake),
             mistake => Assert.StartsWith("sprites/gui/b.xml:2: there is a sprite 'same' already", mistake),

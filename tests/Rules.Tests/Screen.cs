@@ -2,16 +2,20 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using match3.model;
+using match3.rules;
+using match3.rules.autoplay;
 
 namespace tests;
 
 /// <summary>A screen that shows nothing and remembers what it was asked to show.</summary>
 public class Screen : DispatchProxy
 {
-    public static (IGameFieldLogicController screen, Screen memory) Create()
+    public static (IGameFieldLogicController screen, Screen memory) Create() => Create<IGameFieldLogicController>();
+
+    public static (T screen, Screen memory) Create<T>() where T : IGameFieldLogicController
     {
-        var screen = Create<IGameFieldLogicController, Screen>();
-        return (screen, (Screen)screen);
+        var screen = Create<T, Screen>();
+        return (screen, (Screen)(object)screen);
     }
 
     /// <summary>The calls in order, such as "UpdateBlock(3, 66, 0.1)".</summary>
@@ -23,6 +27,9 @@ public class Screen : DispatchProxy
 
     /// <summary>While boosters wait to be placed the board does not reshuffle by itself.</summary>
     public bool HoldsReshuffles { get; set; } = true;
+
+    /// <summary>For a replay.</summary>
+    public GameFieldTimeController Clock { get; } = new();
 
     /// <summary>Happens once, when the board has just come to rest.</summary>
     public Action? AtRest { get; set; }
@@ -37,6 +44,7 @@ public class Screen : DispatchProxy
             case "get_" + nameof(IGameFieldLogicController.GoldenMultiActive): return GoldenMultiActive;
             case "get_" + nameof(IGameFieldLogicController.MultiPreLoseActive): return MultiPreLoseActive;
             case "get_" + nameof(IGameFieldLogicController.MainThread): return new Immediate();
+            case nameof(IReplayScreen.GetTimeController): return Clock;
             case nameof(IGameFieldLogicController.CanContinuePlacement):
                 var atRest = AtRest;
                 AtRest = null;

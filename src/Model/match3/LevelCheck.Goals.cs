@@ -7,7 +7,7 @@ namespace match3.model;
 /// <summary>Whether the level gives enough of what its goals ask for.</summary>
 partial class LevelCheck
 {
-    const int Unlimited = int.MaxValue;
+    internal const int Unlimited = int.MaxValue;
 
     void CheckGoals()
     {
@@ -25,8 +25,8 @@ partial class LevelCheck
         }
     }
 
-    /// <summary>The most that an attempt can collect.</summary>
-    int Supply(GoalData goal) => goal.type switch
+    /// <summary>The most that an attempt at a sound level can collect.</summary>
+    internal int Supply(GoalData goal) => goal.type switch
     {
         GOAL_TYPE.COLOR => ColorSupply(goal.color),
         GOAL_TYPE.BOX => CountCells(cell => cell is { type: CellType.BOX, grade: > 0, color: 0 }),

@@ -3,6 +3,9 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.model;
 
+/// <summary>What is wrong with a level, and in which cell, if it is one in particular.</summary>
+public readonly record struct LevelFault(int? Cell, string Text);
+
 /// <summary>Finds what makes a level unplayable: objects that overlap or leave the board, unknown codes, goals out of reach.</summary>
 public sealed partial class LevelCheck(LevelData level)
 {
@@ -10,15 +13,15 @@ public sealed partial class LevelCheck(LevelData level)
     const uint Hole = 0;
     const uint EmptyChip = 9;
 
-    readonly List<string> _faults = [];
+    readonly List<LevelFault> _faults = [];
 
     // The obstacles of two by two with the colours of their cells, by their top-left cells.
     readonly Dictionary<int, List<uint>> _obstacles = [];
 
     int Area => level.fieldWidth * level.fieldHeight;
 
-    /// <summary>Every fault with its place; none for a sound level.</summary>
-    public List<string> Run()
+    /// <summary>Every fault; none for a sound level.</summary>
+    public List<LevelFault> Run()
     {
         Expect(level.fieldWidth is > 0 and <= LargestSide && level.fieldHeight is > 0 and <= LargestSide,
             $"the board cannot have {level.fieldWidth} x {level.fieldHeight} cells");
@@ -38,15 +41,12 @@ public sealed partial class LevelCheck(LevelData level)
         return _faults;
     }
 
-    void Expect(bool sound, string fault)
+    void Expect(bool sound, string fault) => Expect(sound, null, fault);
+
+    void Expect(bool sound, int? index, string fault)
     {
-        if (!sound) _faults.Add(fault);
+        if (!sound) _faults.Add(new LevelFault(index, fault));
     }
-
-    void Expect(bool sound, int index, string fault) => Expect(sound, $"{Place(index)} {fault}");
-
-    string Place(int index) =>
-        IsOnBoard(index) ? $"column {index % level.fieldWidth + 1}, row {index / level.fieldWidth + 1}:" : $"cell {index}:";
 
     bool IsOnBoard(int index) => (uint)index < (uint)Area;
 
@@ -60,17 +60,17 @@ public sealed partial class LevelCheck(LevelData level)
     {
         var cell = CellAt(index);
         if (cell != Hole) Expect(Enum.IsDefined(TypeAt(index)), index, $"there is no cell of type {(int)TypeAt(index)}");
-        if (TypeAt(index) is CellType.REGULAR or CellType.WATER && ChipAt(index) != EmptyChip) CheckChip(ChipAt(index), Place(index));
+        if (TypeAt(index) is CellType.REGULAR or CellType.WATER && ChipAt(index) != EmptyChip) CheckChip(ChipAt(index), index);
     }
 
-    void CheckChip(uint chip, string place)
+    void CheckChip(uint chip, int index)
     {
         var type = GameFieldChipData.GetType(chip);
         var color = GameFieldChipData.GetColor(chip);
-        Expect(Enum.IsDefined(type), $"{place} there is no piece of type {(int)type}");
-        if (type == ChipType.COLOR) Expect(color is <= GameFieldChipData.FLOWER_COLOR or EmptyChip, $"{place} there is no colour {color}");
+        Expect(Enum.IsDefined(type), index, $"there is no piece of type {(int)type}");
+        if (type == ChipType.COLOR) Expect(color is <= GameFieldChipData.FLOWER_COLOR or EmptyChip, index, $"there is no colour {color}");
         if (type == ChipType.PINATA)
-            Expect(level.pinataSets.Exists(set => set.Count == 6 && set[0] == color), $"{place} the pinata's set {color} is missing");
+            Expect(level.pinataSets.Exists(set => set.Count == 6 && set[0] == color), index, $"the pinata's set {color} is missing");
     }
 
     /// <summary>Obstacles of two by two, each given at its top-left cell.</summary>
@@ -203,8 +203,8 @@ public sealed partial class LevelCheck(LevelData level)
     {
         foreach (var generator in level.generatorsData)
         {
-            foreach (var chip in generator.chips) CheckChip(chip, Place(generator.index));
-            foreach (var item in generator.generatorEntities) CheckChip(item.chip, Place(generator.index));
+            foreach (var chip in generator.chips) CheckChip(chip, generator.index);
+            foreach (var item in generator.generatorEntities) CheckChip(item.chip, generator.index);
         }
     }
 }

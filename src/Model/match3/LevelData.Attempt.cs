@@ -29,12 +29,12 @@ partial class LevelData
     public event Action? LevelWin;
 
     /// <summary>The level's own moves.</summary>
-    public int OriginMovesCount { get; private set; }
+    [JsonIgnore] public int OriginMovesCount { get; private set; }
 
     /// <summary>Size of the last addition of bought moves.</summary>
-    public int PurchasedMovesCount { get; private set; }
+    [JsonIgnore] public int PurchasedMovesCount { get; private set; }
 
-    public bool LevelCompleted { get; private set; }
+    [JsonIgnore] public bool LevelCompleted { get; private set; }
 
     /// <summary>Set in a build without the meta game, whose boosters come from the command line and serve every attempt.</summary>
     [JsonIgnore] public bool KeepStartBoosters { get; set; }

@@ -11,7 +11,7 @@ public static class LevelFile
     public static LevelData Read(string text, string levelName)
     {
         LevelData? level;
-        List<string> faults;
+        List<LevelFault> faults;
         try
         {
             level = JsonConvert.DeserializeObject<LevelData>(text, Settings) ?? throw new InvalidDataException("the file is empty");
@@ -23,8 +23,15 @@ public static class LevelFile
             var reason = failure is JsonException ? failure : failure.GetBaseException();
             throw new InvalidDataException($"Level {levelName}: {reason.Message}", failure);
         }
-        if (faults.Count > 0) throw new InvalidDataException($"Level {levelName}: {string.Join("; ", faults)}");
+        if (faults.Count > 0) throw new InvalidDataException($"Level {levelName}: {string.Join("; ", faults.Select(fault => Describe(fault, level)))}");
         level.levelName = levelName;
         return level;
     }
+
+    static string Describe(LevelFault fault, LevelData level) => fault.Cell switch
+    {
+        null => fault.Text,
+        >= 0 and var cell when cell < level.fieldWidth * level.fieldHeight => $"column {cell % level.fieldWidth + 1}, row {cell / level.fieldWidth + 1}: {fault.Text}",
+        var cell => $"cell {cell}: {fault.Text}",
+    };
 }

@@ -1,0 +1,28 @@
+using System.Reflection;
+using match3.model;
+
+namespace autoplay;
+
+/// <summary>The levels of the game, which the application carries with it.</summary>
+static class GameLevels
+{
+    const string Ending = ".level";
+
+    /// <summary>Fills a new folder with the levels as bots can play them. Fails with every mistake in them.</summary>
+    public static void WriteTo(string folder)
+    {
+        var levels = Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(name => name.EndsWith(Ending))
+            .Select(name => (name, compiled: LevelText.Compile(ReadResource(name), withTutorial: false))).ToList();
+        var mistakes = levels.SelectMany(level => level.compiled.mistakes.Select(mistake => $"{level.name}:{mistake.line}: {mistake.text}")).ToList();
+        if (mistakes.Count > 0) throw new InvalidDataException(string.Join('\n', mistakes));
+
+        Directory.CreateDirectory(folder);
+        foreach (var (name, compiled) in levels) File.WriteAllText(Path.Combine(folder, Path.ChangeExtension(name, ".json")), compiled.json);
+    }
+
+    public static string ReadResource(string name)
+    {
+        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
+        return reader.ReadToEnd();
+    }
+}

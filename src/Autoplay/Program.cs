@@ -1,0 +1,57 @@
+using System.Globalization;
+using match3.model;
+using match3.rules.autoplay;
+using model.config;
+
+namespace autoplay;
+
+/// <summary>Lets bots play the levels in the folder "levels" and tells how hard they are. Nothing here needs a screen.</summary>
+static class Program
+{
+    const string Levels = "levels";
+    const string Usage = """
+        Usage: autoplay RANDOM ATTEMPTS PARALLEL SAVE STATISTICS RESHUFFLES SECONDS INTERVAL
+          RANDOM      random moves, in percent          SAVE        records: 0 none, 1 logs, 2 errors, 3 all
+          ATTEMPTS    attempts at each level            STATISTICS  report what the bots do: true or false
+          PARALLEL    attempts at a time                RESHUFFLES  an attempt with more is kept among the errors
+          SECONDS     time limit of an attempt          INTERVAL    of the board's steps, in milliseconds: 10 as in the game
+        """;
+
+    static async Task<int> Main(string[] args)
+    {
+        Console.WriteLine($"=== StartApplication ===\nargs: {string.Join(' ', Environment.GetCommandLineArgs())}");
+        var host = new ConsoleHost();
+        try
+        {
+            if (await Run(args, host) is { } problem) host.Error($"*** Autoplay error ***\n{problem}");
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException)
+        {
+            host.Error($"*** Autoplay error ***\n{failure.Message}\n{Usage}");
+        }
+        catch (Exception failure)
+        {
+            host.Error($"*** Autoplay error ***\n{failure}");
+        }
+        Console.WriteLine("=== QuitApplication ===");
+        return host.HasFailed ? 1 : 0;
+    }
+
+    static async Task<string?> Run(string[] args, ConsoleHost host)
+    {
+        if (args.Length < 8) throw new FormatException("There are too few arguments");
+        var (random, total, parallel, save) = (Read(args[0]) * 0.01f, Read(args[1]), Read(args[2]), (SaveRecordsLevel)Read(args[3]));
+        var (statistics, reshuffles, seconds, interval) = (bool.Parse(args[4]), Read(args[5]), Read(args[6]), Read(args[7]) * 0.001f);
+
+        if (!Directory.Exists(Levels)) GameLevels.WriteTo(Levels);
+        var config = RecordCodec.Read<Match3Levels>(AuthoredRecord.Compile("match3", GameLevels.ReadResource("match3.json")));
+        var controller = new AutoplayController(host);
+        var table = new ResultTable();
+        controller.LevelPlayed += table.Add;
+        var problem = await controller.RunBatchAutoplay(Levels, random, total, parallel, save, config, statistics, reshuffles, seconds, interval);
+        table.Print();
+        return problem;
+    }
+
+    static int Read(string argument) => int.Parse(argument, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+}

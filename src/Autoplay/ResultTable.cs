@@ -1,0 +1,35 @@
+using System.Globalization;
+using match3.model;
+using match3.rules.autoplay;
+
+namespace autoplay;
+
+/// <summary>How hard the levels are for a player who has their own moves only; the bots have more, so that every game tells.</summary>
+sealed class ResultTable
+{
+    readonly List<string> _rows = [];
+
+    public void Add(BatchAutoplayRecord played)
+    {
+        var level = LevelFile.Read(played.LevelData!, played.LevelName);
+        var attempts = played.Records;
+        var wins = attempts.FindAll(attempt => attempt.Status == LevelData.END_RESON.WIN);
+        var own = wins.FindAll(attempt => attempt.MovesSpent <= level.OriginMovesCount);
+        var difficulty = level.difficult switch { 1 => "hard", 2 => "very hard", _ => "" };
+        _rows.Add(string.Create(CultureInfo.InvariantCulture,
+            $"{Path.GetFileNameWithoutExtension(played.LevelName),-18}{difficulty,-10}{level.OriginMovesCount,5}{100.0 * own.Count / attempts.Count,7:F1} %{Average(own, attempt => level.OriginMovesCount - attempt.MovesSpent),7:F1}{Average(wins, attempt => attempt.MovesSpent),8:F1}{Percentile(wins, 0.5),5}{Percentile(wins, 0.6),5}{Percentile(wins, 0.85),5}{attempts.Count - wins.Count,7}{attempts.Sum(attempt => attempt.Reshuffles),8}{attempts.Sum(attempt => attempt.Errors),7}"));
+    }
+
+    static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);
+
+    /// <summary>The moves that so many of the won games needed at most.</summary>
+    static int Percentile(List<AutoplayRecord> wins, double part) =>
+        wins.Count == 0 ? 0 : wins.Select(attempt => attempt.MovesSpent).Order().ElementAt((int)Math.Ceiling(wins.Count * part) - 1);
+
+    public void Print()
+    {
+        if (_rows.Count == 0) return;
+        Console.WriteLine("level                       moves    won     left  needed  50%  60%  85%  unwon  reshuf errors");
+        foreach (var row in _rows) Console.WriteLine(row);
+    }
+}

@@ -1,0 +1,155 @@
+using static match3.model.GoalData;
+
+namespace match3.model;
+
+/// <summary>The lines of a level beside its drawings.</summary>
+partial class LevelText
+{
+    /// <summary>Pieces that enter first, drawn above the board: the lowest row comes first.</summary>
+    const string Coming = "coming";
+
+    void ReadLine(Line line)
+    {
+        switch (line.Key)
+        {
+            case "moves": _level.MovesCount = ReadNumber(line.Values); break;
+            case "difficulty": _level.difficult = _level.planDifficult = ReadDifficulty(line.Values); break;
+            case "colors": ReadColors(line.Values); break;
+            case "goals": ForEach(line, ReadGoal); break;
+            case "drops": ForEach(line, ReadDrop); break;
+            case "pinatas": ReadPinatas(line.Values); break;
+            case "towels": ForEach(line, words => _level.towels.AddRange([ReadCell(words[0]), ReadNumber(words[1])]), 2); break;
+            case "mats": ForEach(line, ReadMat, 3); break;
+            case "runes": ForEach(line, ReadRune, 2); break;
+            case "fences": ForEach(line, ReadFences, 2); break;
+            case "popcorn": ForEach(line, ReadPopcornMachine, 5); break;
+            case Coming: ReadComing(); break;
+            case Tutorial: ReadTutorial(); break;
+            default:
+                if (!_drawings.ContainsKey(line.Key)) throw new FormatException($"what is '{line.Key}'?");
+                break;
+        }
+    }
+
+    /// <summary>Reads values that are separated by commas.</summary>
+    static void ForEach(Line line, Action<string[]> read, int words = 0)
+    {
+        foreach (var value in line.Values.Split(',', StringSplitOptions.TrimEntries))
+        {
+            var parts = value.Split(' ');
+            if (words > 0 && parts.Length != words) throw new FormatException($"'{line.Key}' needs {words} words, not '{value}'");
+            read(parts);
+        }
+    }
+
+    static int ReadDifficulty(string text) => text switch
+    {
+        "ordinary" => 0,
+        "hard" => 1,
+        "very hard" => 2,
+        _ => throw new FormatException($"a level is ordinary, hard or very hard, not '{text}'"),
+    };
+
+    /// <summary>Letters of the colours; one that stands there twice comes twice as often.</summary>
+    void ReadColors(string text)
+    {
+        var weights = new uint[CellWords.Colors.Length - 1];
+        foreach (var letter in text.Replace(" ", ""))
+            if (CellWords.ReadColor(letter) is var color and not 0) weights[color - 1]++;
+            else throw new FormatException($"there is no colour '{letter}'");
+        _level.colorsWeights.AddRange(weights);
+        foreach (var generator in GetGenerators()) generator.colorsWeights.AddRange(weights);
+    }
+
+    /// <summary>The generators of the board, each at its cell; the game needs a record for each.</summary>
+    List<GameFieldGeneratorData> GetGenerators()
+    {
+        if (_level.generatorsData.Count == 0)
+            for (var i = 0; i < _level.cells.Count; i++)
+                if (GameFieldCellData.GetGenerator(_level.cells[i]))
+                    _level.generatorsData.Add(new GameFieldGeneratorData { index = i, chips = [], colorsWeights = [], generatorEntities = [] });
+        return _level.generatorsData;
+    }
+
+    void ReadGoal(string[] words)
+    {
+        if (words.Length != 2) throw new FormatException("a goal needs a name and a number, or 'all'");
+        var goal = new GoalData { count = 1 };
+        if (words[0].Length == 1 && CellWords.ReadColor(words[0][0]) is var color and not 0) goal.color = color;
+        else if (!Enum.TryParse(words[0], true, out goal.type) || int.TryParse(words[0], out _)) throw new FormatException($"there is no goal '{words[0]}'");
+        if (words[1] == "all") _completeGoals.Add(goal);
+        else goal.count = ReadNumber(words[1]);
+        _level.goals.Add(goal);
+    }
+
+    /// <summary>A piece that enters beside the colours: "donut3 every 8 most 2 at c e".</summary>
+    void ReadDrop(string[] words)
+    {
+        var item = new GameFieldGeneratorItemData { chip = CellWords.ReadChip(Resolve(words[0])) };
+        var columns = new List<int>();
+        for (var i = 1; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "every" when i + 1 < words.Length: item.step = ReadNumber(words[++i]); break;
+                case "most" when i + 1 < words.Length: item.max = ReadNumber(words[++i]); break;
+                case "at": columns.AddRange(words[++i..].Select(column => ReadCell(column + 1))); i = words.Length; break;
+                default: throw new FormatException($"what is '{words[i]}'?");
+            }
+        if (item.step == 0) throw new FormatException($"how often does {words[0]} come? Say 'every 8'");
+        foreach (var generator in GetGenerators())
+            if (columns.Count == 0 || columns.Contains(generator.index % _level.fieldWidth)) generator.generatorEntities.Add(item);
+    }
+
+    void ReadComing()
+    {
+        foreach (var (line, words) in Enumerable.Reverse(_drawings[Coming]))
+            foreach (var generator in GetGenerators())
+                if (words[generator.index % _level.fieldWidth] is var word and not ".")
+                    Try(line, () => generator.chips.Add(CellWords.ReadChip(Resolve(word))));
+    }
+
+    /// <summary>What pinatas leave behind; a special that stands there twice comes twice as often.</summary>
+    void ReadPinatas(string text)
+    {
+        const string contents = "*-|@^";
+        var set = new uint[1 + contents.Length];
+        foreach (var special in text.Replace(" ", ""))
+            if (contents.IndexOf(special) is >= 0 and var place) set[1 + place]++;
+            else throw new FormatException($"a pinata holds some of {contents}, not '{special}'");
+        _level.pinataSets.Add([.. set]);
+    }
+
+    /// <summary>Corners, colour and pieces: "a8-c9 r 12".</summary>
+    void ReadMat(string[] words)
+    {
+        var area = ReadArea(words[0]);
+        if (area.Count == 0) throw new FormatException($"'{words[0]}' must name the top-left corner first");
+        _level.mats.AddRange([area[0], area[^1], (int)CellWords.ReadColor(words[1][0]), ReadNumber(words[2])]);
+    }
+
+    void ReadRune(string[] words)
+    {
+        if (!Enum.TryParse<GameFieldRuneData.RUNE_TYPE>("rune_" + words[1], out var type)) throw new FormatException($"there is no rune of {words[1]}");
+        while (_level.runes.Count < _level.cells.Count) _level.runes.Add(0);
+        _level.runes[ReadCell(words[0])] = (uint)type;
+    }
+
+    /// <summary>A side of all cells of an area: "below b4-h4" or "right d2-d6".</summary>
+    void ReadFences(string[] words)
+    {
+        var step = words[0] switch
+        {
+            "below" => _level.fieldWidth,
+            "right" => 1,
+            _ => throw new FormatException($"fences stand below or right, not '{words[0]}'"),
+        };
+        foreach (var cell in ReadArea(words[1])) _level.fences.AddRange([cell, cell + step]);
+    }
+
+    /// <summary>"c4 bags 6 bombs 3"; the machines work in the order in which they are written.</summary>
+    void ReadPopcornMachine(string[] words)
+    {
+        if (words is not [_, "bags", _, "bombs", _]) throw new FormatException("a popcorn machine is written as 'c4 bags 6 bombs 3'");
+        _level.popcornMachines[ReadCell(words[0])] = [(uint)_level.popcornMachines.Count, (uint)ReadNumber(words[2]), (uint)ReadNumber(words[4])];
+    }
+}

@@ -1,0 +1,177 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+
+namespace match3.model;
+
+/// <summary>
+/// Compiles a level as people write it into the level file that the game reads. A level is a list of lines, each a key
+/// with its values, and of drawings with a word for each cell; <c>content/levels/README.md</c> describes them.
+/// </summary>
+public sealed partial class LevelText
+{
+    static readonly JsonSerializerSettings Format = new() { NullValueHandling = NullValueHandling.Ignore };
+
+    sealed record Line(int Number, string Key, string Values);
+
+    readonly LevelData _level = new() { difficult = 0 };
+    readonly List<(int line, string text)> _mistakes = [];
+    readonly List<Line> _lines = [];
+
+    // The indented rows below a key, each split into its words.
+    readonly Dictionary<string, List<(int line, string[] words)>> _drawings = [];
+    readonly Dictionary<string, string> _legend = new() { ["."] = "?" };
+
+    // Goals that ask for all there is.
+    readonly List<GoalData> _completeGoals = [];
+
+    [GeneratedRegex(@"^([a-z])(\d+)$")]
+    private static partial Regex CellName();
+
+    LevelText(string text)
+    {
+        ReadLines(text);
+        if (_drawings.ContainsKey("board")) ReadBoard();
+        else _mistakes.Add((0, "there is no board"));
+        if (_mistakes.Count > 0) return;
+        foreach (var line in _lines) Try(line.Number, () => ReadLine(line));
+        if (_mistakes.Count == 0) Check();
+    }
+
+    /// <summary>The level file; empty when there are mistakes, each with its line, which is 0 for none in particular.</summary>
+    public static (string json, IReadOnlyList<(int line, string text)> mistakes) Compile(string text, bool withTutorial = true)
+    {
+        var level = new LevelText(text);
+        if (!withTutorial) level._level.tutorial = null;
+        return (level._mistakes.Count == 0 ? JsonConvert.SerializeObject(level._level, Format) : "", level._mistakes);
+    }
+
+    void Try(int line, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException failure)
+        {
+            _mistakes.Add((line, failure.Message));
+        }
+    }
+
+    void ReadLines(string text)
+    {
+        var number = 0;
+        foreach (var whole in text.Split('\n'))
+        {
+            number++;
+            var line = whole.Split("//")[0].TrimEnd();
+            if (line.Length == 0) continue;
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words is [var name, "=", var meaning]) _legend[name] = Resolve(meaning);
+            else if (!char.IsWhiteSpace(line[0])) _lines.Add(new Line(number, words[0], string.Join(' ', words.Skip(1))));
+            else if (_lines is not [.., { Values: "", Key: var drawing }]) _mistakes.Add((number, "an indented row belongs below a word that stands alone, such as 'board'"));
+            else if (_drawings.TryGetValue(drawing, out var rows)) rows.Add((number, words));
+            else _drawings.Add(drawing, [(number, words)]);
+        }
+    }
+
+    void ReadBoard()
+    {
+        var board = _drawings["board"];
+        _level.fieldHeight = board.Count;
+        _level.fieldWidth = board[0].words.Length;
+        foreach (var (name, rows) in _drawings)
+        {
+            if (name == Tutorial) continue;
+            foreach (var (line, words) in rows)
+                if (words.Length != _level.fieldWidth) _mistakes.Add((line, $"the row has {words.Length} cells, the board {_level.fieldWidth}"));
+            if (name != Coming && rows.Count != _level.fieldHeight)
+                _mistakes.Add((_lines.Find(line => line.Key == name)!.Number, $"'{name}' has {rows.Count} rows, the board {_level.fieldHeight}"));
+        }
+        if (_mistakes.Count > 0) return;
+
+        var entered = new bool[_level.fieldWidth];
+        for (var y = 0; y < board.Count; y++)
+            for (var x = 0; x < entered.Length; x++)
+            {
+                var word = GetWord(x, y);
+                // New pieces enter at the top of every column.
+                if (!entered[x] && word != "#")
+                {
+                    word += "/gen";
+                    entered[x] = true;
+                }
+                Try(board[y].line, () => AddCell(x, y, word));
+            }
+    }
+
+    /// <summary>The cell's word with what its legend and the other drawings say.</summary>
+    string GetWord(int x, int y)
+    {
+        var word = Resolve(_drawings["board"][y].words[x]);
+        foreach (var (name, rows) in _drawings)
+            if (name is not ("board" or Tutorial or Coming) && rows[y].words[x] is var count and not ".")
+                word += $"/{name}{count}";
+        return word;
+    }
+
+    /// <summary>What the legend says of the word before its layers.</summary>
+    string Resolve(string word)
+    {
+        var name = word.Split('/')[0];
+        return _legend.TryGetValue(name, out var meaning) ? meaning + word[name.Length..] : word;
+    }
+
+    void AddCell(int x, int y, string word)
+    {
+        try
+        {
+            CellWords.AddCell(_level, word);
+        }
+        catch (FormatException failure)
+        {
+            throw new FormatException($"{NameOf(x + y * _level.fieldWidth)}: {failure.Message}", failure);
+        }
+    }
+
+    string NameOf(int cell) => $"{(char)('a' + cell % _level.fieldWidth)}{cell / _level.fieldWidth + 1}";
+
+    /// <summary>A cell by its column's letter and its row's number, counted from the top.</summary>
+    int ReadCell(string name)
+    {
+        if (CellName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is no cell, such as c4");
+        var (x, y) = (match.Groups[1].Value[0] - 'a', ReadNumber(match.Groups[2].Value) - 1);
+        if (x >= _level.fieldWidth || y < 0 || y >= _level.fieldHeight) throw new FormatException($"{name} lies off the board");
+        return x + y * _level.fieldWidth;
+    }
+
+    /// <summary>A cell, or all cells between two corners.</summary>
+    List<int> ReadArea(string name)
+    {
+        var corners = name.Split('-');
+        var (first, last) = (ReadCell(corners[0]), ReadCell(corners[^1]));
+        var width = _level.fieldWidth;
+        return [.. Enumerable.Range(0, _level.cells.Count).Where(cell => IsBetween(cell / width, first / width, last / width) && IsBetween(cell % width, first % width, last % width))];
+
+        static bool IsBetween(int value, int low, int high) => low <= value && value <= high;
+    }
+
+    static int ReadNumber(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number");
+
+    void Check()
+    {
+        var read = JsonConvert.DeserializeObject<LevelData>(JsonConvert.SerializeObject(_level, Format))!;
+        var check = new LevelCheck(read);
+        foreach (var fault in check.Run())
+            _mistakes.Add(fault.Cell is { } cell
+                ? (_drawings["board"][cell / _level.fieldWidth].line, $"{NameOf(cell)}: {fault.Text}")
+                : (_lines.Find(line => line.Key == "goals")?.Number ?? 0, fault.Text));
+        if (_mistakes.Count > 0) return;
+        foreach (var goal in _completeGoals)
+        {
+            goal.count = check.Supply(goal);
+            if (goal.count == LevelCheck.Unlimited) _mistakes.Add((0, $"there is no end of {goal.type}: the goal needs a number"));
+        }
+    }
+}

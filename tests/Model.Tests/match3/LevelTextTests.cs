@@ -1,0 +1,111 @@
+using match3.model;
+using Xunit;
+
+namespace tests;
+
+public class LevelTextTests
+{
+    const string Sample = """
+        // A level with everything that stands beside the board.
+        moves 20
+        difficulty very hard
+        colors ggrb
+        goals BOX all, r 30, RUNE all
+        drops donut3 every 8 most 2 at b
+        pinatas ***^
+        towels c2 2
+        mats a3-b3 b 5
+        runes a2 2x1
+        fences below b1-c1, right a1
+        popcorn d2 bags 4 bombs 6
+
+        B = BOX2/glass
+        M = POPCORN_MACHINE
+
+        board
+          # . g pinata4 .
+          . B . M       "
+          . . . "       "
+          . . . .       B
+
+        ice
+          . 2 . . .
+          . . . . .
+          . . . . .
+          . . . . .
+
+        coming
+          . . r . .
+          . b g . .
+
+        tutorial
+          swap b1-c1 light b1-c3 text tutor_swap bubble 0 -150
+          panel goalsPanel
+          choose BOOSTER_1
+          use b2
+        """;
+
+    static LevelData Read(string text)
+    {
+        var (json, mistakes) = LevelText.Compile(text);
+        Assert.Empty(mistakes);
+        return LevelFile.Read(json, "12");
+    }
+
+    [Fact]
+    public void A_drawing_becomes_a_level()
+    {
+        var level = Read(Sample);
+        Assert.Equal((5, 4, 20, 2), (level.fieldWidth, level.fieldHeight, level.OriginMovesCount, level.difficult));
+        Assert.Equal([2u, 1, 0, 0, 1, 0], level.colorsWeights);
+        Assert.Equal([(GoalData.GOAL_TYPE.BOX, 2, 0u), (GoalData.GOAL_TYPE.COLOR, 30, 2u), (GoalData.GOAL_TYPE.RUNE, 1, 0u)], level.goals.Select(goal => (goal.type, goal.count, goal.color)));
+        Assert.Equal([5, 1, 2, 3, 4], level.generatorsData.OrderBy(generator => generator.index % 5).Select(generator => generator.index));
+
+        var column = level.generatorsData.Single(generator => generator.index == 1);
+        Assert.Equal([5u], column.chips.Select(GameFieldChipData.GetColor));
+        Assert.Equal((8, 2), (Assert.Single(column.generatorEntities).step, column.generatorEntities[0].max));
+        Assert.Equal([1u, 2], level.generatorsData.Single(generator => generator.index == 2).chips.Select(GameFieldChipData.GetColor));
+
+        Assert.Equal(2, GameFieldChipData.GetIce(level.chips[1]));
+        Assert.Equal((2u, 1u), (GameFieldCellData.GetGrade(level.cells[6]), GameFieldCellData.GetGlassCounter(level.cells[6])));
+        Assert.Equal([7, 2], level.towels);
+        Assert.Equal([10, 11, 5, 5], level.mats);
+        Assert.Equal([1, 6, 2, 7, 0, 1], level.fences);
+        Assert.Equal([0u, 4, 6], level.popcornMachines[8]);
+        Assert.Equal([0u, 3, 0, 0, 0, 1], Assert.Single(level.pinataSets));
+        Assert.Equal((uint)GameFieldRuneData.RUNE_TYPE.rune_2x1, level.runes[5]);
+
+        var steps = level.tutorial!.steps.Where(step => !step.system).ToArray();
+        Assert.Equal((1, 2, "tutor_swap", -150f), (steps[0].swipeFrom, steps[0].swipeTo, steps[0].bubbleLocaleId, steps[0].bubblePosition.Y));
+        Assert.Equal([1, 2, 6, 7, 11, 12], steps[0].highlightedIndexes!.Order());
+        Assert.Equal(("goalsPanel", true, 1, 6), (steps[1].target, steps[1].helper, (int)steps[2].boosterId, steps[3].boosterIndexes![0]));
+    }
+
+    [Theory]
+    [InlineData("moves 20", "moves many", 2, "'many' is no number")]
+    [InlineData("moves 20", "move 20", 2, "what is 'move'?")]
+    [InlineData("difficulty very hard", "difficulty evil", 3, "ordinary, hard or very hard, not 'evil'")]
+    [InlineData("colors ggrb", "colors ggx", 4, "there is no colour 'x'")]
+    [InlineData("BOX all", "BOXES all", 5, "there is no goal 'BOXES'")]
+    [InlineData("BOX all", "BOX 3", 5, "goal 1, BOX: the level gives 2 of 3")]
+    [InlineData("r 30", "r all", 0, "there is no end of COLOR")]
+    [InlineData("every 8 most 2", "most 2", 6, "how often does donut3 come?")]
+    [InlineData("towels c2 2", "towels c2 4", 19, "c2: a towel of 4 cells leaves the board")]
+    [InlineData("towels c2 2", "towels c2", 8, "'towels' needs 2 words, not 'c2'")]
+    [InlineData("towels c2 2", "towels f2 2", 8, "f2 lies off the board")]
+    [InlineData("runes a2 2x1", "runes a2 2x9", 10, "there is no rune of 2x9")]
+    [InlineData(". B . M ", ". X . M ", 19, "b2: there is no obstacle 'X'")]
+    [InlineData(". B . M ", ". B M ", 19, "the row has 4 cells, the board 5")]
+    [InlineData("  . . . .       B\n", "  . . . .       M\n", 21, "e4: the POPCORN_MACHINE leaves the board")]
+    [InlineData("  . 2 . . .\n", "  2 2 . . .\n", 18, "a1: a hole has no layers")]
+    [InlineData("  . 2 . . .\n", "", 23, "'ice' has 3 rows, the board 4")]
+    [InlineData("swap b1-c1", "drag b1-c1", 34, "a step is one of")]
+    public void Mistakes_are_named_with_their_place(string correct, string wrong, int line, string text)
+    {
+        Assert.Contains(correct, Sample);
+        var (json, mistakes) = LevelText.Compile(Sample.Replace(correct, wrong));
+        Assert.Equal("", json);
+        Assert.Equal(line, mistakes[0].line);
+        Assert.Contains(text, mistakes[0].text);
+    }
+}
