@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+using match3.model;
+
+namespace match3.view;
+
+/// <summary>
+/// The pictures of a board's pieces, cells and obstacles, as the level's control drives them. Main thread only. Cells are
+/// named by their index, obstacles of several cells by their first one; delays count in seconds of game time from the
+/// call. What is asked of a cell without such a picture is ignored.
+/// </summary>
+public interface IGameFieldView
+{
+    // Pieces
+    void AddChip(int index, uint data, float delay, bool startup);
+    void GenerateChip(int index, uint data);
+    void DestroyChip(int index, float delay, bool needAnimation);
+    void HideChip(int index, float delay);
+    void ShowChip(int index, float delay, bool fromGenerator);
+    void UpdateChip(int index, uint data, float delay);
+    void SetChipCoverStatus(int index, bool isCovered);
+    void FlipOyster(int index, uint data, bool covered);
+    void FallChip(GameFieldFall.Step step);
+    void FallStop(int index, bool bounce);
+    void SwapChips(int index1, int index2, float duration);
+    void ShowFailSwap(int index, GameFieldGeometricUtil.Direction orientation);
+    void ReshuffleChips(IReadOnlyList<(int from, int to, uint color)> moves);
+    void ImpulseChip(int index, Vector2 impulse, float delay);
+    void ImpulseArea(IReadOnlyList<(int index, Vector2 impulse, float delay)> area);
+
+    /// <summary>A special that stands in a piece's place for a while.</summary>
+    void ShowFakeChip(int index, uint data, float delay, float duration);
+
+    void ShowChipShakeAnimation(int index, float delay, float force, float duration, int vibrato);
+    void ShowChipDestroyAnimation(int index, float delay);
+    void ShowMKDestroyAnimation(int index, float delay);
+    void SetMKHint(int index, bool isHintOn);
+    void ShowChipTapAnimation(int index);
+    void ShowChipHighlight(int index);
+    void HideChipHighlight(int index);
+    void ShowSFCombineVFX(int index, float delay);
+
+    // Cells
+    void UpdateCell(int index, uint data, float delay);
+    void HideCell(int index, float delay);
+    void ShowCell(int index, float delay);
+    void ShowCellTapAnimation(int index);
+    void ShowCellShakeAnimation(int index, float delay);
+    void StopCellShakeAnimation(int index, float delay);
+    void ShowCellBounceAnimation(int index, float delay);
+    void HintChestTarget(float delay, int index);
+
+    // Obstacles
+    void UpdateCake(int index, uint hp, float delay);
+    void UpdateMinibar(int index, int part, float delay, bool playDestroySound);
+    void UpdateColorBoxCell(int index, uint grade, float delay, bool hidden);
+    void ShowColorBoxShakeAnimation(int index, float delay);
+    void UpdatePendantBox(int index, uint grade, float delay);
+    void UpdateTowel(int index, int length, float delay);
+    void UpdateFridge(int index, uint grade, float delay);
+    void UpdateFloater(int index, uint grade, bool haveDuck, float delay);
+    void HideFloater(int index, float delay);
+    void ShowFloater(int index, uint grade, float delay);
+    void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay);
+    void ActivateTyr(int index);
+    void UpdateUmbrella(int index, uint attackColor, float delay);
+    void ShowUmbrellaDestroyAnimation(int index, uint destroyColor);
+    void UpdateMat(int index, int counter, float delay);
+    void UpdateSafe(int index, uint grade, float delay);
+    void UpdatePopcornMachine(int index, uint bagsCount, int grade, float delay);
+    void SetPopcornMachineTargetStatus(int index, bool isTarget);
+
+    void ShowCakeTapAnimation(int index);
+    void ShowMinibarTapAnimation(int index);
+    void ShowColorBoxTapAnimation(int index);
+    void ShowPendantTapAnimation(int index);
+    void ShowTowelTapAnimation(int index);
+    void ShowFridgeTapAnimation(int index);
+    void ShowTyrTapAnimation(int index);
+    void ShowSafeTapAnimation(int index);
+    void ShowUmbrellaTapAnimation(int index);
+    void ShowMatTapAnimation(int index);
+    void ShowFloaterTapAnimation(int index);
+
+    // Steps that take a destroyed obstacle away after the delay.
+    IEnumerator RemoveRune(int index, float delay);
+    IEnumerator RemoveCake(int index, float delay);
+    IEnumerator RemoveMinibar(int index, float delay);
+    IEnumerator RemoveColorBox(int index, float delay);
+    IEnumerator RemovePendantBox(int index, float delay);
+    IEnumerator RemoveTowel(int index, float delay);
+    IEnumerator RemoveFridge(int index, float delay);
+    IEnumerator RemoveFloater(int index, float delay);
+    IEnumerator RemoveTyr(int index, float delay);
+    IEnumerator RemoveUmbrella(int index, float delay);
+    IEnumerator RemoveMat(int index, float delay);
+    IEnumerator RemoveSafe(int index, float delay);
+    IEnumerator RemovePopcornMachine(int index, float delay);
+
+    void ShowShakeFieldAnimation(bool isBigShake);
+}
