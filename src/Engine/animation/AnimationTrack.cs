@@ -45,6 +45,11 @@ public sealed class AnimationTrack
     {
         var entry = new TrackEntry(this, clip, loops) { Mix = mix };
         var last = _queue.Count > 0 ? _queue[^1] : Current;
+        if (last == null && delay <= 0)
+        {
+            Begin(entry);
+            return entry;
+        }
         if (last == null) _idle = 0;
         entry.HandoverAt = delay > 0 || last == null ? delay : last.EndOfRound + delay;
         _queue.Add(entry);

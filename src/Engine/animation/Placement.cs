@@ -5,7 +5,7 @@ readonly record struct Placement(float Start, float Length, bool Repeats = false
 {
     /// <summary>Repeats at very nearly its own speed, so that the end of the whole animation meets its beginning.</summary>
     public static Placement Fitting(float start, float length, float whole) =>
-        new(start, length, true, Math.Max(1, MathF.Round(whole / length)) * length / whole);
+        length <= 0 || whole <= 0 ? new(0, whole) : new(start, length, true, Math.Max(1, MathF.Round(whole / length)) * length / whole);
 
     /// <summary>The time within it, or null when it does not play then.</summary>
     public float? GetTime(float time)

@@ -157,6 +157,8 @@ public sealed class SkeletonTests : IDisposable
             motion breathe 1.1s
               chest scale wave 1 1.5 every 1.1
               tail angle 0:90
+            motion upright
+              chest y 0:5
             """);
         var bird = Show("""
             use common
@@ -169,6 +171,7 @@ public sealed class SkeletonTests : IDisposable
                 shut eye-shut
             animation idle 2s
               with breathe
+              with upright
               with blink at 0.5
             animation talk
               with idle
@@ -187,6 +190,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal(1.5f, bird.FindPoint("chest")!.Value.M11, 0.01f);
         Pass(0.5);
         Assert.Equal(1, bird.FindPoint("chest")!.Value.M11, 0.01f);
+        Assert.Equal(5, bird.FindPoint("chest")!.Value.Translation.Y - bird.FindPoint("eye")!.Value.Translation.Y, 0.01f);
     }
 
     [Fact]
