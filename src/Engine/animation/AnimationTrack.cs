@@ -64,6 +64,14 @@ public sealed class AnimationTrack
         Current = null;
     }
 
+    /// <summary>As if nothing had ever played.</summary>
+    internal void Reset()
+    {
+        Clear();
+        _from.Forget();
+        _shown.Forget();
+    }
+
     internal void Advance(float seconds)
     {
         _mixed += seconds;

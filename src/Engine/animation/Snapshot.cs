@@ -12,6 +12,8 @@ sealed class Snapshot(AnimationSet set)
     /// <summary>The track showed nothing.</summary>
     public bool IsEmpty { get; private set; } = true;
 
+    public void Forget() => IsEmpty = true;
+
     /// <param name="pose">The parts as they are with this track.</param>
     /// <param name="clip">What plays on it.</param>
     /// <param name="from">What that emerges from at the moment.</param>

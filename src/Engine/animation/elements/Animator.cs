@@ -37,7 +37,7 @@ public sealed class Animator : Component
             if (_clips!.Parameters[i].Kind == ParameterKind.Trigger) _values[i] = 0;
     }
 
-    public int GetInt(string parameter) => Find(parameter) is var index and >= 0 && index < _values.Length ? _values[index] : 0;
+    public int GetInt(string parameter) => Find(parameter) is var index and >= 0 && _values.Length > 0 ? _values[index] : 0;
     public bool GetBool(string parameter) => GetInt(parameter) != 0;
 
     /// <summary>The state of a layer; empty while the animator rests.</summary>
@@ -56,16 +56,23 @@ public sealed class Animator : Component
         if (layer < _tracks.Length) _tracks[layer].Alpha = weight;
     }
 
-    protected internal override void OnEnable()
+    protected internal override void OnCreate()
     {
         if (_clips == null) return;
-        _rig ??= new ElementRig(_clips, Node);
+        _rig = new ElementRig(_clips, Node);
+        _values = new int[_clips.Parameters.Length];
+        _tracks = _clips.Layers.Select(_ => new AnimationTrack(_clips.Animations)).ToArray();
+        foreach (var track in _tracks) track.Happened.Add(happening => EventCalls.Call(Node, happening));
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (_rig == null) return;
         _rig.TakeRest();
-        _values = _clips.Parameters.Select(static parameter => parameter.Default).ToArray();
-        _tracks = _clips.Layers.Select(layer => new AnimationTrack(_clips.Animations) { Alpha = layer.Weight }).ToArray();
+        for (int i = 0; i < _values.Length; i++) _values[i] = _clips!.Parameters[i].Default;
         for (int i = 0; i < _tracks.Length; i++)
         {
-            _tracks[i].Happened.Add(happening => EventCalls.Call(Node, happening));
+            SetLayerWeight(i, _clips!.Layers[i].Weight);
             Play(_clips.Layers[i].Start, i);
         }
         Show();
@@ -73,8 +80,7 @@ public sealed class Animator : Component
 
     protected internal override void OnDisable()
     {
-        _tracks = [];
-        _values = [];
+        foreach (var track in _tracks) track.Reset();
         _rig?.ReturnToRest();
     }
 
@@ -86,9 +92,9 @@ public sealed class Animator : Component
         for (int i = 0; i < _tracks.Length; i++)
         {
             _tracks[i].Advance(seconds);
-            for (int count = 0; count < MostTransitions && i < _tracks.Length && FollowTransition(i); count++) { }
+            for (int count = 0; count < MostTransitions && IsActive && FollowTransition(i); count++) { }
         }
-        Show();
+        if (IsActive) Show();
     }
 
     void Show()
@@ -140,6 +146,6 @@ public sealed class Animator : Component
     {
         int index = Find(parameter);
         if (index < 0 || _clips!.Parameters[index].Kind != kind) Log.Warning($"{Node.Path} has no {kind} '{parameter}'");
-        else if (index < _values.Length) _values[index] = value;
+        else if (_values.Length > 0) _values[index] = value;
     }
 }

@@ -63,16 +63,19 @@ public sealed class ClipPlayer : Component
     protected internal override void OnEnable()
     {
         if (_clips == null) return;
-        _rig ??= new ElementRig(_clips, Node);
-        _rig.TakeRest();
-        _track = new AnimationTrack(_clips.Animations) { Completed = Completed };
-        _track.Happened.Add(happening => EventCalls.Call(Node, happening));
+        if (_track == null)
+        {
+            _rig = new ElementRig(_clips, Node);
+            _track = new AnimationTrack(_clips.Animations) { Completed = Completed };
+            _track.Happened.Add(happening => EventCalls.Call(Node, happening));
+        }
+        _rig!.TakeRest();
         if (AutoPlay) Play();
     }
 
     protected internal override void OnDisable()
     {
-        _track?.Clear();
+        _track?.Reset();
         _rig?.ReturnToRest();
     }
 
