@@ -36,7 +36,9 @@ public sealed class ContentBuild
         ReadRecipes();
         ScriptStep.Check(_content, Recipes, Report);
         var singles = new SingleFiles(_content, Report);
-        new RecordStep(Path.Combine(_content, "records"), Report).Run(GroupOf(nameof(ResourceGroup.configs)).Content);
+        var configs = GroupOf(nameof(ResourceGroup.configs)).Content;
+        new RecordStep(Path.Combine(_content, "records"), Report).Run(configs);
+        new TextStep(Path.Combine(_content, "texts"), Report).Run(configs);
         new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
         if (!Report.IsClean) return;
 
