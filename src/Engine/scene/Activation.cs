@@ -14,9 +14,22 @@ static class Activation
 
     public static void Deactivate(Node node)
     {
-        foreach (var component in node.Components.ToArray()) Stop(component);
-        foreach (var child in node.Children.ToArray())
+        Each(node.ComponentList, Stop);
+        Each(node.ChildList, static child =>
+        {
             if (child.ActiveSelf) Deactivate(child);
+        });
+    }
+
+    /// <summary>Walks a list from which a call may take its own member. Pooled things are switched off too often to copy it.</summary>
+    static void Each<T>(List<T> members, Action<T> call) where T : class
+    {
+        for (int i = 0; i < members.Count; i++)
+        {
+            var member = members[i];
+            call(member);
+            if (i < members.Count && members[i] != member) i--;
+        }
     }
 
     /// <summary>Starts or stops one component after its own switch or its node changed.</summary>

@@ -3,24 +3,31 @@ using System.Numerics;
 namespace engine.tweens;
 
 /// <summary>Movements around a point of rest, as offsets for a share of time from 0 to 1; all end at rest.</summary>
-static class Swings
+public static class Swings
 {
     /// <summary>
-    /// Swings out by the full strength, back beyond the point of rest by the elastic part of it, and so on, ever weaker.
+    /// A blow: out by the full strength, back beyond the point of rest by the elastic part of it, and so on, ever weaker.
+    /// Answers the share of the strength.
     /// </summary>
-    public static Func<float, Vector2> Punch(Vector2 strength, float duration, int vibrato, float elasticity)
+    public static float Punch(float t, float duration, int vibrato, float elasticity)
     {
         int swings = Math.Max(2, (int)(vibrato * duration));
-        var points = new Vector2[swings + 1];
-        for (int i = 0; i < swings - 1; i++)
+        float place = Math.Clamp(t, 0, 1) * swings;
+        int index = Math.Min((int)place, swings - 1);
+        return float.Lerp(Turn(index), Turn(index + 1), Easing.Apply(Ease.OutQuad, place - index));
+
+        float Turn(int number)
         {
-            float weight = 1 - (float)i / swings;
-            points[i + 1] = strength * (i % 2 == 0 ? weight : -weight * elasticity);
+            if (number == 0 || number == swings) return 0;
+            float weight = 1 - (number - 1f) / swings;
+            return number % 2 == 1 ? weight : -weight * elasticity;
         }
-        return Through(points);
     }
 
-    public static Func<float, Vector2> Shake(Vector2 strength, float duration, int vibrato, float randomness, bool fadeOut)
+    internal static Func<float, Vector2> Punch(Vector2 strength, float duration, int vibrato, float elasticity) =>
+        t => strength * Punch(t, duration, vibrato, elasticity);
+
+    internal static Func<float, Vector2> Shake(Vector2 strength, float duration, int vibrato, float randomness, bool fadeOut)
     {
         int swings = Math.Max(2, (int)(vibrato * duration));
         var points = new Vector2[swings + 1];

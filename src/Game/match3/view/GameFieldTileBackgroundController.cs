@@ -1,6 +1,100 @@
+using engine;
+using engine.draw;
 using engine.scene;
+using match3.model;
 
 namespace match3.view;
 
-/// <summary>One layer of the board's ground.</summary>
-public sealed partial class GameFieldTileBackgroundController : Component;
+/// <summary>A layer of the ground: all cells of one kind in one mesh.</summary>
+public sealed partial class GameFieldTileBackgroundController : Component
+{
+    [Bound] TYPE _cellType;
+
+    /// <summary>All tiles in one picture; the recipes of the ground say how it is laid out.</summary>
+    [Bound] Sprite _texture;
+
+    [Bound] MeshView _meshView;
+
+    readonly List<(double Time, int Index)> _updates = [];
+    bool[] _usedCells = [];
+
+    public TYPE CellType => _cellType;
+
+    /// <summary>The outline of the board, without what is still hidden.</summary>
+    public void BuildCells(IReadOnlyList<GameFieldCellData?> cells) => Build(cells, static (_, cell) => !cell.inHiddenField);
+
+    /// <param name="groupIndex">The zone, for a layer of flower beds.</param>
+    public void Build(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, int groupIndex) =>
+        Build(cells, (index, cell) => _cellType switch
+        {
+            TYPE.GLASS => cell is { glassCounter: > 0, isHardGlass: false, inHiddenField: false },
+            TYPE.HARD_GLASS => cell is { glassCounter: > 0, isHardGlass: true, inHiddenField: false },
+            TYPE.WATER => cell.type == GameFieldCellData.TYPE.WATER,
+            TYPE.RESIN => chips[index] is { amber: > 0 } && !cell.inHiddenField,
+            TYPE.CLOUD => cell.inCloud,
+            TYPE.BUSH => cell.type == GameFieldCellData.TYPE.FLOWER_BED && cell.zone == groupIndex,
+            TYPE.HIDDEN_FIELD or TYPE.HIDDEN_FIELD_MASK => cell.inHiddenField,
+            TYPE.CARPET => cell is { hasCarpet: true, inHiddenField: false },
+            _ => true,
+        });
+
+    /// <summary>The cell joins or leaves the layer at that time of the game's clock.</summary>
+    public void UpdateCell(int index, double time)
+    {
+        _updates.Add((time, index));
+        _updates.Sort();
+    }
+
+    protected override void OnUpdate()
+    {
+        double now = Engine.Current.Clock.Time;
+        bool hasChanged = false;
+        while (_updates.Count > 0 && _updates[0].Time <= now)
+        {
+            hasChanged |= Change(_updates[0].Index);
+            _updates.RemoveAt(0);
+        }
+        if (hasChanged) Rebuild();
+    }
+
+    /// <summary>Most layers only grow or only shrink, so that being told twice does no harm; what was hidden may do both.</summary>
+    bool Change(int index)
+    {
+        bool wasUsed = _usedCells[index];
+        _usedCells[index] = _cellType switch
+        {
+            TYPE.FIELD or TYPE.CARPET => true,
+            TYPE.GLASS or TYPE.HARD_GLASS or TYPE.RESIN => !wasUsed,
+            _ => false,
+        };
+        return _usedCells[index] != wasUsed;
+    }
+
+    void Build(IReadOnlyList<GameFieldCellData?> cells, Func<int, GameFieldCellData, bool> isUsed)
+    {
+        _updates.Clear();
+        _usedCells = new bool[cells.Count];
+        for (int i = 0; i < cells.Count; i++)
+            _usedCells[i] = cells[i] is { } cell && cell is not { type: GameFieldCellData.TYPE.BOX, grade: 0 } && isUsed(i, cell);
+        _meshView.SortingOrder = GetSortingOrder(_cellType);
+        _meshView.Texture = _texture.Texture;
+        Rebuild();
+    }
+
+    void Rebuild() =>
+        TileMesh.Build(_meshView.Mesh ??= new Mesh(), _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index]);
+
+    static int GetSortingOrder(TYPE type) => type switch
+    {
+        TYPE.FIELD => -999,
+        TYPE.HIDDEN_FIELD_MASK => -100,
+        TYPE.CARPET => -150,
+        TYPE.BUSH => 2,
+        TYPE.GLASS => -145,
+        TYPE.HARD_GLASS => -144,
+        TYPE.WATER => 5,
+        TYPE.RESIN => 6,
+        TYPE.HIDDEN_FIELD => 12000,
+        _ => 13000,
+    };
+}

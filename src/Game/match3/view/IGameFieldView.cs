@@ -20,7 +20,10 @@ public interface IGameFieldView
     void UpdateChip(int index, uint data, float delay);
     void SetChipCoverStatus(int index, bool isCovered);
     void FlipOyster(int index, uint data, bool covered);
-    void FallChip(GameFieldFall.Step step);
+
+    /// <param name="time">Of the rules, when they decided on the step: <c>GameFieldLogicCore.Time</c> during their call.</param>
+    void FallChip(in GameFieldFall.Step step, double time);
+
     void FallStop(int index, bool bounce);
     void SwapChips(int index1, int index2, float duration);
     void ShowFailSwap(int index, GameFieldGeometricUtil.Direction orientation);

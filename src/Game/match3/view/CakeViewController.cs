@@ -1,0 +1,45 @@
+using System.Numerics;
+using engine.scene;
+using model.config;
+using sound;
+
+namespace match3.view;
+
+/// <summary>A box of nine sweets. The first hit takes off its lid, each further one a sweet.</summary>
+public sealed class CakeViewController : ObstacleViewController<int>
+{
+    /// <summary>The box stays for so long after its last sweet.</summary>
+    public const float RemoveDelay = 1.2f;
+
+    /// <summary>The last one to be left in front.</summary>
+    [Bound] Node[] _cakes;
+
+    [Bound] Node _lid;
+
+    Action<Vector2, int>? _updateCallback;
+    int _index;
+
+    /// <param name="updateCallback">Told of every sweet that is taken: its place and the cell of the box.</param>
+    public void Init(int hp, Vector3 position, int index, Action<Vector2, int> updateCallback)
+    {
+        (_index, _updateCallback) = (index, updateCallback);
+        SetPosition(position);
+        SetData(hp);
+    }
+
+    public void Update(int hp, float delay) => ShowLater(hp, delay);
+
+    protected override void Show(int hp)
+    {
+        if (hp < _cakes.Length) _updateCallback?.Invoke(Node.LocalPosition + Node.ToLocal(_cakes[hp].Position), _index);
+        SetData(hp);
+        Play(hp == 0 ? "destroy" : hp == _cakes.Length ? "open" : "hit");
+        SoundManager.Play(hp == 0 ? AudioClipType.BoxOfCandiesDestruction : hp == _cakes.Length ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
+    }
+
+    void SetData(int hp)
+    {
+        _lid.ActiveSelf = hp >= _cakes.Length;
+        for (int i = 0; i < _cakes.Length; i++) _cakes[i].ActiveSelf = i < hp;
+    }
+}

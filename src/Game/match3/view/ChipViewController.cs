@@ -1,0 +1,151 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+using match3.model;
+using match3.view.animations;
+using static match3.model.GameFieldChipData;
+using static match3.view.animations.AnimationType;
+
+namespace match3.view;
+
+/// <summary>
+/// A piece on the board: where it is, how it moves, and what may lie over any piece. What it is itself, a variant view shows
+/// that hangs in it.
+/// </summary>
+public sealed partial class ChipViewController : Component
+{
+    // Each moves the ones below it: the size as a whole, jolts, and the piece without its blockers.
+    [Bound] Node _scale, _bounce, _body;
+
+    [Bound] WorldSprite _block, _ice, _iceBack, _tag;
+    [Bound] FlareController _flare;
+
+    /// <summary>By the layers that are left.</summary>
+    [Bound] Sprite[] _chains, _ices, _ambers;
+
+    /// <summary>What shines on pieces that the player is to notice, by grade.</summary>
+    [Bound] Dictionary<TYPE, Sprite[]> _flareMasks;
+
+    readonly GameFieldChipData _data = new(TYPE.COLOR);
+    readonly DelayedValues<uint> _dataUpdates;
+    readonly DelayedCall _show, _hide, _hitBounce, _impulse, _destroy, _return, _variantDestroy;
+    ChipViewAnimationController _animations = null!;
+    ChipsPools? _pools;
+    bool _alive, _covered, _comesFromGenerator, _wasThere, _shrinks;
+    (float Force, float Duration, int Vibrato) _hit;
+    Vector2 _push;
+
+    public ChipViewController()
+    {
+        _dataUpdates = new DelayedValues<uint>(data => SetData(data), IsOutdated);
+        _show = new DelayedCall(ShowNow);
+        _hide = new DelayedCall(() => ChipVariantController?.SetVisible(false));
+        _hitBounce = new DelayedCall(() => _animations.PlayHitBounce(_hit.Force, _hit.Duration, _hit.Vibrato));
+        _impulse = new DelayedCall(() => _animations.PlayImpulse(_push));
+        _destroy = new DelayedCall(DestroyNow);
+        _return = new DelayedCall(ReturnToPoolInstant);
+        _variantDestroy = new DelayedCall(() => ChipVariantController?.ShowDestroyAnimation());
+    }
+
+    public ChipVariantViewControllerBase? ChipVariantController { get; private set; }
+
+    /// <summary>The code of what it shows now.</summary>
+    public uint Data => _data.GetData();
+
+    protected override void OnCreate() =>
+        _animations = new ChipViewAnimationController(Node, _scale, _bounce, _body, LiftWithGlow, Lift);
+
+    /// <summary>Takes its place on the board.</summary>
+    internal void Alive(Node layer, ChipsPools pools)
+    {
+        _pools = pools;
+        _alive = true;
+        Node.SetParent(layer, keepWorldPlace: false);
+    }
+
+    public void SetChipVariant(ChipVariantViewControllerBase variant)
+    {
+        ChipVariantController = variant;
+        variant.Node.SetParent(_body, keepWorldPlace: false);
+        variant.SetData(Data);
+    }
+
+    public void SetPosition(Vector3 position) => Node.Place(position);
+
+    /// <summary>Shows another state of the piece at once.</summary>
+    public void SetData(uint data, bool updatesVariant = true, bool endsSpawn = true)
+    {
+        if (!_alive) return;
+        _animations.KillAnimations(ALL, includeGeneratorSpawn: endsSpawn);
+        bool wasProtected = _data.HasProtects;
+        _data.SetData(data);
+        _tag.Enabled = _data.tag;
+        _block.FlipX = _data.chainFlip;
+        _block.Show(_data.chain > 0 ? Find(_chains, _data.chain) : Find(_ambers, _data.amber));
+        _ice.Show(Find(_ices, _data.ice));
+        _iceBack.Enabled = _data.ice > 0;
+        UpdateFlare();
+        if (_data.HasProtects) _body.Scale = new Vector2(GameFieldViewConfig.BLOCKED_SCALE);
+        else if (wasProtected) _animations.PlayUnblockBounce();
+        if (updatesVariant) ChipVariantController?.SetData(data);
+    }
+
+    /// <summary>Shows another state after the delay, in the order in which states are given.</summary>
+    public void UpdateData(uint data, float delay)
+    {
+        if (!_alive) return;
+        if (delay > 0) _dataUpdates.Add(data, delay);
+        else SetData(data);
+    }
+
+    /// <summary>A cloud or another cover over the cell keeps the piece quiet.</summary>
+    public void SetCover(bool isCovered)
+    {
+        _covered = isCovered;
+        SetData(Data, endsSpawn: false);
+        ChipVariantController?.SetCover(isCovered);
+    }
+
+    public void FlipOyster(uint data, bool isCovered)
+    {
+        if (!_alive) return;
+        _animations.KillAnimations(ALL);
+        _data.SetData(data);
+        (ChipVariantController as OysterChipVariantViewController)?.FlipOyster(data, isCovered);
+        UpdateFlare();
+    }
+
+    public void SetMKHint(bool isHintOn) => (ChipVariantController as MKChipVariantViewController)?.SetHint(isHintOn);
+
+    protected override void OnUpdate()
+    {
+        var clock = Engine.Current.Clock;
+        _show.Update(clock.Time);
+        _hide.Update(clock.Time);
+        _dataUpdates.Update(clock.Time);
+        _hitBounce.Update(clock.Time);
+        _impulse.Update(clock.Time);
+        _variantDestroy.Update(clock.Time);
+        _destroy.Update(clock.Time);
+        _return.Update(clock.Time);
+        _animations.Update(clock.Delta);
+    }
+
+    /// <summary>Layers and grades only ever get fewer; an oyster closes again.</summary>
+    bool IsOutdated(uint data) => _data.type != TYPE.OYSTER && (GetGrade(data) > _data.grade || GetChain(data) > _data.chain
+        || GetAmber(data) > _data.amber || GetIce(data) > _data.ice);
+
+    void UpdateFlare()
+    {
+        var masks = _flareMasks.GetValueOrDefault(_data.type, []);
+        _flare.SetMask(_covered ? null
+            : _data.ice > 1 ? _ice.Sprite
+            // A ruby glitters through the last of its amber.
+            : _data is { type: TYPE.RUBY, amber: 1 } ? _block.Sprite
+            : _data.HasProtects ? null
+            : Find(masks, Math.Max(_data.grade, 1)));
+    }
+
+    static Sprite? Find(Sprite[] pictures, int layers) => layers >= 1 && layers <= pictures.Length ? pictures[layers - 1] : null;
+}

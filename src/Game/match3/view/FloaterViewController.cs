@@ -1,0 +1,75 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+
+namespace match3.view;
+
+/// <summary>A cell of water: the lily pads that are still to be cleared from it, and the duck if it is there.</summary>
+public sealed class FloaterViewController : ObstacleViewController<(int Grade, bool HaveDuck)>
+{
+    /// <summary>One for each hit beyond the last.</summary>
+    [Bound] Node[] _pads;
+
+    [Bound] Node _duck;
+
+    readonly DelayedCall _show, _hide;
+    int _grade;
+    bool _haveDuck;
+
+    public FloaterViewController()
+    {
+        _show = new DelayedCall(() =>
+        {
+            SetDuck(true);
+            Play("arrive");
+        });
+        _hide = new DelayedCall(() => SetDuck(false));
+    }
+
+    public void Init(int grade, bool haveDuck, Vector3 position)
+    {
+        SetPosition(position);
+        SetPads(grade);
+        SetDuck(haveDuck);
+    }
+
+    public void SetGrade(int grade, bool haveDuck, float delay) => ShowLater((grade, haveDuck), delay);
+
+    /// <summary>The duck comes from another cell.</summary>
+    public void Show(int grade, float delay)
+    {
+        SetPads(Math.Min(grade, _grade));
+        _show.Start(delay);
+    }
+
+    /// <summary>The duck leaves for another cell.</summary>
+    public void Hide(float delay) => _hide.Start(delay);
+
+    public override void ShowTapAnimation()
+    {
+        if (_haveDuck) base.ShowTapAnimation();
+    }
+
+    protected override void Show((int Grade, bool HaveDuck) value)
+    {
+        SetPads(Math.Min(value.Grade, _grade));
+        SetDuck(value.Grade == 0 ? value.HaveDuck : value.HaveDuck || _haveDuck);
+        if (_haveDuck) Play("hit");
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        double time = Engine.Current.Clock.Time;
+        _show.Update(time);
+        _hide.Update(time);
+    }
+
+    void SetPads(int grade)
+    {
+        _grade = grade;
+        for (int i = 0; i < _pads.Length; i++) _pads[i].ActiveSelf = i < grade - 1;
+    }
+
+    void SetDuck(bool isHere) => _duck.ActiveSelf = _haveDuck = isHere;
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using match3.model;
+using match3.view.animations;
+using static match3.view.animations.AnimationType;
+
+namespace match3.view;
+
+/// <summary>Timing and looks of the board. Seconds of game time, units of which a cell has 128.</summary>
+public static class GameFieldViewConfig
+{
+    /// <summary>
+    /// The board is shown a little after the rules have decided: a step of a fall is then always known before the piece comes to
+    /// it, and pieces never stop between two cells.
+    /// </summary>
+    public const double FallDelay = 0.045;
+
+    public const float DestroyDuration = 0.15f;
+    public const float UnblockBounceDuration = 0.25f;
+    public const float HighlightDuration = 0.25f;
+    public const float FailSwapForce = 30;
+    public const float FailSwapDuration = 0.25f;
+    public const float FailSwapElasticity = 0.5f;
+    public const float SingleHintScale = 1.2f;
+    public const float SwapHintDistance = 15;
+    public const float ShuffleDuration = 0.9f;
+    public const float ShuffleOverShoot = 1.05f;
+
+    /// <summary>A piece under a blocker is a little smaller.</summary>
+    public const float BLOCKED_SCALE = 0.95f;
+
+    /// <summary>The piece of a swap that the player moves passes in front of the other.</summary>
+    public const float SwapUpScale = 1.1f;
+    public const float SwapDownScale = 0.9f;
+    public const float SwapDepth = 1.02f;
+
+    /// <summary>The piece under the player's finger.</summary>
+    public const float HintScale = 1.1f;
+
+    public const string GAMEFIELD_LAYER = "Gamefield";
+
+    /// <summary>Above the board and its effects.</summary>
+    public const string VFX_ABOVE_LAYER = "Match3_above";
+
+    public const int CHIP_SORTING_ORDER = 1;
+    public const int HINT_SORTING_ORDER = 1000;
+
+    /// <summary>New pieces are squeezed out of their generator.</summary>
+    public static readonly Vector2 GeneratorSpawnScale = new(0.75f, 0.85f);
+
+    static float _firstStepDelay;
+
+    public static float GeneratorSpawnDuration => _firstStepDelay * 0.5f;
+    public static float GeneratorSpawnDelay => _firstStepDelay * 0.75f;
+
+    /// <summary>Takes over how fast pieces fall in the next level.</summary>
+    public static void InitLevel(GameFieldFall fall) => _firstStepDelay = fall.FirstStepDelay;
+
+    /// <summary>While one of these runs, the animation does not start.</summary>
+    public static AnimationType BlockAnimations(AnimationType started) => started switch
+    {
+        HIGHLIGHT => FALL | HIT_BOUNCE | UNBLOCK_BOUNCE,
+        MATCH_HINT or HIT_BOUNCE => FALL,
+        IMPULSE => FALL | IMPULSE | SWAP | FAIL_SWAP,
+        FAIL_SWAP => FALL | SWAP | FAIL_SWAP,
+        _ => NONE,
+    };
+
+    /// <summary>These end when the animation starts. Of a fall only the bounce after it does.</summary>
+    public static AnimationType KillAnimations(AnimationType started) => started switch
+    {
+        FALL => FALL | HIGHLIGHT | MATCH_HINT | IMPULSE | HIT_BOUNCE | SWAP | FAIL_SWAP | UNBLOCK_BOUNCE,
+        MATCH_HINT or SHUFFLE or UNBLOCK_BOUNCE => HIGHLIGHT,
+        HIT_BOUNCE => HIT_BOUNCE | UNBLOCK_BOUNCE,
+        SWAP => HIGHLIGHT | MATCH_HINT | IMPULSE | SWAP | FAIL_SWAP,
+        FAIL_SWAP => HIGHLIGHT | MATCH_HINT | IMPULSE,
+        _ => NONE,
+    };
+}

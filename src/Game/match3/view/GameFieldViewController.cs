@@ -1,0 +1,188 @@
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using match3.model;
+using match3.rules;
+using views.resources;
+using static match3.model.GameFieldGeometricUtil;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace match3.view;
+
+/// <summary>
+/// The board on the screen: a view for every cell, piece and obstacle. It changes only when the rules say so, by the
+/// operations of the other parts of this class.
+/// </summary>
+public sealed partial class GameFieldViewController : BaseController, IGameFieldView
+{
+    /// <summary>So many specials of each kind are made ready with the level.</summary>
+    const int SpecialsAtStart = 15;
+
+    readonly IResourceManager _resources;
+    readonly ChipsPools _pools;
+    readonly FieldClock _clock = new();
+    readonly FieldViews<CellViewController> _cells = new("cells", "CellView");
+    readonly FieldViews<RuneViewController> _runes = new("runes", "RuneView");
+    readonly FieldViews<CakeViewController> _cakes = new("cakes", "CakeView");
+    readonly FieldViews<MinibarViewController> _minibars = new("bars", "MinibarView");
+    readonly FieldViews<ColorBoxViewController> _colorBoxes = new("colorBoxes", "ColorBoxView");
+    readonly FieldViews<PendantBoxViewController> _pendantBoxes = new("pendantBoxes", "PendantBoxView");
+    readonly FieldViews<TowelViewController> _towels = new("towels", "TowelView");
+    readonly FieldViews<FridgeViewController> _fridges = new("fridges", "FridgeView");
+    readonly FieldViews<FloaterViewController> _floaters = new("floaters", "FloaterView");
+    readonly FieldViews<TyrViewController> _tyrs = new("tyrs", "TyrView");
+    readonly FieldViews<MatViewController> _mats = new("mats", "MatView");
+    readonly FieldViews<SafeViewController> _safes = new("safes", "SafeView");
+    readonly FieldViews<PopcornMachineViewController> _popcornMachines = new("popcornmachines", "PopcornMachineView");
+    readonly FieldViews<UmbrellaViewController> _umbrellas = new("umbrellas", "UmbrellaView");
+
+    readonly FieldViews[] _views;
+
+    ChipViewController?[] _chips = [];
+    Node _mainHolder = null!, _chipsLayer = null!;
+    IFieldEffects? _effects;
+    bool _isGold, _disposed = true;
+
+    /// <param name="resources">The running game's, unless told otherwise.</param>
+    public GameFieldViewController(IResourceManager? resources = null)
+    {
+        _resources = resources ?? SystemController.ResourceManager;
+        _pools = new ChipsPools(_resources);
+        _views =
+        [
+            _cells, _runes, _cakes, _minibars, _colorBoxes, _pendantBoxes, _towels, _fridges, _floaters, _tyrs, _mats, _safes,
+            _popcornMachines, _umbrellas,
+        ];
+    }
+
+    /// <summary>The clock of the rules, by which pieces fall.</summary>
+    public void SetTimeController(IGameFieldTimeController? time) => _clock.Rules = time;
+
+    /// <summary>Without effects the board shows only itself.</summary>
+    public void SetVFXController(IFieldEffects? effects) => _effects = effects;
+
+    /// <summary>MULTIs that appear from now on are golden ones.</summary>
+    public void SetGold(bool isGold) => _isGold = isGold;
+
+    /// <summary>Once, before the first board is built.</summary>
+    public void Init(Node fieldRoot)
+    {
+        _mainHolder = fieldRoot;
+        _chipsLayer = new Node("chips", fieldRoot);
+        _pools.Init(fieldRoot);
+        foreach (var views in _views) views.Init(_resources, fieldRoot);
+    }
+
+    /// <summary>Shows the board of a new attempt.</summary>
+    /// <param name="isRestart">The pools of the last attempt at the same level are still there.</param>
+    /// <param name="towels">Top cells and lengths.</param>
+    /// <param name="isCovered">Whether something lies over a cell.</param>
+    public void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,
+        IReadOnlyList<GameFieldRuneData> runes, IReadOnlyList<(int top, int length, int lastForkId, double lastTime)> towels,
+        IReadOnlyList<(int mIndex, int width, int height, uint color, int count)> mats,
+        Action<Vector2, int> cakeUpdateCallback, Action<Vector2, float, int> fridgeUpdateCallback,
+        Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
+        bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered)
+    {
+        _disposed = false;
+        _isGold = isGold;
+        _chips = new ChipViewController?[cells.Count];
+        foreach (var views in _views) views.Begin(cells.Count);
+
+        for (int i = 0; i < cells.Count; i++)
+            if (cells[i] is { } cell) AddCell(i, cell, hasRuneGoal);
+        if (!isRestart) FillPools(generatorsCount, chips, cells);
+        for (int i = 0; i < chips.Count; i++)
+        {
+            // The floater is shown by the view of its water.
+            if (chips[i] is not { } chip || chip.type == ChipType.FLOATER) continue;
+            AddChip(i, chip.GetData(), 0, startup: true);
+            if (isCovered(i)) SetChipCoverStatus(i, true);
+        }
+        for (int i = 0; i < runes.Count; i++)
+            if (runes[i].type != GameFieldRuneData.RUNE_TYPE.none) _runes.Add(i).Init(runes[i], PositionOf(i));
+
+        for (int i = 0; i < cells.Count; i++)
+        {
+            if (cells[i] is not { } cell) continue;
+            int grade = (int)cell.grade;
+            if (cell is { type: CellType.BOX, color: > 0 }) _colorBoxes.Add(i).Initialize(grade, cell.color, cell.inHiddenField, PositionOf(i, behind: true));
+            if (cell.type == CellType.WATER) _floaters.Add(i).Init(grade, chips[i] is { type: ChipType.FLOATER }, PositionOf(i));
+            if (cell.baseIndex != i) continue;
+            switch (cell.type)
+            {
+                case CellType.CAKE: _cakes.Add(i).Init(grade, PositionOf(i), i, cakeUpdateCallback); break;
+                case CellType.MINIBAR: _minibars.Add(i).Init(_effects, Colors(i, withSecond: false), PositionOf(i)); break;
+                case CellType.PENDANT_BOX: _pendantBoxes.Add(i).Init(grade, PositionOf(i, behind: true)); break;
+                case CellType.FRIDGE: _fridges.Add(i).Init(grade, PositionOf(i, behind: true), i, fridgeUpdateCallback); break;
+                case CellType.TYR: _tyrs.Add(i).Init(PositionOf(i), Colors(i, withSecond: true), tyrUpdateCallback); break;
+                case CellType.SAFE: _safes.Add(i).Init(grade, PositionOf(i, behind: true), safeUpdateCallback); break;
+                case CellType.UMBRELLA: _umbrellas.Add(i).Init(PositionOf(i), Colors(i, withSecond: true)); break;
+                case CellType.POPCORN_MACHINE:
+                    _popcornMachines.Add(i).Init((int)popcornMachines[i][1], PositionOf(i, behind: true), i == targetPopcornMachineIndex);
+                    break;
+            }
+        }
+        foreach (var (top, length, _, _) in towels) _towels.Add(top).Init(length, IndexToPosition(top, false, true));
+        foreach (var (index, width, height, color, count) in mats) _mats.Add(index).Init(PositionOf(index), width, height, color, count);
+
+        // The colours of the four cells of an obstacle, each perhaps followed by its second one.
+        List<uint> Colors(int index, bool withSecond)
+        {
+            var colors = new List<uint>();
+            foreach (int part in Get2By2Indexes(index))
+            {
+                colors.Add(cells[part]!.color);
+                if (withSecond) colors.Add(cells[part]!.additionalData);
+            }
+            return colors;
+        }
+    }
+
+    /// <summary>Removes the board: for a restart within the call, else spread over some frames.</summary>
+    public async Task Dispose(bool isRestart)
+    {
+        CancelHints();
+        _disposed = true;
+        foreach (var chip in _chips) chip?.ReturnToPoolInstant();
+        _chips = [];
+        // Some may still be on their way out.
+        foreach (var child in _chipsLayer.Children.ToArray()) child.Get<ChipViewController>()?.ReturnToPoolInstant();
+        if (!isRestart)
+        {
+            await Wait.NextFrame();
+            _pools.Clear();
+            await Wait.NextFrame();
+        }
+        foreach (var views in _views) views.Clear();
+        _effects = null;
+    }
+
+    static Vector3 PositionOf(int index, bool behind = false) => IndexToPosition(index, behind, false);
+
+    void AddCell(int index, GameFieldCellData cell, bool hasRuneGoal)
+    {
+        bool standsBehind = cell.type == CellType.CHEST || cell is { type: CellType.BOX, grade: > 0 };
+        var view = _cells.Add(index);
+        view.Init(PositionOf(index, standsBehind), hasRuneGoal);
+        view.SetData(cell.GetData(allFields: true));
+    }
+
+    /// <summary>As many pieces as can be on the board at a time, so that none has to be made during play.</summary>
+    void FillPools(int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells)
+    {
+        int playable = cells.Count(static cell => cell is not (null or { type: CellType.BOX, grade: 0 }));
+        _pools.AddChips(playable + generatorsCount);
+        _pools.AddVariants(ChipsPoolType.COLOR, playable);
+        _pools.AddVariants(ChipsPoolType.SIMPLE, chips.Count(IsSimple));
+        foreach (var type in new[] { ChipsPoolType.FLY, ChipsPoolType.BOMB, ChipsPoolType.LINEAR, _isGold ? ChipsPoolType.GOLDEN_MULTI : ChipsPoolType.MULTI })
+            _pools.AddVariants(type, SpecialsAtStart);
+        if (chips.Any(static chip => chip?.type == ChipType.PINATA)) _pools.AddVariants(ChipsPoolType.PINATA, SpecialsAtStart);
+        if (chips.Any(static chip => chip?.type == ChipType.OYSTER)) _pools.AddVariants(ChipsPoolType.OYSTER, SpecialsAtStart);
+
+        static bool IsSimple(GameFieldChipData? chip) => chip != null && ChipsPools.GetPoolType(chip.type, false) == ChipsPoolType.SIMPLE;
+    }
+}

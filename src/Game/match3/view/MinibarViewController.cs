@@ -1,0 +1,50 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using core;
+
+namespace match3.view;
+
+/// <summary>Four glasses on a tray; each goes with a match of its colour.</summary>
+public sealed class MinibarViewController : ObstacleViewController
+{
+    [Bound] ColoredElementBase[] _cups;
+
+    readonly DelayedCall[] _removals;
+    IReadOnlyList<uint> _colors = [];
+    IFieldEffects? _effects;
+
+    public MinibarViewController() => _removals = [Removal(0), Removal(1), Removal(2), Removal(3)];
+
+    /// <param name="colors">By glass; 0 for none.</param>
+    public void Init(IFieldEffects? effects, IReadOnlyList<uint> colors, Vector3 position)
+    {
+        (_effects, _colors) = (effects, colors);
+        SetPosition(position);
+        for (int i = 0; i < _cups.Length; i++)
+        {
+            _cups[i].Node.ActiveSelf = colors[i] != 0;
+            _cups[i].Modify(colors[i]);
+        }
+    }
+
+    public void RemovePart(int part, float delay, bool playDestroySound)
+    {
+        if (_effects != null) MainThreadDispatcher.ExecuteCoroutine(_effects.ShowMinibarCupVFX(_cups[part].Node.Position, _colors[part], delay, playDestroySound));
+        _removals[part].Start(delay);
+    }
+
+    /// <summary>The tray goes, too.</summary>
+    public void Remove() => Play("destroy");
+
+    protected override void OnUpdate()
+    {
+        foreach (var removal in _removals) removal.Update(Engine.Current.Clock.Time);
+    }
+
+    DelayedCall Removal(int part) => new(() =>
+    {
+        _cups[part].Node.ActiveSelf = false;
+        Play("hit");
+    });
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.text;
+
+namespace match3.view;
+
+/// <summary>A machine that wants bags of popcorn, and bursts when it is full.</summary>
+public sealed class PopcornMachineViewController : ObstacleViewController<(int Bags, int Grade)>
+{
+    /// <summary>By grade: empty, a little, more, full.</summary>
+    [Bound] Sprite[] _corn;
+
+    [Bound] WorldSprite _content;
+    [Bound] Label _counter;
+    [Bound] Node _check;
+
+    /// <summary>Lit while the machine takes the bags.</summary>
+    [Bound] Node _lamp;
+
+    public void Init(int bags, Vector3 position, bool isTarget)
+    {
+        SetPosition(position);
+        SetTargetStatus(isTarget);
+        SetBags(bags);
+        _content.Sprite = _corn[0];
+    }
+
+    /// <summary>The last bag goes before all that wait.</summary>
+    public void UpdateView(int bags, int grade, float delay)
+    {
+        if (bags == 0) DropUpdates();
+        ShowLater((bags, grade), delay);
+    }
+
+    public void SetTargetStatus(bool isTarget) => _lamp.ActiveSelf = isTarget;
+
+    protected override void Show((int Bags, int Grade) value)
+    {
+        SetBags(value.Bags);
+        _content.Sprite = _corn[Math.Clamp(value.Grade, 0, _corn.Length - 1)];
+        Play(value.Bags > 0 ? "hit" : "destroy");
+    }
+
+    void SetBags(int bags)
+    {
+        _counter.Text = bags.ToString(CultureInfo.InvariantCulture);
+        _counter.Node.ActiveSelf = bags > 0;
+        _check.ActiveSelf = bags == 0;
+    }
+}

@@ -1,0 +1,62 @@
+using engine.animation.elements;
+using engine.particles;
+using engine.scene;
+
+namespace match3.view;
+
+/// <summary>A piece that goes off. It appears with a show of its own, and is never quite still unless something holds it.</summary>
+public sealed class SpecialChipVariantViewController : ChipVariantViewControllerBase
+{
+    [Bound] Animator _animator;
+    [Bound] Node _content;
+    [Bound] ParticleSystem? _combineEffect;
+
+    /// <summary>Shows whether it clears a row or a column.</summary>
+    [Bound] bool _turns;
+
+    readonly DelayedCall _combine;
+    bool _isActivated, _isCovered;
+
+    public SpecialChipVariantViewController() => _combine = new DelayedCall(() => _combineEffect?.Play());
+
+    public override void SetData(uint data)
+    {
+        base.SetData(data);
+        if (_turns) Node.Angle = Data.orientation == 1 ? 90 : 0;
+        _animator.SetBool("Instant", _isActivated || Data.HasProtects);
+        _animator.SetBool("Blocked", _isCovered || Data.HasProtects);
+    }
+
+    public override void CompleteActivationAnimation()
+    {
+        _isActivated = true;
+        _animator.SetBool("Instant", true);
+    }
+
+    public override void SetCover(bool isCovered)
+    {
+        _isCovered = isCovered;
+        _animator.SetBool("Blocked", _isCovered || Data.HasProtects);
+    }
+
+    public override void SetVisible(bool isVisible)
+    {
+        if (isVisible && !_content.ActiveSelf && !_animator.GetBool("Instant")) _animator.Play("appear");
+        _content.ActiveSelf = isVisible;
+    }
+
+    public override void ShowTapAnimation() => _animator.SetTrigger("Tap");
+
+    public override void ShowSFCombineVFX(float delay) => _combine.Start(delay);
+
+    public override void Reset()
+    {
+        base.Reset();
+        _combine.Stop();
+        _combineEffect?.Stop();
+        _content.ActiveSelf = true;
+        _isActivated = _isCovered = false;
+    }
+
+    protected override void OnUpdate() => _combine.Update(engine.Engine.Current.Clock.Time);
+}

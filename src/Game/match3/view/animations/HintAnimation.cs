@@ -1,0 +1,28 @@
+using engine;
+using engine.draw;
+using match3.model;
+
+namespace match3.view.animations;
+
+/// <summary>The pieces of a possible match glow. The player has the same time to see it at any speed of the game.</summary>
+sealed class HintAnimation(Action<bool> lift) : TwoBeatAnimation
+{
+    WorldSprite? _glow;
+
+    public void Play(WorldSprite glow)
+    {
+        _glow = glow;
+        glow.Alpha = 0;
+        Start(GameFieldConfig.TOTAL_HINT_TIME);
+    }
+
+    public override void Update(float seconds) => base.Update(Engine.Current.Clock.UnscaledDelta);
+
+    protected override void Show(float t) => _glow!.Alpha = Beat(t * Duration);
+
+    protected override void Finish()
+    {
+        _glow!.Alpha = 0;
+        lift(false);
+    }
+}

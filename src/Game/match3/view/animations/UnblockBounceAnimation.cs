@@ -1,0 +1,20 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+
+namespace match3.view.animations;
+
+/// <summary>The last blocker is gone: the piece regains its size.</summary>
+sealed class UnblockBounceAnimation(Node body) : TimedAnimation
+{
+    Vector2 _start;
+
+    public void Play()
+    {
+        _start = body.Scale;
+        Start(GameFieldViewConfig.UnblockBounceDuration);
+    }
+
+    protected override void Show(float t) => body.Scale = Vector2.Lerp(_start, Vector2.One, Easing.Apply(Ease.OutBack, t));
+    protected override void Finish() => body.Scale = Vector2.One;
+}
