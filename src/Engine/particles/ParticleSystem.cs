@@ -39,6 +39,9 @@ public sealed partial class ParticleSystem : Drawable
         }
     }
 
+    /// <summary>Seconds from its start until the last particle has gone, if it does not loop.</summary>
+    public float Length => Delay + (Rate > 0 ? Duration : Bursts.Select(static burst => burst.Time).DefaultIfEmpty().Max()) + Life.Max;
+
     /// <summary>Starts this system anew, and with it those below; particles that still fly go on.</summary>
     public void Play(bool withBelow = true) => Each(withBelow, static system => system.Start());
 

@@ -8,4 +8,7 @@ public static class SoundManager
     /// <param name="delay">In seconds of game time.</param>
     /// <param name="stopId">Tells several plays of the same clip apart when one of them is to end.</param>
     public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1) { }
+
+    /// <summary>Ends all plays of the clip that were started with that id.</summary>
+    public static void StopSound(AudioClipType clip, bool immediate, int stopId) { }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using match3.model;
+using match3.rules;
 
 namespace match3.view;
 
@@ -11,6 +12,17 @@ namespace match3.view;
 /// </summary>
 public interface IGameFieldView
 {
+    /// <inheritdoc cref="GameFieldViewController.SetTimeController"/>
+    void SetTimeController(IGameFieldTimeController? time);
+
+    /// <inheritdoc cref="GameFieldViewController.Build"/>
+    void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,
+        IReadOnlyList<GameFieldRuneData> runes, IReadOnlyList<(int top, int length, int lastForkId, double lastTime)> towels,
+        IReadOnlyList<(int mIndex, int width, int height, uint color, int count)> mats,
+        Action<Vector2, int> cakeUpdateCallback, Action<Vector2, float, int> fridgeUpdateCallback,
+        Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
+        bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered);
+
     // Pieces
     void AddChip(int index, uint data, float delay, bool startup);
     void GenerateChip(int index, uint data);

@@ -1,0 +1,171 @@
+using match3.model;
+using match3.view.effects;
+using model.config;
+using static match3.view.GameFieldTileBackgroundController;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace match3.control;
+
+/// <summary>What lies under, over and between cells, and around pieces.</summary>
+partial class GameFieldLogicController
+{
+    /// <summary>The code that stands for no piece.</summary>
+    const uint NoChip = uint.MaxValue;
+
+    /// <summary>A towel is seen to be rolled up to its end.</summary>
+    const float TowelEndDelay = 0.05f;
+
+    public void UpdateGlass(int index, uint data, bool hasRune, float delay)
+    {
+        var isWhole = GameFieldCellData.GetGlassCounter(data) > 0;
+        var isHard = GameFieldCellData.GetHardGlass(data);
+        Vibrate(Vibration.Short, delay);
+        ShowVFX(index, isHard ? VFX_TYPE.STRONG_TILE_1
+            : hasRune ? isWhole ? VFX_TYPE.GLASS_RUNE_2 : VFX_TYPE.GLASS_RUNE_1
+            : isWhole ? VFX_TYPE.GLASS_2 : VFX_TYPE.GLASS_1, delay);
+        UpdateCell(index, data, delay);
+        if (!isWhole) UpdateCellBackground(index, delay, isHard ? TYPE.HARD_GLASS : TYPE.GLASS);
+    }
+
+    public void RemoveCloud(int index, uint data, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        UpdateCell(index, data, delay);
+        UpdateCellBackground(index, delay, TYPE.CLOUD);
+        ShowVFX(index, VFX_TYPE.CLOUD, delay);
+    }
+
+    /// <summary>Everything that was hidden comes to light.</summary>
+    public void RemoveHiddenField(int index, uint cellData, uint chipData, float delay)
+    {
+        var hasChip = chipData != NoChip;
+        var hasGlass = GameFieldCellData.GetGlassCounter(cellData) > 0;
+        var isBox = GameFieldCellData.GetType(cellData) == CellType.BOX;
+        var isColorBox = isBox && GameFieldCellData.GetColor(cellData) != 0;
+        Vibrate(Vibration.Short, delay);
+        UpdateCellBackground(index, delay, TYPE.HIDDEN_FIELD);
+        UpdateCellBackground(index, delay, TYPE.HIDDEN_FIELD_MASK);
+        UpdateCellBackground(index, delay, TYPE.FIELD);
+        if (hasGlass) UpdateCellBackground(index, delay, GameFieldCellData.GetHardGlass(cellData) ? TYPE.HARD_GLASS : TYPE.GLASS);
+        if (hasChip && GameFieldChipData.GetAmber(chipData) > 0) UpdateCellBackground(index, delay, TYPE.RESIN);
+        if (GameFieldCellData.GetCarpet(cellData)) UpdateCellBackground(index, delay, TYPE.CARPET);
+        if (hasGlass || isBox && !isColorBox || GameFieldCellData.GetExit(cellData) || GameFieldCellData.GetGenerator(cellData))
+            UpdateCell(index, cellData, delay);
+        if (isColorBox)
+            ExecuteInUpdate(() => _viewController?.UpdateColorBoxCell(index, GameFieldCellData.GetGrade(cellData), delay, hidden: false));
+        if (hasChip) SetChipCoverStatus(index, false, delay);
+        ShowVFX(index, VFX_TYPE.HIDDEN_FIELD, delay);
+        PlaySound(AudioClipType.HiddenFieldDestruction, delay);
+    }
+
+    public void UpdateTowel(int index, int length, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        ExecuteInUpdate(() => _viewController?.UpdateTowel(index, length, delay));
+        if (length > 0)
+        {
+            PlaySound(AudioClipType.TowelDamage, delay);
+            return;
+        }
+        PlaySound(AudioClipType.TowelDestruction, delay + TowelEndDelay);
+        ExecuteCoroutine(_viewController?.RemoveTowel(index, delay + TowelEndDelay + GameFieldDurations.TowelRemoveDuration));
+    }
+
+    public void RemoveRune(int index, float delay)
+    {
+        PlaySound(AudioClipType.IdolDestruction, delay);
+        ExecuteCoroutine(_viewController?.RemoveRune(index, delay));
+    }
+
+    public void PlaceCarpet(int index, float delay)
+    {
+        PlaySound(AudioClipType.CarpetDistribution, delay);
+        UpdateCellBackground(index, delay, TYPE.CARPET);
+    }
+
+    public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        ExecuteInUpdate(() => _baseController?.DestroyFence(index, direction, delay));
+        AdditionalGoalMoreBlockers();
+    }
+
+    /// <summary>A hit piece has lost a layer or a grade.</summary>
+    public void ShowChipUpdateVFX(int index, uint oldData, uint newData, float delay)
+    {
+        var type = GameFieldChipData.GetType(oldData);
+        int grade = GameFieldChipData.GetGrade(newData), chain = GameFieldChipData.GetChain(newData);
+        int amber = GameFieldChipData.GetAmber(newData), ice = GameFieldChipData.GetIce(newData);
+        int oldChain = GameFieldChipData.GetChain(oldData), oldAmber = GameFieldChipData.GetAmber(oldData), oldIce = GameFieldChipData.GetIce(oldData);
+        if (grade < GameFieldChipData.GetGrade(oldData)) ShowChipGradeLostVFX(index, type, grade, GameFieldChipData.GetAdditionalData(newData), delay);
+        if (chain < oldChain) ChipChainUpdate(index, chain, delay);
+        if (amber < oldAmber) ChipAmberUpdate(index, amber, delay);
+        if (ice < oldIce) ChipIceUpdate(index, ice, delay);
+        var isFelt = oldChain > 0 || oldAmber > 0 || oldIce > 0 || type is ChipType.PINATA or ChipType.COCKTAIL or ChipType.COCONUT
+            or ChipType.CRAB_IN_SUB or ChipType.BALL or ChipType.ICE_CREAM or ChipType.BELL or ChipType.BONUS or ChipType.KEY
+            or ChipType.GEODE or ChipType.OYSTER or ChipType.POPCORN_BAG;
+        if (isFelt) Vibrate(Vibration.Short, delay);
+    }
+
+    void ShowChipGradeLostVFX(int index, ChipType type, int grade, uint additionalData, float delay)
+    {
+        var isGone = grade == 0;
+        var (effect, sound) = type switch
+        {
+            ChipType.PINATA => (VFX_TYPE.NONE, isGone ? AudioClipType.PinataDestruction : AudioClipType.PinataDamage),
+            ChipType.COCKTAIL => (VFX_TYPE.NONE, AudioClipType.CupcakeDestruction),
+            ChipType.COCONUT => isGone ? (VFX_TYPE.BOTTLE_BROKE_1, AudioClipType.CoconutDestruction) : (VFX_TYPE.BOTTLE_BROKE_2, AudioClipType.CoconutDamage),
+            ChipType.CRAB_IN_SUB => (GetHelmetCrack(isGone, hasPearl: additionalData != 0), isGone ? AudioClipType.HelmetWithCrabDestruction : AudioClipType.HelmetWithCrabDamage),
+            ChipType.BALL => (VFX_TYPE.DRUM, AudioClipType.BallDestruction),
+            ChipType.ICE_CREAM => grade switch
+            {
+                0 => (VFX_TYPE.SUITCASE_1, AudioClipType.IceCreamDestruction),
+                1 => (VFX_TYPE.SUITCASE_2, AudioClipType.IceCreamDamage2),
+                _ => (VFX_TYPE.SUITCASE_3, AudioClipType.IceCreamDamage1),
+            },
+            ChipType.BELL => (VFX_TYPE.COMPASS, AudioClipType.VaseDestruction),
+            ChipType.GEODE => isGone ? (VFX_TYPE.JEODA_1, AudioClipType.GeodeDestruction) : (VFX_TYPE.JEODA_2, AudioClipType.GeodeDamage),
+            ChipType.OYSTER => (VFX_TYPE.NONE, AudioClipType.ShellDestruction),
+            ChipType.POPCORN_BAG => (isGone ? VFX_TYPE.POPCORN_BAG_1 : VFX_TYPE.POPCORN_BAG_2, grade == 1 ? AudioClipType.PopcornBagDamage : AudioClipType.None),
+            ChipType.DONUT => (grade switch { 0 => VFX_TYPE.SUITCASE_1, 1 => VFX_TYPE.SUITCASE_2, 2 => VFX_TYPE.SUITCASE_3, _ => VFX_TYPE.JEODA_1 }, AudioClipType.None),
+            _ => (VFX_TYPE.NONE, AudioClipType.None),
+        };
+        ShowVFX(index, effect, delay);
+        PlaySound(sound, delay);
+    }
+
+    static VFX_TYPE GetHelmetCrack(bool isGone, bool hasPearl) =>
+        hasPearl ? isGone ? VFX_TYPE.MIBCrack_1 : VFX_TYPE.MIBCrack_2
+        : isGone ? VFX_TYPE.MIBCrackNoPerl_1 : VFX_TYPE.MIBCrackNoPerl_2;
+
+    /// <summary>The effect of a chain brings its own sound.</summary>
+    void ChipChainUpdate(int index, int counter, float delay)
+    {
+        ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_BLOCK_1 : VFX_TYPE.CHIP_BLOCK_2, delay);
+        if (counter == 0) AdditionalGoalMoreBlockers();
+    }
+
+    void ChipAmberUpdate(int index, int counter, float delay)
+    {
+        ShowVFX(index, counter switch
+        {
+            0 => VFX_TYPE.CHIP_BOX_1,
+            1 => VFX_TYPE.CHIP_BOX_2,
+            2 => VFX_TYPE.CHIP_BOX_3,
+            3 => VFX_TYPE.CHIP_BOX_4,
+            _ => VFX_TYPE.CHIP_BOX_5,
+        }, delay);
+        PlaySound(counter == 0 ? AudioClipType.AmberDestruction : AudioClipType.AmberDamage, delay);
+        if (counter > 0) return;
+        UpdateCellBackground(index, delay, TYPE.RESIN);
+        AdditionalGoalMoreBlockers();
+    }
+
+    void ChipIceUpdate(int index, int counter, float delay)
+    {
+        ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_WEAK_BLOCK_1 : VFX_TYPE.CHIP_WEAK_BLOCK_2, delay);
+        PlaySound(counter == 0 ? AudioClipType.IceDestruction : AudioClipType.IceDamage, delay);
+        if (counter == 0) AdditionalGoalMoreBlockers();
+    }
+}

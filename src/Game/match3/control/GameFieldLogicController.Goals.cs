@@ -1,0 +1,151 @@
+using System.Numerics;
+using match3.model;
+using match3.view;
+using match3.view.effects;
+using model.config;
+using static match3.model.GoalData;
+
+namespace match3.control;
+
+/// <summary>Things that fly: to the goals, out of obstacles, from one cell to another.</summary>
+partial class GameFieldLogicController
+{
+    const float PendantSpawnDelay = 0.0667f, SafeTextEffectDelay = 0.4f;
+
+    /// <summary>A machine or umbrella throws so long after it goes off.</summary>
+    const float ThrowDelay = 0.26f;
+
+    /// <summary>Coins of a safe and of magic time take so long to the counter.</summary>
+    const float CoinFlight = 1, CoinGlow = 0.3f;
+
+    /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>
+    const int CoinsOfPicture = 8, CoinsOfLastPicture = 10, LastPicture = 5;
+
+    readonly Lock _safeTextLock = new();
+
+    /// <summary>Logic times at which the texts of opened safes appear, which the end of the level waits for.</summary>
+    readonly List<double> _safeTextEffects = [];
+
+    public void ShowGemSpawnVFX(int index, int targetIndex, float delay, float duration, int pendantIndex)
+    {
+        delay = Math.Max(delay, 0);
+        var target = GetPosition(targetIndex);
+        var start = GetPosition(index) + new Vector3(PendantBoxViewController.Offset[pendantIndex], 0);
+        ExecuteCoroutine(VfxController?.ShowGemSpawnEffect(start, target, delay + PendantSpawnDelay, duration - PendantSpawnDelay));
+        ShowPlainVFX(target, VFX_TYPE.GEM_SPAWN, delay + duration);
+        Vibrate(Vibration.Short, delay + duration);
+    }
+
+    public void ShowFlowerSpawnVFX(int index, int targetIndex, float delay, float duration)
+    {
+        Vibrate(Vibration.Short, delay + duration);
+        ExecuteCoroutine(VfxController?.ShowFlowerSpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
+    }
+
+    public void ShowGoalVFX(int index, GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale)
+    {
+        ShowGoalVFX(GetFlatPosition(index), type, color, delay, additionalDuration, startScale, endScale);
+        var arrival = delay + additionalDuration;
+        if (type is GOAL_TYPE.FISH or GOAL_TYPE.PENDANT) Vibrate(Vibration.Short, delay);
+        if (type is GOAL_TYPE.FISH or GOAL_TYPE.PENDANT or GOAL_TYPE.COCKTAIL or GOAL_TYPE.FLOATER or GOAL_TYPE.RUBY or GOAL_TYPE.CAMERA
+            or GOAL_TYPE.BONUS or GOAL_TYPE.TOWEL or GOAL_TYPE.GEODE or GOAL_TYPE.OYSTER or GOAL_TYPE.MONKEY) Vibrate(Vibration.Short, arrival);
+    }
+
+    public void ShowCookieGoalEffect(int index, float delay, float duration)
+    {
+        ExecuteCoroutine(VfxController?.ShowGoalEffect(GetFlatPosition(index), GOAL_TYPE.CRAB_IN_SUB, 0, delay, duration, 0.65f, 0.75f));
+        Vibrate(Vibration.Short, delay + duration);
+    }
+
+    public void ShowRuneGoalVFX(float posX, float posY, GameFieldRuneData.RUNE_TYPE runeType, float delay, float additionalDuration)
+    {
+        ExecuteCoroutine(VfxController?.ShowRuneGoalEffect(new Vector2(posX, posY), runeType, delay, additionalDuration));
+        Vibrate(Vibration.Short, delay + additionalDuration);
+    }
+
+    /// <summary>A special goes off in magic time and turns into coins.</summary>
+    public void ShowMtRewardVFX(int index, GameFieldChipData.TYPE type, float delay)
+    {
+        AdditionalGoalSpecChipActivationMT(type);
+        var reward = MagicTimeActivableReward(type);
+        ExecuteInUpdate(() => _logicCore.GoalsController.ForceCollectBonus(index, _logicCore, reward, delay));
+        ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
+        ExecuteCoroutine(VfxController?.ShowBonusVFX(GetPosition(index), delay, reward, 0));
+        Vibrate(Vibration.Short, delay + CoinFlight);
+    }
+
+    public void ShowPopcornSeedFlyEffect(int fromIndex, int toIndex, float flyDuration)
+    {
+        // Out of the funnel.
+        var from = GetPosition(fromIndex) + new Vector3(80, -5, 0);
+        ExecuteCoroutine(VfxController?.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
+        ShowVFX(toIndex, VFX_TYPE.POPCORN_BAG_1, flyDuration);
+        ShowVFX(toIndex, VFX_TYPE.POPCORN_SEED_DESTROY, flyDuration);
+        Vibrate(Vibration.Short, flyDuration);
+    }
+
+    public void ShowUmbrellaDropFlyEffect(int fromIndex, int toIndex, float flyDuration, uint color, bool playDropSound)
+    {
+        ExecuteCoroutine(VfxController?.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
+        ExecuteCoroutine(VfxController?.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
+        if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
+    }
+
+    // What the views of obstacles ask for, on the main thread.
+
+    void ShowCakeVFX(Vector2 piePartPosition, int index)
+    {
+        ShowPlainVFX(new Vector3(piePartPosition, 0), VFX_TYPE.PIE, 0);
+        ExecuteCoroutine(VfxController?.ShowGoalEffect(piePartPosition, GOAL_TYPE.CAKE, 0, EffectKinds.GetStaticDuration(VFX_TYPE.PIE),
+            GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 1));
+    }
+
+    void ShowFridgeGoalVFX(Vector2 bottlePosition, float delay, int index) =>
+        ExecuteCoroutine(VfxController?.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay, GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 0.7f));
+
+    void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.ShowTyrHitEffect(duckPosition, angle, 0));
+
+    void ShowSafeGoalVFX(IReadOnlyList<(Vector2 Position, float Delay)> coinsData)
+    {
+        if (coinsData.Count == 0) return;
+        for (var i = 0; i < coinsData.Count; i++)
+        {
+            var (position, delay) = coinsData[i];
+            ExecuteCoroutine(VfxController?.ShowGoalEffect(position, GOAL_TYPE.BONUS, 0, delay, CoinFlight, 1, 0.7f));
+            _logicCore.GoalsController.CollectSafeCoin(_logicCore, delay, i == LastPicture ? CoinsOfLastPicture : CoinsOfPicture);
+            ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
+            Vibrate(Vibration.Short, delay + CoinFlight);
+        }
+        ExecuteCoroutine(VfxController?.ShowSafeCollectTextEffect(BookSafeText(coinsData[0].Delay + CoinFlight), 0));
+    }
+
+    /// <summary>The texts of several safes appear one after the other. Answers how long this one has to wait.</summary>
+    float BookSafeText(float earliest)
+    {
+        lock (_safeTextLock)
+        {
+            var now = _logicCore.ActualTime;
+            _safeTextEffects.RemoveAll(time => time + SafeTextEffectDelay < now);
+            var delay = _safeTextEffects.Count == 0 ? earliest : (float)(_safeTextEffects.Max() + SafeTextEffectDelay - now);
+            _safeTextEffects.Add(now + delay);
+            return delay;
+        }
+    }
+
+    void ShowkeySpawnVFX(int index, int targetIndex, float delay, float duration) =>
+        ExecuteCoroutine(VfxController?.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
+
+    void ShowGoalVFX(Vector2 position, GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale)
+    {
+        if (type == GOAL_TYPE.BONUS)
+        {
+            PlaySound(AudioClipType.CoinDestruction, delay);
+            ExecuteCoroutine(VfxController?.ShowCoinEffect(position, delay, additionalDuration));
+            ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + additionalDuration, CoinGlow));
+            return;
+        }
+        // A towel leaves from the rod that it hangs on.
+        if (type == GOAL_TYPE.TOWEL) position += new Vector2(8, 40);
+        ExecuteCoroutine(VfxController?.ShowGoalEffect(position, type, color, delay, additionalDuration, startScale, endScale));
+    }
+}

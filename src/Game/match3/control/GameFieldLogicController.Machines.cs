@@ -1,0 +1,139 @@
+using match3.model;
+using match3.view.effects;
+using model.config;
+using static match3.view.GameFieldTileBackgroundController;
+
+namespace match3.control;
+
+/// <summary>Obstacles that collect something and then act: ranges, umbrellas, mats, popcorn machines; and the floaters.</summary>
+partial class GameFieldLogicController
+{
+    const float TyrDestroyDuration = 0.4f;
+    const float FloaterHideDelay = 0.1f, FloaterCollectDelay = 0.1f, WaterClearDelay = 0.1f;
+
+    public void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay)
+    {
+        PlaySound(AudioClipType.ShootingRangeDamage, delay);
+        var copy = colors.ToArray();
+        ExecuteInUpdate(() => _viewController?.UpdateTyr(index, copy, delay));
+    }
+
+    public void ActivateTyr(int index)
+    {
+        PlaySound(AudioClipType.MultiStart, 0);
+        StartSoundLoop(AudioClipType.MultiLoop, 0, index);
+        ExecuteInUpdate(() => _viewController?.ActivateTyr(index));
+    }
+
+    public void RemoveTyr(int index, float delay)
+    {
+        StopSoundLoop(AudioClipType.MultiLoop, delay, index);
+        PlaySound(AudioClipType.ShootingRangeExplosion, delay + TyrDestroyDuration);
+        ExecuteCoroutine(_viewController?.RemoveTyr(index, delay));
+        ShowShakeFieldVFX(delay + TyrDestroyDuration, isBig: true);
+    }
+
+    public void UpdateUmbrella(int index, uint attackColor, bool shouldDestroy, float delay)
+    {
+        PlaySound(AudioClipType.UmbrellaDamage, delay);
+        if (shouldDestroy) StartSoundLoop(AudioClipType.UmbrellaDestructionSpin, delay, index);
+        ExecuteInUpdate(() => _viewController?.UpdateUmbrella(index, attackColor, delay));
+    }
+
+    public void ShowUmbrellaDestroyAnimation(int index, int baseIndex, uint destroyColor)
+    {
+        StopSoundLoop(AudioClipType.UmbrellaDestructionSpin, 0, index);
+        PlaySound(AudioClipType.UmbrellaDestructionExplosion, 0);
+        ExecuteInUpdate(() => _viewController?.ShowUmbrellaDestroyAnimation(index, destroyColor));
+        ExecuteCoroutine(_viewController?.RemoveUmbrella(baseIndex, GameFieldConfig.UMBRELLA_DESTROY_DURATION));
+    }
+
+    /// <param name="mIndex">The first cell of the mat.</param>
+    /// <param name="index">The cell whose piece slides onto it.</param>
+    /// <param name="count">Pieces still to come.</param>
+    public void UpdateMatView(int mIndex, int index, int width, int height, uint color, int count, float delay, float duration)
+    {
+        var arrival = delay + duration;
+        Vibrate(Vibration.Short, arrival);
+        PlaySound(AudioClipType.MatDamage, arrival);
+        var (from, to) = (GetPosition(index), GameFieldGeometricUtil.MatToPosition(mIndex, width, height));
+        ExecuteCoroutine(VfxController?.ShowMatGoalEffect(from, to, color, delay, duration));
+        ExecuteInUpdate(() => _viewController?.UpdateMat(mIndex, count, arrival));
+    }
+
+    public void RemoveMatView(int mIndex, float delay)
+    {
+        PlaySound(AudioClipType.MatDestruction, delay);
+        ExecuteCoroutine(_viewController?.RemoveMat(mIndex, delay));
+    }
+
+    /// <param name="count">Bags that the machine still needs.</param>
+    public void UpdatePopcornMachineView(int bagIndex, int machineIndex, uint count, int grade, float delay)
+    {
+        var arrival = delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION;
+        ExecuteCoroutine(VfxController?.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay, GameFieldConfig.POPCORN_BAG_FLY_DURATION));
+        ExecuteInUpdate(() => _viewController?.UpdatePopcornMachine(machineIndex, count, grade, arrival));
+        if (count > 0) Vibrate(Vibration.Short, arrival);
+        else
+        {
+            PlaySound(AudioClipType.PopcornMachineDestruction, arrival - GameFieldConfig.DESTROY_DELAY);
+            StartCycledVibration(arrival);
+        }
+        PlaySound(AudioClipType.PopcornBagDestruction, arrival);
+    }
+
+    public void RemovePopcornMachineView(int index)
+    {
+        StopCycledVibration(0.3f);
+        ExecuteCoroutine(_viewController?.RemovePopcornMachine(index, GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
+    }
+
+    public void SetPopcornMachineTargetStatus(int index, bool isTarget) =>
+        ExecuteInUpdate(() => _viewController?.SetPopcornMachineTargetStatus(index, isTarget));
+
+    public void FlipOyster(int index, uint data, bool covered)
+    {
+        if (GameFieldChipData.GetGrade(data) == 1) PlaySound(AudioClipType.ShellOpen, 0);
+        ExecuteInUpdate(() => _viewController?.FlipOyster(index, data, covered));
+    }
+
+    public void MoveFloater(int from, int to, uint grade)
+    {
+        PlaySound(AudioClipType.DuckDamage, 0);
+        ExecuteInUpdate(() =>
+        {
+            _viewController?.StopCellShakeAnimation(from, 0);
+            _viewController?.HideFloater(from, 0);
+            _viewController?.ShowFloater(to, grade, FloaterHideDelay);
+        });
+        ClearWater(from, WaterClearDelay);
+    }
+
+    public void CollectFloater(int index)
+    {
+        ExecuteCoroutine(_viewController?.RemoveFloater(index, 0));
+        ShowVFX(index, VFX_TYPE.WATER_DESTROY, FloaterCollectDelay);
+        UpdateCellBackground(index, WaterClearDelay, TYPE.WATER);
+    }
+
+    public void UpdateWater(int index, bool hasFloater, uint data, float delay)
+    {
+        var grade = GameFieldCellData.GetGrade(data);
+        Vibrate(Vibration.Short, delay);
+        UpdateCell(index, data, delay);
+        if (grade == 0)
+        {
+            AdditionalGoalMoreBlockers();
+            // The water goes with its floater, which is still to leave.
+            if (hasFloater) return;
+        }
+        ExecuteInUpdate(() => _viewController?.UpdateFloater(index, grade, hasFloater, delay));
+        if (grade == 0) ClearWater(index, delay + GameFieldConfig.DESTROY_DELAY);
+    }
+
+    void ClearWater(int index, float delay)
+    {
+        UpdateCellBackground(index, delay, TYPE.WATER);
+        ShowVFX(index, VFX_TYPE.WATER_DESTROY, delay);
+    }
+}

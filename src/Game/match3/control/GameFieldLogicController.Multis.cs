@@ -1,0 +1,157 @@
+using match3.model;
+using match3.view.effects;
+using model.config;
+using static match3.model.GameFieldChipData;
+
+namespace match3.control;
+
+/// <summary>MULTI pieces, alone and in pairs. Each that is at work has a number, by which its effect and its sound are ended.</summary>
+partial class GameFieldLogicController
+{
+    /// <summary>A beam sets off so long before it reaches a piece, and so long before one that turns into a special.</summary>
+    const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
+
+    /// <summary>No MULTI has it.</summary>
+    const int NoMulti = int.MaxValue;
+
+    readonly Lock _multiesLock = new();
+
+    /// <summary>The cells of the MULTIs at work, by number.</summary>
+    readonly SortedDictionary<int, int> _multies = [];
+    int _multiLastId;
+
+    public void ShowMultiActivationDelayVFX(int index)
+    {
+        HideChip(index, 0);
+        StartMultiVFX(index, 0);
+        PlaySound(AudioClipType.MultiStart, 0);
+    }
+
+    public void ShowGoldenMultiSwitchVFX(int index, float delay)
+    {
+        const float pause = 0.4f, change = 0.2333f;
+        ExecuteCoroutine(VfxController?.ShowMultiGoldJumpVFX(GetMultiIdByIndex(index), delay + pause));
+        ShowVFX(index, VFX_TYPE.MULTI_GOLD_CHANGE, delay + pause + change);
+    }
+
+    public void ShowMultiColorDestroyVFX(int index, float destroyDelay, uint specColor)
+    {
+        StopMultiVFX(index, destroyDelay - 0.2f);
+        PlaySound(AudioClipType.MultiExplosion, destroyDelay - 0.15f);
+        Vibrate(Vibration.Short, 0);
+    }
+
+    public void ShowMultiColorTargetActivateVFX(int index, int initialIndex, uint color, float delay, float destroyDelay)
+    {
+        ShowLinearVFX(initialIndex, index, color, delay - MultiLineDelay);
+        ExecuteCoroutine(VfxController?.ShowMultiPreVFX(GetPosition(index), color, Math.Max(delay, 0), destroyDelay - delay));
+        HideChip(index, delay);
+        ExecuteInUpdate(() => _viewController?.ShowChip(index, destroyDelay, fromGenerator: false));
+    }
+
+    public void ShowMultiMultiDestroyVFX(int index, float delay)
+    {
+        // Counted from the start of the pair's dance.
+        const float goldenBlast = 2.4f, secondGoldenBlast = 2.84f, blast = 2.55f;
+        EndPendingBooster();
+        ShowVFX(GetPosition(index), GoldenMultiActive ? VFX_TYPE.MULTI_MULTI_GOLD : VFX_TYPE.MULTI_MULTI, delay);
+        if (GoldenMultiActive)
+        {
+            ShowShakeFieldVFX(delay + goldenBlast, isBig: true);
+            ShowShakeFieldVFX(delay + secondGoldenBlast, isBig: true);
+            PlaySound(AudioClipType.MultiGoldenMultiGoldenActivation, delay + 0.5f);
+        }
+        else
+        {
+            ShowShakeFieldVFX(delay + blast, isBig: true);
+            PlaySound(AudioClipType.MultiMultiActivation, delay + 0.3f);
+        }
+        Vibrate(Vibration.Short, 0);
+    }
+
+    public void ShowMultiMultiFlowerpotHitVFX(int index, float delay)
+    {
+        ShowVFX(index, VFX_TYPE.FLOWERPOT_HIT, delay);
+        ShowCellShakeAnimation(index, delay);
+    }
+
+    /// <param name="doubleActivation">The bombs of a golden MULTI go off colour by colour.</param>
+    public void ShowMultiSpecDestroyVFX(int index, bool bomb, bool doubleActivation, float destroyDelay)
+    {
+        StopMultiVFX(index, destroyDelay);
+        Vibrate(Vibration.Short, 0);
+        if (!bomb)
+        {
+            PlaySound(AudioClipType.LinearMultiLaunch, destroyDelay);
+            ShowShakeFieldVFX(destroyDelay, isBig: true);
+            return;
+        }
+        Blast(destroyDelay);
+        if (doubleActivation) Blast(destroyDelay + GameFieldConfig.GOLDEN_MULTI_BETWEEN_BOMBS_INTERVAL);
+
+        void Blast(float time)
+        {
+            PlaySound(AudioClipType.BombMultiExplosion, time);
+            ShowShakeFieldVFX(time, isBig: true);
+            Vibrate(Vibration.Long, time);
+        }
+    }
+
+    public void ShowMultiSpecTargetActivateVFX(int index, int initialIndex, uint color, uint data, float targetDelay, float targetCreationDelay, float duration)
+    {
+        ShowLinearVFX(initialIndex, index, color, targetDelay - SpecLineDelay);
+        ShowFakeChip(index, data, targetCreationDelay, duration);
+        Vibrate(Vibration.Short, targetCreationDelay);
+    }
+
+    public void ShowMultiFlyDestroyVFX(int index, float destroyDelay)
+    {
+        StopMultiVFX(index, destroyDelay);
+        Vibrate(Vibration.Short, 0);
+    }
+
+    public void ShowMultiFlyTargetActivateVFX(int index, int initialIndex, uint color, float targetDelay, float targetCreationDelay, float duration)
+    {
+        ShowLinearVFX(initialIndex, index, color, targetDelay - SpecLineDelay);
+        // The rocket is still seen when it starts.
+        ExecuteCoroutine(VfxController?.ShowMultiPreSFVFX(GetPosition(index), TYPE.FLY, 0, targetCreationDelay, duration + 0.1f));
+        Vibrate(Vibration.Short, targetCreationDelay);
+    }
+
+    void StartMultiVFX(int index, float delay)
+    {
+        int id;
+        lock (_multiesLock) _multies.Add(id = ++_multiLastId, index);
+        delay = Math.Max(delay, 0);
+        ExecuteCoroutine(VfxController?.ShowMultiVFXStartDelayed(id, GetPosition(index), delay, GoldenMultiActive));
+        StartSoundLoop(AudioClipType.MultiLoop, delay, id);
+    }
+
+    void StopMultiVFX(int index, float delay)
+    {
+        var id = GetMultiIdByIndex(index);
+        lock (_multiesLock) _multies.Remove(id);
+        delay = Math.Max(delay, 0);
+        ExecuteCoroutine(VfxController?.ShowMultiVFXContinueDelayed(id, delay, GoldenMultiActive));
+        StopSoundLoop(AudioClipType.MultiLoop, delay, id);
+    }
+
+    /// <summary>The one that has been at work there the longest.</summary>
+    int GetMultiIdByIndex(int index)
+    {
+        lock (_multiesLock)
+            foreach (var (id, cell) in _multies)
+                if (cell == index)
+                    return id;
+        return NoMulti;
+    }
+
+    void ForgetMultis()
+    {
+        lock (_multiesLock)
+        {
+            _multies.Clear();
+            _multiLastId = 0;
+        }
+    }
+}

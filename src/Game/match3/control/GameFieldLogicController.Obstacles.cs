@@ -1,0 +1,204 @@
+using match3.model;
+using match3.view.effects;
+using model.config;
+using static match3.view.GameFieldTileBackgroundController;
+
+namespace match3.control;
+
+/// <summary>
+/// Hits on obstacles. Grades are the hits that are left: 0 is the end. Delays count until the hit is seen; every hit is
+/// also felt.
+/// </summary>
+partial class GameFieldLogicController
+{
+    /// <summary>A hit statue changes only after the crack.</summary>
+    const float StatueCrackDelay = 0.15f;
+
+    const float CakeRemoveDelay = 1.2f;
+
+    public void UpdateBlock(int index, uint data, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        ShowVFX(index, GameFieldCellData.GetGrade(data) switch
+        {
+            0 => VFX_TYPE.WALL_1,
+            1 => VFX_TYPE.WALL_2,
+            2 => VFX_TYPE.WALL_3,
+            3 => VFX_TYPE.WALL_4,
+            _ => VFX_TYPE.WALL_5,
+        }, delay);
+        UpdateCell(index, data, delay);
+        ExecuteInUpdate(() => _viewController?.ShowCellBounceAnimation(index, delay));
+    }
+
+    public void UpdateStatue(int index, uint data, float delay)
+    {
+        var grade = GameFieldCellData.GetGrade(data);
+        Vibrate(Vibration.Short, delay);
+        if (grade > 0) ShowCellShakeAnimation(index, delay);
+        ShowVFX(index, grade switch { 0 => VFX_TYPE.StatueCrack_1, 1 => VFX_TYPE.StatueCrack_2, _ => VFX_TYPE.StatueCrack_3 }, delay);
+        UpdateCell(index, data, grade > 0 ? delay + StatueCrackDelay : delay);
+    }
+
+    public void UpdateColorBox(int index, uint data, float delay)
+    {
+        var grade = GameFieldCellData.GetGrade(data);
+        Vibrate(Vibration.Short, delay);
+        if (grade > 0)
+            ExecuteInUpdate(() =>
+            {
+                _viewController?.ShowColorBoxShakeAnimation(index, delay);
+                _viewController?.UpdateColorBoxCell(index, grade, delay, GameFieldCellData.GetHiddenField(data));
+            });
+        else ExecuteCoroutine(_viewController?.RemoveColorBox(index, delay));
+        ExecuteCoroutine(VfxController?.ShowColorBoxVFX(GetPosition(index), grade, GameFieldCellData.GetColor(data), delay));
+    }
+
+    public void UpdateFlowerbed(int index, uint data, float delay)
+    {
+        var grade = GameFieldCellData.GetGrade(data);
+        var shownAgain = delay + GameFieldDurations.FlowerbedUpdateDelay(grade);
+        Vibrate(Vibration.Short, delay);
+        ExecuteInUpdate(() =>
+        {
+            _viewController?.HideCell(index, delay);
+            _viewController?.UpdateCell(index, data, shownAgain);
+            _viewController?.ShowCell(index, shownAgain);
+            _viewController?.StopCellShakeAnimation(index, 0);
+        });
+        if (grade == 1) ShowPlainVFX(GetPosition(index), VFX_TYPE.BUSH_2, delay);
+    }
+
+    public void RemoveFlowerbed(int index, uint data, float delay)
+    {
+        UpdateCell(index, data, delay);
+        UpdateCellBackground(index, delay, TYPE.BUSH);
+        ShowVFX(index, VFX_TYPE.BUSH_1, delay);
+    }
+
+    public void AttackCamera(int index, float delay) => Tremble(index, AudioClipType.CameraDamage, delay);
+
+    public void RemoveCamera(int index, uint data, float delay) => RemoveCell(index, data, VFX_TYPE.CAMERA_2, delay);
+
+    public void AttackMonkey(int index, float delay) => Tremble(index, AudioClipType.NekoCatDamage, delay);
+
+    public void RemoveMonkey(int index, uint data, float delay) => RemoveCell(index, data, VFX_TYPE.MONKEY_DESTROY, delay);
+
+    public void UpdateCake(int index, uint grade, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        ExecuteInUpdate(() => _viewController?.UpdateCake(index, grade, delay));
+        if (grade > 0) return;
+        ExecuteCoroutine(_viewController?.RemoveCake(index, delay + CakeRemoveDelay));
+        AdditionalGoalMoreBlockers();
+    }
+
+    public void UpdateMinibar(int index, int part, float delay, bool remove)
+    {
+        Vibrate(Vibration.Short, delay);
+        ExecuteInUpdate(() => _viewController?.UpdateMinibar(index, part, delay, playDestroySound: !remove));
+        if (!remove) return;
+        PlaySound(AudioClipType.MinibarDestruction, delay);
+        ExecuteCoroutine(_viewController?.RemoveMinibar(index, delay));
+        AdditionalGoalMoreBlockers();
+    }
+
+    public void UpdatePendantBox(int index, uint grade, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        PlaySound(grade switch
+        {
+            1 => AudioClipType.PendantBoxDamageGrade1,
+            2 => AudioClipType.PendantBoxDamageGrade2,
+            3 => AudioClipType.PendantBoxDamageGrade3,
+            _ => AudioClipType.PendantBoxDestroy,
+        }, delay);
+        ExecuteInUpdate(() => _viewController?.UpdatePendantBox(index, grade, delay));
+        if (grade == 0) ExecuteCoroutine(_viewController?.RemovePendantBox(index, delay));
+    }
+
+    public void UpdateFridge(int index, uint grade, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        PlaySound(grade switch
+        {
+            1 => AudioClipType.FridgeDamage3,
+            2 => AudioClipType.FridgeDamage2,
+            3 => AudioClipType.FridgeDamage1,
+            _ => AudioClipType.FridgeDestruction,
+        }, delay);
+        if (grade > 0)
+        {
+            ExecuteInUpdate(() => _viewController?.UpdateFridge(index, grade, delay));
+            return;
+        }
+        ExecuteCoroutine(_viewController?.RemoveFridge(index, delay));
+        AdditionalGoalMoreBlockers();
+    }
+
+    public void UpdateSafe(int index, uint grade, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        PlaySound(grade switch
+        {
+            1 => AudioClipType.SafeDamage5,
+            2 => AudioClipType.SafeDamage4,
+            3 => AudioClipType.SafeDamage3,
+            4 => AudioClipType.SafeDamage2,
+            5 or 6 => AudioClipType.SafeDamage1,
+            _ => AudioClipType.SafeDestruction,
+        }, delay);
+        if (grade > 0)
+        {
+            ExecuteInUpdate(() => _viewController?.UpdateSafe(index, grade, delay));
+            return;
+        }
+        PlaySound(AudioClipType.SafeMoneyMark, delay + 1 + view.SafeViewController.CoinDelay);
+        ExecuteCoroutine(_viewController?.RemoveSafe(index, delay));
+    }
+
+    public void HitFlowerpot(int index, uint grade, float delay, bool spawn, bool showHit)
+    {
+        Vibrate(Vibration.Short, delay);
+        if (grade > 0) PlaySound(AudioClipType.PotOfFlowersDamage, delay);
+        if (showHit) ShowVFX(index, VFX_TYPE.FLOWERPOT_HIT, delay);
+        if (spawn) ShowVFX(index, VFX_TYPE.FLOWERPOT_SPAWN, delay);
+        else if (showHit) ShowCellShakeAnimation(index, delay);
+    }
+
+    public void DestroyFlowerpot(int index, uint data, float delay)
+    {
+        PlaySound(AudioClipType.PotOfFlowersDestruction, delay);
+        ShowVFX(index, VFX_TYPE.FLOWERPOT_DESTROY, delay);
+        UpdateCell(index, data, delay);
+    }
+
+    public void HintNextChestTarget(float delay, int nextChestTarget) =>
+        ExecuteInUpdate(() => _viewController?.HintChestTarget(delay, nextChestTarget));
+
+    public void DestroyChest(int keyIndex, int chestIndex, uint data, float delay)
+    {
+        // It opens just before the key is seen to arrive.
+        var opening = delay + GameFieldConfig.KEY_FLY_TIME - GameFieldConfig.DESTROY_DELAY;
+        PlaySound(AudioClipType.ChestWithKeyKeyDestruction, delay);
+        PlaySound(AudioClipType.ChestWithKeyChestDestruction, opening);
+        ShowkeySpawnVFX(keyIndex, chestIndex, delay, GameFieldConfig.KEY_FLY_TIME);
+        ShowVFX(chestIndex, VFX_TYPE.CHEST, opening);
+        UpdateCell(chestIndex, data, opening);
+    }
+
+    /// <summary>It stands the hit.</summary>
+    void Tremble(int index, AudioClipType sound, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        PlaySound(sound, delay);
+        ShowCellShakeAnimation(index, delay);
+    }
+
+    void RemoveCell(int index, uint data, VFX_TYPE effect, float delay)
+    {
+        UpdateCell(index, data, delay);
+        ShowVFX(index, effect, delay);
+        AdditionalGoalMoreBlockers();
+    }
+}

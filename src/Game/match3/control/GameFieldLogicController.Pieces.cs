@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Numerics;
+using core;
+using match3.model;
+using match3.rules;
+using match3.rules.search;
+using match3.view;
+using match3.view.effects;
+using model.config;
+using static match3.model.GameFieldChipData;
+
+namespace match3.control;
+
+/// <summary>
+/// What the rules do with pieces and plain cells. They call from the thread of the board; everything that is seen or heard
+/// follows on the main thread, in the order of the calls.
+/// </summary>
+partial class GameFieldLogicController
+{
+    // So much longer a piece is seen once it is destroyed.
+    const float PinataDestroyDelay = 0.6f, OysterDestroyDelay = 0.4f, MKDestroyDelay = 0.6333f;
+
+    const float MKCollectDelay = 0.1333f;
+
+    /// <summary>Whoever hits a piece that stays makes it tremble.</summary>
+    const float ShakeForce = 0.2f, ShakeDuration = 0.25f;
+    const int ShakeVibrato = 10;
+
+    public void AddChip(int index, uint data, float delay) =>
+        ExecuteInUpdate(() => _viewController?.AddChip(index, data, delay, startup: false));
+
+    public void GenerateChip(int index, uint data)
+    {
+        if (GameFieldChipData.GetType(data) == TYPE.MK) PlaySound(AudioClipType.mk_drop, 0);
+        ExecuteInUpdate(() => _viewController?.GenerateChip(index, data));
+    }
+
+    public void DestroyChip(int index, float delay, uint data, bool animate, bool showColorVfx)
+    {
+        var (type, color) = (GameFieldChipData.GetType(data), GetColor(data));
+        if (showColorVfx) ShowColorVFX(index, delay, color);
+        AdditionalGoalCollectChip(type, color);
+        if (GetTag(data))
+        {
+            CountTag();
+            ShowVFX(index, VFX_TYPE.METKA, delay);
+        }
+        var end = delay + type switch
+        {
+            TYPE.PINATA => PinataDestroyDelay,
+            TYPE.OYSTER => OysterDestroyDelay,
+            TYPE.MK => MKDestroyDelay,
+            _ => 0,
+        };
+        // It shows its last hit before it bursts.
+        if (type == TYPE.PINATA) ExecuteInUpdate(() => _viewController?.UpdateChip(index, data, delay));
+        else if (type == TYPE.MK) CollectMK(index, delay);
+        ExecuteInUpdate(() =>
+        {
+            _viewController?.ShowChipDestroyAnimation(index, delay);
+            _viewController?.DestroyChip(index, end, animate);
+        });
+    }
+
+    public void FallChip(GameFieldFall.Step step, bool isCoveredBeforeFall, bool isCoveredAfterFall)
+    {
+        if (Status != GameStatus.REPLAY && _logicCore.Chips[step.EndIndex] is { type: TYPE.MK }) MkController.FallChipTo(step.EndIndex);
+        var time = _logicCore.Time;
+        ExecuteInUpdate(() => _viewController?.FallChip(step, time));
+        if (isCoveredBeforeFall != isCoveredAfterFall) SetChipCoverStatus(step.EndIndex, isCoveredAfterFall, 0);
+        PlaySound(AudioClipType.RegularPlace, 0);
+    }
+
+    public void FallStop(int index, bool bounce) => ExecuteInUpdate(() => _viewController?.FallStop(index, bounce));
+
+    public void SwapChips(int index1, int index2) =>
+        ExecuteInUpdate(() => _viewController?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
+
+    public void SwapSpecChips(int index1, int index2, uint chip1, uint chip2)
+    {
+        Vector2 from = GetFlatPosition(index1), to = GetFlatPosition(index2);
+        HideChip(index1, 0);
+        HideChip(index2, 0);
+        var (type1, type2) = (GameFieldChipData.GetType(chip1), GameFieldChipData.GetType(chip2));
+        ExecuteCoroutine((type1, type2) switch
+        {
+            (TYPE.BOMB, TYPE.LINEAR) => VfxController?.ShowStartCrossVFX(from, to, GetOrientation(chip2), bombToLine: true),
+            (TYPE.LINEAR, TYPE.BOMB) => VfxController?.ShowStartCrossVFX(from, to, GetOrientation(chip1), bombToLine: false),
+            _ => VfxController?.ShowSwapSpecChipsVFX(from, to, chip1, chip2),
+        });
+        if (SwapSpecialChipSearcher.GetSpecialLogic(type1, type2) is SPEC_LOGIC.LINE_BOMB or SPEC_LOGIC.BOMB_BOMB) Vibrate(Vibration.Short, 0);
+    }
+
+    public void ReshuffleChips(IReadOnlyList<(int from, int to, uint color)> moves, bool playSound)
+    {
+        if (playSound) PlaySound(AudioClipType.Reshuffle, 0);
+        Vibrate(Vibration.Medium, 0);
+        // The board uses its list again.
+        var copy = moves.ToArray();
+        ExecuteInUpdate(() => _viewController?.ReshuffleChips(copy));
+    }
+
+    public void UpdateChip(int index, uint data, float delay)
+    {
+        ExecuteInUpdate(() => _viewController?.UpdateChip(index, data, delay));
+        var trembles = GameFieldChipData.GetType(data) is TYPE.ICE_CREAM or TYPE.GEODE or TYPE.COCONUT or TYPE.DONUT or TYPE.POPCORN_BAG
+            || GetChain(data) > 0 || GetAmber(data) > 0 || GetIce(data) > 1 || GetGrade(data) > 0;
+        if (trembles) ExecuteInUpdate(() => _viewController?.ShowChipShakeAnimation(index, delay, ShakeForce, ShakeDuration, ShakeVibrato));
+    }
+
+    public void ShowFakeChip(int index, uint data, float delay, float duration) =>
+        ExecuteInUpdate(() => _viewController?.ShowFakeChip(index, data, delay, duration));
+
+    public void SetChipCoverStatus(int index, bool isCovered, float delay) =>
+        ExecuteInUpdate(() => _viewController?.SetChipCoverStatus(index, isCovered), delay);
+
+    public void UpdateCell(int index, uint data, float delay) => ExecuteInUpdate(() => _viewController?.UpdateCell(index, data, delay));
+
+    void HideChip(int index, float delay) => ExecuteInUpdate(() => _viewController?.HideChip(index, delay));
+
+    void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) =>
+        ExecuteInUpdate(() => _baseController?.UpdateCellBackground(index, delay, type));
+
+    void ShowCellShakeAnimation(int index, float delay) => ExecuteInUpdate(() => _viewController?.ShowCellShakeAnimation(index, delay));
+
+    void CollectMK(int index, float delay)
+    {
+        if (Status != GameStatus.REPLAY) MkController.DestroyChip(index);
+        ExecuteInUpdate(() => _viewController?.ShowMKDestroyAnimation(index, delay));
+        ExecuteCoroutine(VfxController?.ShowCollectionGoalEffect(GetFlatPosition(index), delay + MKCollectDelay, 1));
+    }
+
+    static Vector3 GetPosition(int index) => GameFieldGeometricUtil.IndexToPosition(index, false, false);
+
+    static Vector2 GetFlatPosition(int index)
+    {
+        var position = GetPosition(index);
+        return new Vector2(position.X, position.Y);
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using match3.model;
+using match3.rules;
+using match3.view.effects;
+using model.config;
+using static match3.model.GameFieldChipData;
+
+namespace match3.control;
+
+/// <summary>What special pieces do, alone and in pairs. Negative delays count as none.</summary>
+partial class GameFieldLogicController
+{
+    /// <summary>A big cross and a big shake begin so long after two pieces have merged.</summary>
+    const float BigCrossDelay = 0.85f;
+
+    /// <summary>A rocket that carries another special starts a little later.</summary>
+    const float PairLaunchDelay = 0.15f;
+
+    public void ShowLinearDestroyVFX(int index, bool isRandom, uint orientation, float delay)
+    {
+        delay = Math.Max(delay, 0);
+        if (isRandom) ExecuteCoroutine(VfxController?.ShowRandomLineVFX(GetPosition(index), orientation, delay));
+        else
+        {
+            PlaySound(AudioClipType.LinearActivation, delay);
+            ShowVFX(index, VFX_TYPE.LINEAR, delay, orientation);
+        }
+        Vibrate(Vibration.Short, delay);
+    }
+
+    public void ShowBombDestroyVFX(int index, SPEC_LOGIC specLogic, TYPE specType, float delay)
+    {
+        if (specType != TYPE.BOMB) return;
+        delay = Math.Max(delay, 0);
+        if (specLogic == SPEC_LOGIC.MULTI_BOMB) ExecuteCoroutine(VfxController?.ShowRandomBombVFX(GetPosition(index), delay));
+        if (specLogic != SPEC_LOGIC.NONE) return;
+        PlaySound(AudioClipType.BombActivation, delay);
+        ShowVFX(index, VFX_TYPE.BOMB, delay);
+        ShowShakeFieldVFX(delay, isBig: false);
+        Vibrate(Vibration.Medium, delay);
+    }
+
+    public void ShowBombBombDestroyVFX(int index)
+    {
+        var blast = _logicCore.Match3Config.Attack.BombBombStartDelay;
+        ShowVFX(index, VFX_TYPE.BOMB_BOMB, 0);
+        ShowShakeFieldVFX(blast, isBig: true);
+        PlaySound(AudioClipType.BombBombExplosion, 0);
+        Vibrate(Vibration.Long, blast);
+    }
+
+    public void ShowCrossDestroyVFX(int index, bool big, bool notBooster)
+    {
+        if (big)
+        {
+            ExecuteCoroutine(VfxController?.ShowCrossVFX(GetFlatPosition(index), GetOpenDirections(index), 0, 0, false));
+            PlaySound(AudioClipType.BombLinearActivation, 0);
+            ShowShakeFieldVFX(BigCrossDelay, isBig: true);
+            Vibrate(Vibration.Long, BigCrossDelay);
+            return;
+        }
+        if (notBooster)
+        {
+            ShowVFX(index, VFX_TYPE.LINEAR_CROSS, 0);
+            Vibrate(Vibration.Medium, 0);
+        }
+        else ShowShakeFieldVFX(0, isBig: false);
+        PlaySound(AudioClipType.LinearActivation, 0);
+    }
+
+    public void ShowFlyDestroyVFX(int index, SPEC_LOGIC specLogic)
+    {
+        switch (specLogic)
+        {
+            case SPEC_LOGIC.FLY_MINI: return;
+            case SPEC_LOGIC.FLY_FLY:
+                ShowVFX(index, VFX_TYPE.FLY_FLY, PairLaunchDelay, customDuration: 2);
+                Vibrate(Vibration.Short, 0);
+                return;
+            default:
+                ShowVFX(index, VFX_TYPE.FLY, specLogic is SPEC_LOGIC.BOMB_FLY or SPEC_LOGIC.LINE_FLY ? PairLaunchDelay : 0, customDuration: 1);
+                return;
+        }
+    }
+
+    public void LaunchPropeller(float delay, int propId, SPEC_LOGIC specLogic, uint orientation, float x, float y, float speedX, float speedY, float speedZ)
+    {
+        var isMini = specLogic == SPEC_LOGIC.FLY_MINI;
+        Vibrate(Vibration.Short, delay);
+        StartSoundLoop(PropellerLoop(specLogic), delay, propId);
+        PlaySound(isMini ? AudioClipType.PropellerMultiLaunch : AudioClipType.PropellerLaunch, delay);
+        ExecuteInUpdate(() => VfxController?.AddPropeller(propId, specLogic, orientation, ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY), speedZ), delay);
+    }
+
+    public void MovePropeller(int propId, float flyDuration, float x, float y, float targetX, float targetY, float speedX, float speedY, float z, float speedZ) =>
+        ExecuteInUpdate(() => VfxController?.MovePropeller(propId, flyDuration, ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY), z, speedZ));
+
+    public void LandPropeller(int propId, SPEC_LOGIC specLogic, float destroyDuration, int target, bool cancel)
+    {
+        if (!cancel) ShowVFX(target, VFX_TYPE.FLY_ATTACK, 0);
+        Vibrate(Vibration.Short, 0);
+        StopSoundLoop(PropellerLoop(specLogic), 0, propId);
+        if (specLogic == SPEC_LOGIC.FLY_MINI) PlaySound(AudioClipType.PropellerMultiTargetHit, 0);
+        // What a bomb or a line does where it lands has a sound of its own.
+        else if (specLogic is SPEC_LOGIC.NONE or SPEC_LOGIC.FLY_FLY or SPEC_LOGIC.MULTI_FLY) PlaySound(AudioClipType.PropellerTargetHit, 0);
+        ExecuteInUpdate(() => VfxController?.RemovePropeller(propId, destroyDuration));
+    }
+
+    /// <param name="from">The matched cells; none when the special was not made by a match.</param>
+    public void ShowCreateSpecChipVFX(IReadOnlyList<int> from, int to, uint color, TYPE specType)
+    {
+        const float growDelay = 0.15f;
+        AdditionalGoalSpecChipCreation(specType, 1);
+        if (from.Count == 0) return;
+        var positions = from.Select(GetFlatPosition).ToArray();
+        ExecuteInUpdate(() =>
+        {
+            ExecuteCoroutine(VfxController?.ShowCreateSpecChipVFX(GetFlatPosition(to), color, positions, 0));
+            _viewController?.ShowSFCombineVFX(to, growDelay);
+        });
+    }
+
+    public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
+        ExecuteCoroutine(VfxController?.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
+
+    /// <summary>Shows an effect on a cell.</summary>
+    void ShowVFX(int index, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
+    {
+        // What a box leaves stands behind the row below it, as the box did.
+        var isBox = type is VFX_TYPE.WALL_1 or VFX_TYPE.WALL_2 or VFX_TYPE.WALL_3 or VFX_TYPE.WALL_4 or VFX_TYPE.WALL_5;
+        ShowVFX(GameFieldGeometricUtil.IndexToPosition(index, isBox, false), type, delay, orientation, customDuration);
+    }
+
+    void ShowVFX(Vector3 position, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
+    {
+        if (type == VFX_TYPE.NONE || _disposed || DisableVfx && DisabledVfxTypes.Contains(type)) return;
+        delay = Math.Max(delay, 0);
+        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
+        if (LogLevel > 2 || DisableVfx) Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
+    }
+
+    /// <summary>An effect that testers cannot switch off.</summary>
+    void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay) =>
+        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, 0, false, 0));
+
+    void ShowColorVFX(int index, float delay, uint color) =>
+        ExecuteCoroutine(VfxController?.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
+
+    void ShowShakeFieldVFX(float delay, bool isBig)
+    {
+        if (!DebugMode && !DisableVfx) ExecuteInUpdate(() => _viewController?.ShowShakeFieldAnimation(isBig), delay);
+    }
+
+    /// <summary>Where there are cells for a beam.</summary>
+    static CrossVFXController.Direction GetOpenDirections(int index)
+    {
+        var (x, y) = GameFieldGeometricUtil.IndexToIndexedXY(index);
+        var directions = CrossVFXController.Direction.None;
+        Add(0, -1, CrossVFXController.Direction.Up);
+        Add(1, 0, CrossVFXController.Direction.Right);
+        Add(0, 1, CrossVFXController.Direction.Down);
+        Add(-1, 0, CrossVFXController.Direction.Left);
+        return directions;
+
+        void Add(int dx, int dy, CrossVFXController.Direction direction)
+        {
+            if (GameFieldGeometricUtil.IsCellInField(x + dx, y + dy) && GameFieldLogicCore.IsCellInViewport(x + dx, y + dy)) directions |= direction;
+        }
+    }
+
+    static AudioClipType PropellerLoop(SPEC_LOGIC specLogic) =>
+        specLogic == SPEC_LOGIC.FLY_MINI ? AudioClipType.PropellerMultiSpin : AudioClipType.PropellerSpin;
+
+    static Vector2 ToScene(float x, float y)
+    {
+        var position = GameFieldGeometricUtil.IndexedXYToPosition(x, y);
+        return new Vector2(position.X, position.Y);
+    }
+}

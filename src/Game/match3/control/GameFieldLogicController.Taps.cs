@@ -1,0 +1,85 @@
+using match3.model;
+using match3.rules;
+using match3.view;
+using match3.view.effects;
+using model.config;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace match3.control;
+
+/// <summary>How the board answers the player's finger. Main thread only.</summary>
+partial class GameFieldLogicController
+{
+    int _chipHighlightIndex = -1;
+
+    public void ShowChipHighlightVFX(int index)
+    {
+        _chipHighlightIndex = index;
+        _viewController?.ShowChipHighlight(index);
+    }
+
+    public void HideChipHighlightVFX()
+    {
+        if (_chipHighlightIndex >= 0) _viewController?.HideChipHighlight(_chipHighlightIndex);
+        _chipHighlightIndex = -1;
+    }
+
+    /// <summary>What lies in the cell stirs when it is touched.</summary>
+    public void TapAnimation(int index)
+    {
+        if (DebugMode || Status != GameStatus.PLAY || _viewController is not { } view) return;
+        if (_logicCore.GetTowel(index) is >= 0 and var towel)
+        {
+            view.ShowTowelTapAnimation(_logicCore.Towels[towel].top);
+            PlaySound(AudioClipType.TowelTap, 0);
+        }
+        else if (_logicCore.GetMat(index) is >= 0 and var mat)
+        {
+            view.ShowMatTapAnimation(_logicCore.Mats[mat].mIndex);
+            PlaySound(AudioClipType.MatTap, 0);
+        }
+        else if (!_logicCore.IsCellNullOrInvisibleBlocker(index) && _logicCore.Cells[index] is { inCloud: false, inHiddenField: false } cell)
+            TapCell(view, index, cell);
+    }
+
+    void TapCell(IGameFieldView view, int index, GameFieldCellData cell)
+    {
+        var (show, target, sound) = cell.type switch
+        {
+            CellType.BOX when cell.color != 0 => (view.ShowColorBoxTapAnimation, index, AudioClipType.BoxTap),
+            CellType.CAKE => (view.ShowCakeTapAnimation, cell.baseIndex, AudioClipType.BoxTap),
+            CellType.MINIBAR => (view.ShowMinibarTapAnimation, cell.baseIndex, AudioClipType.MinibarTap),
+            CellType.PENDANT_BOX => (view.ShowPendantTapAnimation, cell.baseIndex, AudioClipType.CaseOfPendantsTap),
+            CellType.FRIDGE => (view.ShowFridgeTapAnimation, cell.baseIndex, AudioClipType.FridgeTap),
+            CellType.TYR => (view.ShowTyrTapAnimation, cell.baseIndex, AudioClipType.ShootingRangeTap),
+            CellType.SAFE => (view.ShowSafeTapAnimation, cell.baseIndex, AudioClipType.SafeTap),
+            CellType.UMBRELLA => (view.ShowUmbrellaTapAnimation, cell.baseIndex, AudioClipType.UmbrellaTap),
+            CellType.POPCORN_MACHINE => (static _ => { }, index, AudioClipType.PopcornMachineTap),
+            _ => ((Action<int>)(tapped => TapChip(view, tapped)), index, AudioClipType.None),
+        };
+        show(target);
+        if (sound != AudioClipType.None) PlaySound(sound, 0);
+    }
+
+    void TapChip(IGameFieldView view, int index)
+    {
+        var chip = _logicCore.Chips[index];
+        if (chip is null or { type: ChipType.FLOATER })
+        {
+            view.ShowCellTapAnimation(index);
+            if (chip != null) view.ShowFloaterTapAnimation(index);
+            return;
+        }
+        if (chip.amber > 0) return;
+        var effect = chip switch
+        {
+            { HasProtects: true, ice: 1 } => VFX_TYPE.CHIP_WEAK_BLOCK_TAP_1,
+            { HasProtects: true, ice: 2 } => VFX_TYPE.CHIP_WEAK_BLOCK_TAP_2,
+            { HasProtects: false, type: ChipType.CRAB_IN_SUB } => VFX_TYPE.BUBBLES,
+            _ => VFX_TYPE.NONE,
+        };
+        if (effect != VFX_TYPE.NONE) ShowPlainVFX(GetPosition(index) with { Z = 0 }, effect, 0);
+        view.ShowChipTapAnimation(index);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+using match3.model;
+using static match3.model.GameFieldChipData;
+
+namespace match3.view.effects;
+
+/// <summary>
+/// A flying rocket. The rules tell now and then where it is and how fast it flies; between two reports it flies on by
+/// itself.
+/// </summary>
+public sealed class PropellerVFXController : Component
+{
+    /// <summary>A rocket of which nothing is heard any more disappears so long after the longest flight.</summary>
+    const float Patience = 2;
+
+    /// <summary>The special that the rocket carries.</summary>
+    [Bound] WorldSprite _sf;
+    [Bound] WorldSprite _shadow;
+    [Bound] Sprite _bombSprite, _lineSprite;
+
+    /// <summary>Points to where the rocket flies.</summary>
+    [Bound] Node _nose;
+
+    Match3Levels.PropellerSettings _settings = new();
+    double _startTime, _destroyTime;
+    float _flyDuration, _z, _speedZ;
+    Vector2 _position, _speed;
+
+    public void SetData(Match3Levels.PropellerSettings settings, SPEC_LOGIC specLogic, uint orientation, Vector2 position, Vector2 speed, float speedZ)
+    {
+        _settings = settings;
+        _sf.Sprite = _shadow.Sprite = specLogic switch { SPEC_LOGIC.BOMB_FLY => _bombSprite, SPEC_LOGIC.LINE_FLY => _lineSprite, _ => null };
+        _sf.Enabled = _shadow.Enabled = _sf.Sprite != null;
+        _sf.Node.Angle = _shadow.Node.Angle = orientation != 0 ? 90 : 0;
+        _startTime = Engine.Current.Clock.Time;
+        _destroyTime = _startTime + settings.FlyDurationMax + Patience;
+        Move(0, position, speed, 0, speedZ);
+        Show(0);
+    }
+
+    /// <param name="flyDuration">Seconds since the launch at which all this holds.</param>
+    /// <param name="position">On the ground.</param>
+    /// <param name="z">The height: 1 is the highest.</param>
+    public void Move(float flyDuration, Vector2 position, Vector2 speed, float z, float speedZ) =>
+        (_flyDuration, _position, _speed, _z, _speedZ) = (flyDuration, position, speed, z, speedZ);
+
+    /// <summary>The rocket hits its target so long after its launch.</summary>
+    public void Remove(float destroyDuration)
+    {
+        _destroyTime = _startTime + destroyDuration;
+        if (Engine.Current.Clock.Time > _destroyTime) Node.ActiveSelf = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        var now = Engine.Current.Clock.Time;
+        if (now > _destroyTime) Node.ActiveSelf = false;
+        else Show((float)(now - _startTime - _flyDuration));
+    }
+
+    void Show(float sinceReport)
+    {
+        var height = Math.Clamp(_z + _speedZ * sinceReport, 0, 1);
+        Node.LocalPosition = _position + _speed * sinceReport + new Vector2(0, height * _settings.ZtoY * GameFieldConfig.GAME_FIELD_CELL_SIZE);
+        Node.Scale = new Vector2(float.Lerp(1, _settings.ScaleMax, height));
+        if (_speed != Vector2.Zero) _nose.Angle = float.RadiansToDegrees(MathF.Atan2(_speed.Y, _speed.X)) - 90;
+    }
+}

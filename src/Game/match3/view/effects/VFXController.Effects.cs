@@ -1,0 +1,148 @@
+using System.Collections;
+using System.Numerics;
+using engine.animation.elements;
+using engine.scene;
+using engine.tasks;
+using match3.model;
+using model.config;
+using sound;
+using static match3.model.GameFieldChipData;
+
+namespace match3.view.effects;
+
+/// <summary>Effects that show in their place. Colours are those of pieces, delays and durations seconds of game time.</summary>
+partial class VFXController
+{
+    /// <summary>Half the field of a big cross is filled when its beams start.</summary>
+    const float BombLineDelay = 0.8333333f;
+
+    const float BeamDuration = 2.75f;
+
+    /// <summary>A beam's view is as long as so many units.</summary>
+    const float BeamLength = 914.35f;
+
+    const float CreationDuration = 0.133f;
+
+    uint _lastRandomColor;
+
+    /// <param name="globalPosition">The position is one of the world, not of the board.</param>
+    /// <param name="customDuration">0 for as long as such an effect usually lasts.</param>
+    /// <param name="orientation">Quarter turns, counter-clockwise.</param>
+    public IEnumerator ShowSimpleVFX(Vector3 position, VFX_TYPE type, SPEC_LOGIC specLogic, float delay, float customDuration, bool globalPosition, uint orientation)
+    {
+        var sound = specLogic switch
+        {
+            SPEC_LOGIC.MULTI_FLY => AudioClipType.MultiExplosion,
+            SPEC_LOGIC.NONE => EffectSounds.OfDestruction(type),
+            _ => AudioClipType.None,
+        };
+        return Show(type, delay, customDuration, sound, effect =>
+        {
+            Place(effect, position, globalPosition, orientation);
+            effect.ActiveSelf = true;
+        });
+    }
+
+    public IEnumerator ShowColoredVFX(Vector3 position, VFX_TYPE type, uint color, float delay, uint orientation, float customDuration, bool globalPosition, bool playDestroySound) =>
+        Show(type, delay, customDuration, playDestroySound ? EffectSounds.OfDestruction(type) : AudioClipType.None, effect =>
+        {
+            Place(effect, position, globalPosition, orientation);
+            ActivateIn(color, effect);
+        });
+
+    public IEnumerator ShowBonusVFX(Vector3 position, float delay, int value, float customDuration) =>
+        Show(VFX_TYPE.SF_ACTIVATION, delay, customDuration, AudioClipType.None, effect =>
+        {
+            Place(effect, position);
+            effect.ActiveSelf = true;
+            effect.Require<VFXBonusIconController>().SetValue(value);
+        });
+
+    /// <summary>Tells beside the goal how much money has come from a safe.</summary>
+    public IEnumerator ShowSafeCollectTextEffect(float delay, float duration) =>
+        ShowAtBonusGoal(VFX_TYPE.SAFE_COLLECT_TEXT, delay, duration, new Vector2(0, GameFieldConfig.GAME_FIELD_CELL_SIZE_HALF));
+
+    public IEnumerator ShowCoinCollectGlow(float delay, float duration) =>
+        ShowAtBonusGoal(VFX_TYPE.COIN_COLLECT_FRONT_GLOW, delay, duration, Vector2.Zero);
+
+    public IEnumerator ShowTyrHitEffect(Vector3 duckPosition, float angle, float delay) =>
+        Show(VFX_TYPE.TIR_HIT, delay, 0, AudioClipType.None, effect =>
+        {
+            Place(effect, duckPosition, globalPosition: true);
+            effect.Angle = angle;
+            effect.ActiveSelf = true;
+        });
+
+    /// <summary>The beams of a line and a bomb together, three cells wide.</summary>
+    public IEnumerator ShowCrossVFX(Vector2 position, CrossVFXController.Direction direction, float delay, float customDuration, bool globalPosition) =>
+        Show(VFX_TYPE.LINEAR_BOMB, Math.Max(delay, 0) + BombLineDelay, customDuration, AudioClipType.None, effect =>
+        {
+            Place(effect, new Vector3(position, 0), globalPosition);
+            effect.Require<CrossVFXController>().SetDirection(direction);
+            effect.ActiveSelf = true;
+        });
+
+    /// <summary>A line and a bomb melt into each other.</summary>
+    public IEnumerator ShowStartCrossVFX(Vector2 from, Vector2 to, uint orientation, bool bombToLine) =>
+        Show(VFX_TYPE.LINEAR_BOMB_START, 0, 0, AudioClipType.None, effect =>
+        {
+            Place(effect, new Vector3(to, 0));
+            effect.ActiveSelf = true;
+            effect.Require<StartCrossVFXController>().SetOrientation(orientation);
+            var animator = effect.Require<Animator>();
+            animator.SetInt("Direction", (int)SFSwapVFXController.GetDirection(from, to));
+            animator.SetBool("BombLine", bombToLine);
+        });
+
+    /// <summary>Two specials slide into each other.</summary>
+    public IEnumerator ShowSwapSpecChipsVFX(Vector2 from, Vector2 to, uint chipData1, uint chipData2) =>
+        Show(VFX_TYPE.SF_SWAP, 0, 0, AudioClipType.None, effect => effect.Require<SFSwapVFXController>().SetData(from, to, chipData1, chipData2, _isGold));
+
+    /// <summary>A beam from a MULTI to one of its targets.</summary>
+    public IEnumerator ShowLinearVFX(Vector3 from, Vector3 to, uint color, float delay) =>
+        // Even without a delay it shows in the next frame.
+        Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), BeamDuration, AudioClipType.None, effect =>
+        {
+            var way = new Vector2(to.X - from.X, to.Y - from.Y);
+            Place(effect, from);
+            effect.Angle = way == Vector2.Zero ? 0 : float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90;
+            effect.Scale = new Vector2(1, way.Length() / BeamLength);
+            ActivateIn(color, effect);
+        });
+
+    public IEnumerator ShowColorBoxVFX(Vector3 position, uint grade, uint color, float delay)
+    {
+        var type = grade switch { 1 => VFX_TYPE.COLOR_BOX_2, 2 => VFX_TYPE.COLOR_BOX_3, _ => VFX_TYPE.COLOR_BOX_1 };
+        return ShowColoredVFX(position, type, color, delay, 0, 0, false, true);
+    }
+
+    /// <param name="position">In the world.</param>
+    public IEnumerator ShowMinibarCupVFX(Vector2 position, uint color, float delay, bool playDestroySound) =>
+        ShowColoredVFX(new Vector3(position, 0), VFX_TYPE.MINIBAR_CUP, color, delay, 0, 0, true, playDestroySound);
+
+    /// <summary>One of the bombs that a MULTI has made; no two in a row have the same colour.</summary>
+    public IEnumerator ShowRandomBombVFX(Vector3 position, float delay)
+    {
+        yield return ShowColoredVFX(position, VFX_TYPE.BOMB_COLORED, GetRandomColor(), delay, 0, 0, false, true);
+    }
+
+    /// <inheritdoc cref="ShowRandomBombVFX"/>
+    public IEnumerator ShowRandomLineVFX(Vector3 position, uint orientation, float delay)
+    {
+        yield return ShowColoredVFX(position, VFX_TYPE.LINEAR_COLORED, GetRandomColor(), delay, orientation, 0, false, true);
+    }
+
+    /// <summary>A piece takes the colour that an umbrella's drop has brought.</summary>
+    public IEnumerator ShowUmbrellaDropToChipEffect(int index, float delay, uint color) =>
+        ShowColoredVFX(GameFieldGeometricUtil.IndexToPosition(index, false, false), VFX_TYPE.UMBRELLA_TARGET, color, delay, 0, 0, false, false);
+
+    /// <summary>The pieces of a match run together into the special that they make.</summary>
+    public IEnumerator ShowCreateSpecChipVFX(Vector2 toPosition, uint color, Vector2[] positions, float delay)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        if (_disposed) yield break;
+        var icons = Array.ConvertAll(positions, position => SendIcon(GetColorIcon(color), position, toPosition, CreationDuration));
+        yield return new Pause(CreationDuration);
+        foreach (var icon in icons) ReturnIconToPool(icon);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using match3.model;
+using model.config;
+using sound;
+using static match3.model.GameFieldChipData;
+using static match3.model.GoalData;
+
+namespace match3.view.effects;
+
+/// <summary>What is collected flies to where it is counted.</summary>
+partial class VFXController
+{
+    /// <summary>Coins fly slowly at first.</summary>
+    [Bound] Curve _coinCurve;
+
+    /// <summary>A collected piece flies to its goal.</summary>
+    public IEnumerator ShowGoalEffect(Vector2 position, GOAL_TYPE type, uint color, float delay, float duration, float startScale, float endScale)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        if (_disposed) yield break;
+        (startScale, var middleScale) = GetFlightScales(type, startScale, endScale);
+        var icon = TakeGoalIcon(GetGoalSprite(type, color), position);
+        Fly(icon, GetTargetPosition(type, color), duration, startScale, middleScale, endScale, reverse: false);
+        SoundManager.Play(EffectSounds.OfDeparture(type));
+        yield return new Pause(duration);
+        if (_disposed) yield break;
+        SoundManager.Play(AudioClipType.GoalScore);
+        ReturnGoalIconToPool(icon);
+    }
+
+    /// <summary>The piece of a collection flies to the collection's icon.</summary>
+    public IEnumerator ShowCollectionGoalEffect(Vector2 position, float delay, float duration)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        if (_disposed || SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon) is not { } panel) yield break;
+        var icon = TakeGoalIcon(_specChipIcons.GetValueOrDefault(TYPE.MK), position);
+        Fly(icon, panel.Node.Position, duration, 1, 1.25f, 1, reverse: true);
+        yield return new Pause(duration);
+        if (_disposed) yield break;
+        SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon)?.UpdateVisual();
+        SoundManager.Play(AudioClipType.GoalScore);
+        ReturnGoalIconToPool(icon);
+    }
+
+    /// <summary>A coin flies to the money that the level has brought.</summary>
+    public IEnumerator ShowCoinEffect(Vector2 position, float delay, float additionalDuration)
+    {
+        const float fade = 0.1f;
+        const float bend = 256;
+        if (delay > 0) yield return new Pause(delay);
+        if (_disposed) yield break;
+        var coin = GetCoinIconFromPool();
+        coin.Node.LocalPosition = position;
+        Vector2 from = coin.Node.Position, to = GetTargetPosition(GOAL_TYPE.BONUS, 0);
+        var path = new CubicBezierPath(from, (from + to) / 2 + bend * RightOf(to - from), to);
+        var flight = new GoalAnimator(coin.Node, coin.Shadow, path, additionalDuration) { Ease = _coinCurve, MiddleScale = 1.3f };
+        _animators.Add(flight);
+        coin.Play(additionalDuration, 2);
+        coin.Icon.TweenAlpha(0, fade).After(additionalDuration - fade).WithEase(Ease.Linear);
+        yield return new Pause(additionalDuration);
+        if (_disposed) yield break;
+        SoundManager.Play(AudioClipType.GoalScore);
+        flight.IsComplete = true;
+        ReturnCoinIconToPool(coin);
+    }
+
+    /// <summary>A rune that lay under the tiles rises, wobbles and jumps to its goal.</summary>
+    public IEnumerator ShowRuneGoalEffect(Vector2 position, GameFieldRuneData.RUNE_TYPE runeType, float delay, float additionalDuration)
+    {
+        const float endScale = 0.19f, height = 100, wobble = 15;
+        if (delay > 0) yield return new Pause(delay);
+        if (_disposed || SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel) is not { } panel) yield break;
+        var target = panel.GetGoalPresenterCoords(GOAL_TYPE.RUNE, 0);
+        var (scale, isTurned) = GetRuneShape(runeType);
+        var icon = TakeGoalIcon(_goalIcons.GetValueOrDefault(GOAL_TYPE.RUNE), position);
+        icon.Node.Angle = isTurned ? 90 : 0;
+        icon.Node.Scale = scale;
+        icon.Shadow.Alpha = 0.25f;
+
+        float fifth = additionalDuration / 5;
+        new Sequence().WithTarget(icon.Node)
+            .Append(icon.Node.TweenScale(scale * 1.1f, fifth))
+            .Append(icon.Node.TweenScale(scale, fifth))
+            .Join(icon.Node.TweenAngle(0, fifth).WithEase(Ease.Linear))
+            .Append(icon.Node.PunchAngle(wobble, fifth))
+            .Append(icon.Node.TweenScale(endScale, 2 * fifth).WithEase(Ease.InBack))
+            .Join(icon.Node.Jump(icon.Node.Parent!.ToLocal(target), height, 1, 2 * fifth))
+            .Join(icon.Shadow.TweenAlpha(0, 2 * fifth).WithEase(Ease.InQuad))
+            .Join(icon.Shadow.Node.TweenLocal(new Vector2(100, -300), fifth).Looped(2, yoYo: true));
+        yield return new Pause(additionalDuration);
+        ReturnGoalIconToPool(icon);
+    }
+
+    static (float Start, float Middle) GetFlightScales(GOAL_TYPE type, float start, float end) => type switch
+    {
+        GOAL_TYPE.COLOR or GOAL_TYPE.FRIDGE => (start, 1.2f),
+        GOAL_TYPE.COCKTAIL or GOAL_TYPE.GEODE => (start, 1.3f),
+        GOAL_TYPE.FLOATER => (0.75f, 1.3f),
+        GOAL_TYPE.CRAB_IN_SUB => (start, 1.25f),
+        GOAL_TYPE.CAKE => (start, 1.7f),
+        GOAL_TYPE.RUBY or GOAL_TYPE.CAMERA or GOAL_TYPE.MONKEY => (0.6f, (0.6f + end) * 0.75f),
+        _ => (start, (start + end) * 0.75f),
+    };
+
+    /// <summary>How large a rune lay on the board, and whether it stood upright.</summary>
+    static (Vector2 Scale, bool IsTurned) GetRuneShape(GameFieldRuneData.RUNE_TYPE type) => type switch
+    {
+        GameFieldRuneData.RUNE_TYPE.rune_1x2 => (new Vector2(0.5f), false),
+        GameFieldRuneData.RUNE_TYPE.rune_2x1 => (new Vector2(0.5f), true),
+        GameFieldRuneData.RUNE_TYPE.rune_2x3 => (new Vector2(0.9f, 0.8f), false),
+        GameFieldRuneData.RUNE_TYPE.rune_3x2 => (new Vector2(0.9f, 0.8f), true),
+        GameFieldRuneData.RUNE_TYPE.rune_4x2 => (Vector2.One, true),
+        GameFieldRuneData.RUNE_TYPE.rune_3x5 => (new Vector2(1.4f, 1.3f), false),
+        GameFieldRuneData.RUNE_TYPE.rune_5x3 => (new Vector2(1.4f, 1.3f), true),
+        GameFieldRuneData.RUNE_TYPE.rune_3x6 => (new Vector2(1.5f), false),
+        GameFieldRuneData.RUNE_TYPE.rune_6x3 => (new Vector2(1.5f), true),
+        _ => (Vector2.One, false),
+    };
+
+    /// <summary>A step to the right of the way, one unit long.</summary>
+    static Vector2 RightOf(Vector2 way) => Normalize(new Vector2(way.Y, -way.X));
+
+    static Vector2 Normalize(Vector2 way) => way.Length() > 0.00001f ? Vector2.Normalize(way) : Vector2.Zero;
+}

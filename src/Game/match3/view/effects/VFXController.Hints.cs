@@ -1,0 +1,49 @@
+using System.Collections;
+using engine.scene;
+using engine.tasks;
+using match3.model;
+
+namespace match3.view.effects;
+
+/// <summary>What points the player to something.</summary>
+partial class VFXController
+{
+    readonly List<Node> _chestHints = [];
+    Node? _sfFrame;
+
+    public IEnumerator ShowSfFrame(List<int> indices, float delay)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        if (GetFromPool(VFX_TYPE.SF_FRAME, true) is not { } frame) yield break;
+        HideSfFrame();
+        _sfFrame = frame;
+        frame.Require<SfFrameController>().SetIndices(indices);
+        yield return new Pause(GameFieldConfig.TOTAL_HINT_TIME);
+        // By then another hint may have taken over.
+        if (_sfFrame == frame) HideSfFrame();
+    }
+
+    public void HideSfFrame()
+    {
+        if (_sfFrame is not { } frame) return;
+        _sfFrame = null;
+        ReturnToPool(VFX_TYPE.SF_FRAME, frame);
+    }
+
+    public IEnumerator ShowChestHint(CellViewController targetCell, float delay)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        if (!targetCell.Exists || GetFromPool(VFX_TYPE.CHEST_IDLE, false) is not { } hint) yield break;
+        hint.SetParent(targetCell.UnderChipTransform, keepWorldPlace: false);
+        hint.LocalPosition = default;
+        hint.ActiveSelf = true;
+        _chestHints.Add(hint);
+    }
+
+    public IEnumerator HideChestHint(float delay)
+    {
+        if (delay > 0) yield return new Pause(delay);
+        foreach (var hint in _chestHints) ReturnToPool(VFX_TYPE.CHEST_IDLE, hint);
+        _chestHints.Clear();
+    }
+}

@@ -1,0 +1,15 @@
+namespace services;
+
+/// <summary>What trembles in the player's hand.</summary>
+public interface IVibrator
+{
+    bool HasVibrator { get; }
+    void Vibrate(long milliseconds);
+}
+
+/// <summary>A desktop stands still.</summary>
+public sealed class NoVibrator : IVibrator
+{
+    public bool HasVibrator => false;
+    public void Vibrate(long milliseconds) { }
+}

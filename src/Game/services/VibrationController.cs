@@ -1,0 +1,67 @@
+using System.Collections;
+using core;
+using engine;
+using engine.tasks;
+using match3.model;
+
+namespace services;
+
+/// <summary>
+/// Short pulses that the player feels, and for some machines of the board a buzz that lasts. What is asked for while
+/// something is felt already is left out.
+/// </summary>
+public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
+{
+    const float PulseDuration = 0.035f;
+
+    Routine? _buzz;
+    bool _isPulsing;
+    float _pulseTime;
+
+    /// <summary>The player's switch.</summary>
+    public bool IsEnabled { get; set; } = true;
+
+    public bool CanVibrate => vibrator.HasVibrator && IsEnabled;
+
+    public void VibrateEffect()
+    {
+        if (_isPulsing || _buzz != null) return;
+        _isPulsing = true;
+        _pulseTime = 0;
+        Vibrate((long)(PulseDuration * 1000));
+    }
+
+    public void StartCycleVibration()
+    {
+        StopCycleVibration();
+        _buzz = CoroutineHelper.Instance.Run(Buzz());
+    }
+
+    public void StopCycleVibration()
+    {
+        _buzz?.Stop();
+        _buzz = null;
+        _isPulsing = false;
+    }
+
+    public void GlobalUpdate()
+    {
+        if (!_isPulsing) return;
+        _pulseTime += Engine.Current.Clock.Delta;
+        _isPulsing = _pulseTime <= PulseDuration;
+    }
+
+    IEnumerator Buzz()
+    {
+        while (true)
+        {
+            Vibrate(GameFieldConfig.CycledVibrationDuration);
+            yield return new Pause(GameFieldConfig.CycledVibrationCooldown);
+        }
+    }
+
+    void Vibrate(long milliseconds)
+    {
+        if (CanVibrate) vibrator.Vibrate(milliseconds);
+    }
+}
