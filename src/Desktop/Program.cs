@@ -14,7 +14,7 @@ static class Program
             engine.Application.Arguments = options.Rest;
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
             using var window = new Window(engine, options);
-            CoreApplication.Start(engine, new NoContent());
+            CoreApplication.Start(engine, new NoContent()).Play();
             window.Run();
             return 0;
         }

@@ -11,6 +11,10 @@ public sealed class Application
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
 
     public string Version { get; set; } = "1.0.0";
+
+    /// <summary>The code of the computer's language.</summary>
+    public string SystemLanguage { get; set; } = "en";
+
     public IReadOnlyList<string> Arguments { get; set; } = [];
     public bool HasFocus { get; private set; } = true;
 

@@ -1,34 +1,54 @@
+using System.Diagnostics;
 using core;
 using engine;
+using engine.input;
+using engine.scene;
 using game.flow;
+using model.config;
+using server;
+using tests.views;
 
 namespace tests;
 
 /// <summary>
-/// A started game without a window, stepped frame by frame. What a running game has once is anew for each; tests that use
-/// it stand in the collection <see cref="Name"/>, which runs one after another.
+/// A game without a window, stepped frame by frame, with as little content as it needs to start. What a running game has
+/// once is anew for each; tests that use it stand in the collection <see cref="Name"/>, which runs one after another.
 /// </summary>
 [CollectionDefinition(Name)]
 public sealed class RunningGame : IDisposable
 {
     public const string Name = "Running game";
 
-    readonly List<string> _log = [];
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    public RunningGame(params string[] arguments)
+    readonly List<string> _log = [];
+    readonly bool _ownsFolder;
+    readonly CoreApplication _application;
+
+    /// <summary>The controllers are there after the first step.</summary>
+    /// <param name="folder">The data folder of an earlier run; else an empty one.</param>
+    /// <param name="arguments">The command line.</param>
+    public RunningGame(string? folder = null, params string[] arguments)
     {
         StartLevelController.testLevelURL = null;
+        UserController.DEPRECATE_SAVE_USER = false;
         EventAggregator.ForceClean();
         MainThreadDispatcher.Enable();
         Log.Written += Write;
+        _ownsFolder = folder == null;
+        Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;
         Engine.Application.Arguments = arguments;
-        Engine.Application.DataFolder = Directory.CreateTempSubdirectory("quillmere").FullName;
-        Application = CoreApplication.Start(Engine, Content);
+        Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
+        Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel());
+        Content["configs", "state"] = """{ "raw": true }""";
+        Content["configs", "stateRaw"] = """{ "money": { "hard": { "type": 1, "Value": 300 } } }""";
+        _application = CoreApplication.Start(Engine, Content);
     }
 
     public Engine Engine { get; } = new();
-    public CoreApplication Application { get; }
     internal MemoryContent Content { get; } = new();
+
+    public static ISystemController System => BaseController.SystemController;
 
     /// <summary>All lines since the game was started.</summary>
     public string LogText
@@ -39,16 +59,61 @@ public sealed class RunningGame : IDisposable
         }
     }
 
+    /// <summary>The first frame of the way to the first scene.</summary>
+    public RunningGame Begin()
+    {
+        foreach (string scene in new[] { "World", "Match3" }) Content["core", scene] = TestScene.Create(scene);
+        _application.Play();
+        Step();
+        return this;
+    }
+
+    /// <summary>All the way to the first scene.</summary>
+    public RunningGame Start()
+    {
+        Begin();
+        StepUntil(() => LogText.Contains("started in"));
+        return this;
+    }
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++) Engine.Step();
     }
 
+    /// <summary>For what other threads or the disk have a part in.</summary>
+    public void StepUntil(Func<bool> condition)
+    {
+        for (long start = Stopwatch.GetTimestamp(); !condition(); Thread.Yield())
+        {
+            if (Stopwatch.GetElapsedTime(start) > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+            Step();
+        }
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void Quit()
+    {
+        var quitting = Engine.Application.Quit();
+        StepUntil(() => quitting.IsCompleted);
+    }
+
+    /// <summary>Taps the middle of an element.</summary>
+    public void Tap(string name)
+    {
+        var place = Engine.Renderer.MainCamera!.WorldToScreen(Find(name)!.Position);
+        foreach (var kind in new[] { InputKind.Move, InputKind.Down, InputKind.Up }) Engine.Input.Report(new InputEvent(kind, place));
+        Step(2);
+    }
+
+    public Node? Find(string name) => Engine.Root.FindActive(name);
+
     public void Dispose()
     {
+        if (!Engine.Application.HasQuit) Quit();
         Engine.Dispose();
         Log.Written -= Write;
-        Directory.Delete(Engine.Application.DataFolder, recursive: true);
+        if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
     }
 
     void Write(LogLevel level, string line)

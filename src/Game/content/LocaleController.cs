@@ -1,17 +1,45 @@
 using core;
 using model.config;
+using Newtonsoft.Json;
 
 namespace content;
 
-/// <summary>Finds the texts of the game in the player's language.</summary>
+/// <summary>Finds the texts of the game in the player's language, and in English where that lacks one.</summary>
 public sealed class LocaleController : BaseController
 {
-    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("locale_logger");
+    const string English = "en";
 
-    public LanguageSource LanguageSource { get; set; } = new();
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("locale_logger");
+    readonly Dictionary<string, Dictionary<string, TermData>> _texts = [];
+
+    public event Action? LanguageChanged;
+
+    /// <summary>The languages that the player may choose.</summary>
+    public IReadOnlyList<LanguageData> LanguagesData => field ??=
+        SystemController.ResourceManager.GetAssetByName<string>("languages", ResourceGroup.configs) is { } json
+            ? JsonConvert.DeserializeObject<LanguageData[]>(json)!
+            : [new LanguageData { Code = English, Name = "English" }];
 
     /// <summary>Its name, such as "English".</summary>
-    public string CurrentLanguage { get; set; } = "English";
+    public string CurrentLanguage
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            CurrentLanguageCode = GetLanguageCode(value) ?? English;
+            LanguageChanged?.Invoke();
+        }
+    } = "English";
+
+    public string CurrentLanguageCode { get; private set; } = English;
+
+    public string? GetLanguageCode(string name) => LanguagesData.FirstOrDefault(language => language.Name == name)?.Code;
+    public string? GetLanguageByCode(string code) => LanguagesData.FirstOrDefault(language => language.Code == code)?.Name;
+
+    /// <summary>False when there are no texts in that language.</summary>
+    public Task<bool> LoadLanguageAsync(string code) => Task.FromResult(GetTexts(code).Count > 0);
 
     /// <summary>The empty text, and a line in the log, for an unknown term.</summary>
     public string GetTranslation(string term)
@@ -23,10 +51,30 @@ public sealed class LocaleController : BaseController
     /// <summary>For texts that may be terms or stand for themselves.</summary>
     public bool TryGetTranslation(string term, out string text)
     {
-        text = "";
-        if (!LanguageSource.Dictionary.TryGetValue(term, out var found)) return false;
-        int index = LanguageSource.Languages.FindIndex(language => language.Name == CurrentLanguage);
-        text = found.Languages.ElementAtOrDefault(index) is { Length: > 0 } own ? own : found.Languages.FirstOrDefault() ?? "";
-        return true;
+        text = Find(CurrentLanguageCode, term);
+        if (text == "") text = Find(English, term);
+        return text != "" || GetTexts(English).ContainsKey(term);
+    }
+
+    string Find(string code, string term) => GetTexts(code).GetValueOrDefault(term)?.Languages.FirstOrDefault() ?? "";
+
+    Dictionary<string, TermData> GetTexts(string code)
+    {
+        if (!_texts.TryGetValue(code, out var texts)) _texts[code] = texts = Read(code);
+        return texts;
+    }
+
+    Dictionary<string, TermData> Read(string code)
+    {
+        if (SystemController.ResourceManager.GetAssetByName<byte[]>(code, ResourceGroup.configs) is not { } pack) return [];
+        try
+        {
+            return RecordCodec.Read<LanguageSource>(pack).Dictionary;
+        }
+        catch (Exception failure)
+        {
+            _logger.LogError($"The texts in the language {code} cannot be read: {failure.Message}");
+            return [];
+        }
     }
 }

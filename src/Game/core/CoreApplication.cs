@@ -1,6 +1,9 @@
+using analytics;
 using engine;
 using engine.scene;
+using engine.tasks;
 using model.config;
+using server;
 using views.resources;
 
 namespace core;
@@ -9,13 +12,21 @@ namespace core;
 /// The start-up object: prepares what the whole process shares, starts the game on its first frame, and tells it when the
 /// window loses focus, rests or closes.
 /// </summary>
-public sealed class CoreApplication(IContentCatalogue content) : Component
+public sealed class CoreApplication(IContentCatalogue content) : Component, IGameTime
 {
-    public SystemController? SystemController { get; private set; }
+    SystemController? _game;
+    bool _isPlayed;
+
+    UserController? User => _game?.GameController?.UserController;
+
+    /// <summary>Leads the player to the first scene. Without it there are the controllers, but nothing to see.</summary>
+    public void Play() => _isPlayed = true;
 
     /// <summary>Makes the object that everything else begins with.</summary>
     public static CoreApplication Start(Engine engine, IContentCatalogue content) =>
         new Node("CoreApplication", engine.Root).Add(new CoreApplication(content));
+
+    Task IGameTime.Delay(float seconds) => Wait.Seconds(seconds);
 
     protected override void OnCreate()
     {
@@ -24,16 +35,37 @@ public sealed class CoreApplication(IContentCatalogue content) : Component
         CustomDebug.Init(DateTime.UtcNow);
         CustomDebug.Construct(new CustomDebugConfig());
         ModelLog.Written += WriteModelLog;
+        GameTime.Current = this;
+        application.FocusChanged += ChangeFocus;
+        application.PauseChanged += ChangePause;
+        application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         Node.Add<CoroutineHelper>();
         Node.Add<MainThreadDispatcher>();
     }
 
-    protected override void OnFirstFrame() => SystemController = new SystemController(new BootScene(Node), content);
+    protected override void OnFirstFrame()
+    {
+        _game = new SystemController(new BootScene(Node), content);
+        if (_isPlayed) _game.Start().Forget();
+    }
 
     protected override void OnDestroy()
     {
+        Engine.Current.Application.FocusChanged -= ChangeFocus;
+        Engine.Current.Application.PauseChanged -= ChangePause;
         ModelLog.Written -= WriteModelLog;
-        SystemController?.Dispose();
+        _game?.Dispose();
+    }
+
+    void ChangeFocus(bool hasFocus)
+    {
+        StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
+        if (hasFocus) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+    }
+
+    void ChangePause(bool isPaused)
+    {
+        if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
     }
 
     static void WriteModelLog(ModelLogLevel level, string text)

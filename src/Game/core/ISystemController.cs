@@ -1,6 +1,8 @@
 using content;
 using game.flow;
-using model.config;
+using model.user;
+using server;
+using services;
 using views;
 using views.loader;
 using views.resources;
@@ -8,16 +10,20 @@ using views.resources;
 namespace core;
 
 /// <summary>The root of the running game. A member is null until start-up has come to it.</summary>
-public interface ISystemController : IDisposable
+public interface ISystemController : IGameRoot, IDisposable
 {
-    SystemModel SystemModel { get; }
-    LocaleController LocaleController { get; }
-    IResourceManager ResourceManager { get; }
     GameController GameController { get; }
+    ServerController ServerController { get; }
     ViewManager ViewManager { get; }
+    IResourceManager ResourceManager { get; }
     CameraManager CameraManager { get; }
     LoaderController LoaderController { get; }
+    ABTestController ABTestController { get; }
+    ISoftUpdateController SoftUpdateController { get; }
     IExpansionController ExpansionController { get; }
+    SegmentationController SegmentationController { get; }
+    FileNameFinder FileNameFinderController { get; }
+    LocaleController LocaleController { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

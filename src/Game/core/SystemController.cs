@@ -1,43 +1,99 @@
+using analytics;
 using content;
+using core.start;
 using engine;
 using game.flow;
 using model.config;
+using model.content;
+using model.user;
+using server;
+using services;
 using views;
 using views.loader;
 using views.resources;
 
 namespace core;
 
-/// <summary>Makes all controllers and leads the game from the executable to its first scene.</summary>
+/// <summary>Owns all controllers, the configuration and the player's state.</summary>
 public sealed class SystemController : ISystemController
 {
+    /// <summary>The preference that tells the first run of an installation from all others.</summary>
+    const string EnterPoint = "enterPoint";
+
+    readonly BootScene _boot;
+
     public SystemController(BootScene boot, IContentCatalogue content)
     {
+        _boot = boot;
         BaseController.SystemController = this;
+        UserGameData.System = this;
+        ReadTestLevel();
+        if (IsMetaOff) UserController.DEPRECATE_SAVE_USER = true;
+        SoftUpdateController = new SoftUpdateController();
+        ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
         LocaleController = new LocaleController();
-        ResourceManager = new ResourceManager(content, new SoftUpdateController(), CoroutineHelper.Instance);
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
-        ReadTestLevel();
+        ReportFirstRun();
     }
 
-    public SystemModel SystemModel { get; private set; } = new();
-    public LocaleController LocaleController { get; }
-    public IResourceManager ResourceManager { get; }
+    public SystemModel SystemModel { get; internal set; } = new();
+    public UserData User { get; internal set; } = null!;
+    public GameController GameController { get; private set; } = null!;
+    public ServerController ServerController { get; private set; } = null!;
     public ViewManager ViewManager { get; }
+    public IResourceManager ResourceManager { get; }
     public CameraManager CameraManager { get; }
     public LoaderController LoaderController { get; }
+    public ABTestController ABTestController { get; private set; } = null!;
+    public ISoftUpdateController SoftUpdateController { get; }
     public IExpansionController ExpansionController { get; set; } = new ExpansionController();
-    public GameController GameController { get; private set; } = null!;
+    public SegmentationController SegmentationController { get; private set; } = null!;
+    public FileNameFinder FileNameFinderController { get; private set; } = null!;
+    public LocaleController LocaleController { get; }
     public bool Silent { get; set; } = true;
+    public IRewardFeatures Rewards { get; } = new RewardFeatures();
+    public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
 
-    public void Dispose() { }
+    public void SetMusicState(bool isOn) { }
+    public void SetSfxState(bool isOn) { }
+    public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);
+
+    /// <summary>Leads the player to the first scene.</summary>
+    public Task Start() => new StartUp(this, _boot).Run();
+
+    public void Dispose()
+    {
+        GameController?.Dispose();
+        ServerController?.Dispose();
+    }
+
+    internal void StartClocks() => ServerController = new ServerController();
+
+    /// <summary>Finds out which variants of the configuration are the player's.</summary>
+    internal void ChooseVariants()
+    {
+        ABTestController = new ABTestController(User.statisticData.userId, SystemModel.ABTestModel);
+        SegmentationController = new SegmentationController();
+        FileNameFinderController = new FileNameFinder(ABTestController, SegmentationController);
+    }
+
+    internal void CreateControllers() => GameController = new GameController();
 
     static void ReadTestLevel()
     {
         var arguments = Engine.Current.Application.Arguments;
         for (int i = 0; i + 1 < arguments.Count; i++)
             if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) StartLevelController.testLevelURL = arguments[i + 1];
+    }
+
+    static void ReportFirstRun()
+    {
+        var preferences = Engine.Current.Preferences;
+        if (preferences.Has(EnterPoint)) return;
+        StatisticController.SendActionsEvent("gdpr", EnterPoint, VersionOrigin.GetIntAppVersion());
+        preferences.Set(EnterPoint, 1);
+        preferences.Save();
     }
 }

@@ -1,4 +1,5 @@
 using game.flow;
+using model.user;
 
 namespace core;
 
@@ -10,4 +11,7 @@ public static class VersionUtility
 
     /// <summary>Only levels are played, without the world, saving and servers.</summary>
     public static bool IsMetaOffVersion() => VersionOrigin.IsPlayTestVersion() || StartLevelController.testLevelURL != null;
+
+    /// <summary>The state was last written by an older version.</summary>
+    public static bool VersionChanged(UserData user) => user.version < VersionOrigin.GetIntAppVersion();
 }

@@ -85,14 +85,17 @@ public sealed class CoreTests : IDisposable
     [Fact]
     public void Durations_read_well()
     {
-        _game.Step();
-        foreach (var (term, text) in new[]
-                 {
-                     ("General_Days", "{0} days"), ("General_Days_Plural", "{0} whole days"), ("General_Days_Short", "{0}d "),
-                     ("General_Days_Short_nospace", "{0}d"), ("General_Hours_Short_nospace", "{0}h"),
-                     ("General_Minutes_Short_nospace", "{0}m"), ("General_Seconds_Short_nospace", "{0}s"),
-                 })
-            BaseController.SystemController.LocaleController.LanguageSource.Dictionary[term] = new TermData { Languages = [text] };
+        _game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource
+        {
+            Languages = [new LanguageData { Code = "en", Name = "English" }],
+            Dictionary = new Dictionary<string, string>
+            {
+                ["General_Days"] = "{0} days", ["General_Days_Plural"] = "{0} whole days", ["General_Days_Short"] = "{0}d ",
+                ["General_Days_Short_nospace"] = "{0}d", ["General_Hours_Short_nospace"] = "{0}h",
+                ["General_Minutes_Short_nospace"] = "{0}m", ["General_Seconds_Short_nospace"] = "{0}s",
+            }.ToDictionary(static text => text.Key, static text => new TermData { Languages = [text.Value] }),
+        });
+        _game.Begin();
 
         const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
         Assert.Equal(["1d 1h", "1d", "1d 0h", "2h 5m", "0m", "0m 0s"], [

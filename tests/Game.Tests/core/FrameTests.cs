@@ -7,7 +7,7 @@ namespace tests.core;
 [Collection(RunningGame.Name)]
 public sealed class FrameTests : IDisposable
 {
-    readonly RunningGame _game = new();
+    readonly RunningGame _game = new RunningGame().Begin();
     readonly List<string> _calls = [];
 
     public void Dispose() => _game.Dispose();

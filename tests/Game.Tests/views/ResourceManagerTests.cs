@@ -1,3 +1,4 @@
+using content;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -9,19 +10,17 @@ namespace tests.views;
 [Collection(RunningGame.Name)]
 public sealed class ResourceManagerTests : IDisposable
 {
-    readonly RunningGame _game = new();
-    readonly MemoryContent _content;
+    readonly RunningGame _game = new RunningGame().Start();
+    readonly MemoryContent _content = new();
     readonly ResourceManager _resources;
 
     public ResourceManagerTests()
     {
-        _content = _game.Content;
         _content["gui", "icon"] = "an icon";
         _content["vfx", "spark"] = "a spark";
         _content["clan_cascade_pack", "clan"] = "a clan";
         _content["gui", "Settings"] = new Node("Settings");
-        _game.Step();
-        _resources = (ResourceManager)BaseController.SystemController.ResourceManager;
+        _resources = new ResourceManager(_content, new SoftUpdateController(), CoroutineHelper.Instance);
         _resources.Initialize();
     }
 
@@ -100,8 +99,8 @@ public sealed class ResourceManagerTests : IDisposable
     [Fact]
     public async Task Only_the_last_level_file_stays_in_memory()
     {
-        _content["", "Levels/1.json"] = "{ 1 }"u8.ToArray();
-        _content["", "Levels/2.json"] = "{ 2 }"u8.ToArray();
+        _content["", "Levels/1.json"] = "{ 1 }";
+        _content["", "Levels/2.json"] = "{ 2 }";
         Assert.Equal("{ 1 }", await _resources.GetLevelDataAsync("1.json"));
         Assert.Equal("{ 1 }", await _resources.GetLevelDataAsync("1.json"));
         Assert.Equal("Levels/1.json", _content.InMemory);

@@ -1,12 +1,18 @@
 using core;
 using model.config;
+using server;
 using views.resources;
 
 namespace game.flow;
 
 /// <summary>Holds the controllers of all features, which reach each other only through it.</summary>
-public sealed class GameController : BaseController
+public sealed class GameController : BaseController, IDisposable
 {
+    public UserController UserController { get; } = new();
+    public StartLevelController StartLevelController { get; } = new();
+
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
+
+    public void Dispose() => UserController.Dispose();
 }

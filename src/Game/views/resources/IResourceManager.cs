@@ -54,7 +54,10 @@ public interface IResourceManager : IMiniGameFiles
     T? GetAssetByName<T>(string name, ResourceGroup group) where T : class;
 
     /// <summary>A record. One in a downloaded update goes before the one that came with the game. Null when there is none.</summary>
-    T? GetModelByAssetName<T>(string name, ResourceGroup group) where T : class;
+    object? GetModelByAssetName(Type type, string name, ResourceGroup group);
+
+    /// <inheritdoc cref="GetModelByAssetName"/>
+    T? GetModelByAssetName<T>(string name, ResourceGroup group) where T : class => (T?)GetModelByAssetName(typeof(T), name, group);
 
     /// <summary>The tree from which instances are made, for looking things up in it.</summary>
     Node? GetPrefabByName(string name, ResourceGroup group);

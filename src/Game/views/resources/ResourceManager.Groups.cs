@@ -96,7 +96,7 @@ partial class ResourceManager
             resource.FreeSince ??= now;
             if (now <= resource.FreeSince + RemoveTimeoutSec) continue;
             ReleaseGroupImmediate(resource.ResourceGroup);
-            if (resource.ClearsCache) ExpansionController?.DeletePacksCache([resource.ResourceGroup]).Forget();
+            if (resource.ClearsCache) SystemController.ExpansionController.DeletePacksCache([resource.ResourceGroup]).Forget();
         }
     }
 
@@ -134,7 +134,7 @@ partial class ResourceManager
         return resource.IsLoaded ? resource : null;
     }
 
-    bool IsDownloaded(ResourceGroup group) => ExpansionController?.IsPackDownloaded(group) ?? true;
+    static bool IsDownloaded(ResourceGroup group) => SystemController.ExpansionController.IsPackDownloaded(group);
 
     static string GetSourceKey(ResourceSource source, string subType) => subType == "" ? source.ToString() : $"{source}_{subType}";
 }

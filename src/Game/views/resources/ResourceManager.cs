@@ -11,7 +11,7 @@ using Newtonsoft.Json;
 namespace views.resources;
 
 /// <inheritdoc cref="IResourceManager"/>
-public sealed partial class ResourceManager : IResourceManager
+public sealed partial class ResourceManager : BaseController, IResourceManager
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
     readonly IContentCatalogue _content;
@@ -32,9 +32,6 @@ public sealed partial class ResourceManager : IResourceManager
         _scenes = SceneResources.Create(this);
         host.Run(LoadAndRelease());
     }
-
-    /// <summary>Knows what is still to be downloaded; without it everything is there.</summary>
-    public IExpansionController? ExpansionController { get; set; }
 
     public void Initialize()
     {
@@ -59,23 +56,29 @@ public sealed partial class ResourceManager : IResourceManager
         return found;
     }
 
-    public T? GetModelByAssetName<T>(string name, ResourceGroup group) where T : class
+    public object? GetModelByAssetName(Type type, string name, ResourceGroup group)
     {
         foreach (string fileName in new[] { $"{name}.bytes", $"{name}.json" })
         {
             if (!_softUpdate.Has(fileName)) continue;
             try
             {
-                return Read<T>(_softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
+                return Read(type, _softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
             }
             catch (Exception failure)
             {
                 _logger.LogError($"The downloaded {fileName} cannot be read, the built-in one is used: {failure.Message}");
             }
         }
-        return GetLoaded(group)?.Load!.Find<byte[]>(name) is { } bytes
-            ? Read<T>(bytes, isJson: !name.Contains(ConfigAsset.Ending, StringComparison.Ordinal))
-            : null;
+        if (GetLoaded(group)?.Load!.Find<byte[]>(name) is not { } bytes) return null;
+        try
+        {
+            return Read(type, bytes, isJson: !name.Contains(ConfigAsset.Ending, StringComparison.Ordinal));
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidDataException($"The record '{name}' cannot be read", failure);
+        }
     }
 
     public Node? GetPrefabByName(string name, ResourceGroup group) => GetAssetByName<Node>(name, group);
@@ -131,8 +134,7 @@ public sealed partial class ResourceManager : IResourceManager
     public string? GetDataFile(string fileName)
     {
         if (_softUpdate.Has(fileName)) return Encoding.UTF8.GetString(_softUpdate.Get(fileName));
-        var bytes = GetAssetByName<byte[]>(fileName.Replace(".json", ""), ResourceGroup.configs);
-        return bytes == null ? null : Encoding.UTF8.GetString(bytes);
+        return GetAssetByName<string>(fileName.Replace(".json", ""), ResourceGroup.configs);
     }
 
     public Task<string?> GetLevelDataAsync(string fileName) => GetFile(fileName, $"Levels/{fileName}", ref _level);
@@ -148,12 +150,12 @@ public sealed partial class ResourceManager : IResourceManager
             held?.Load.Dispose();
             held = (key, _content.LoadAsset(key));
         }
-        return Read(new CachedResource<byte[]>(key, held.Value.Load));
+        return Read(new CachedResource<string>(key, held.Value.Load));
 
-        static async Task<string?> Read(CachedResource<byte[]> file)
+        static async Task<string?> Read(CachedResource<string> file)
         {
             await file.Task;
-            return file.Result() is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+            return file.Result();
         }
     }
 
@@ -178,7 +180,7 @@ public sealed partial class ResourceManager : IResourceManager
         return found;
     }
 
-    static T? Read<T>(byte[] bytes, bool isJson) where T : class => isJson
-        ? JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes))
-        : RecordCodec.Read<T>(bytes);
+    static object? Read(Type type, byte[] bytes, bool isJson) => isJson
+        ? JsonConvert.DeserializeObject(Encoding.UTF8.GetString(bytes), type)
+        : RecordCodec.Read(type, bytes);
 }

@@ -1,0 +1,161 @@
+using engine;
+using engine.tasks;
+using model.config;
+using model.user;
+using server;
+using ui.events;
+using views.resources;
+
+namespace core.start;
+
+/// <summary>
+/// The way from the executable to the first scene. Each step is logged; one that fails is named on the screen and runs again
+/// when the player says so.
+/// </summary>
+sealed class StartUp(SystemController game, BootScene boot)
+{
+    /// <summary>Shares of the progress bar.</summary>
+    const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
+
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");
+    readonly IResourceManager _resources = game.ResourceManager;
+    readonly ConfigurationLoader _configuration = new(game.ResourceManager);
+    readonly PlayerLanguage _language = new(game.LocaleController);
+
+    static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
+        ? [ResourceGroup.core, ResourceGroup.configs, ResourceGroup.gui, ResourceGroup.fonts]
+        : [ResourceGroup.core, ResourceGroup.configs, ResourceGroup.fonts];
+
+    static ResourceGroup[] BackgroundGroups => VersionUtility.IsMetaOffVersion()
+        ? [ResourceGroup.profile_icons, ResourceGroup.vfx]
+        : [ResourceGroup.gui, ResourceGroup.profile_icons, ResourceGroup.vfx];
+
+    public async Task Run()
+    {
+        await Step("the game's content", LoadContent);
+        await Step("the loading screen", ShowLoadingScreen);
+        await Step("the configuration", ReadConfiguration);
+        await Step("the privacy policy", AskForPolicy);
+        await Step("the player's state", ReadPlayer);
+        await Step("the player's language", () => _language.Choose(game.User));
+        await Step("the player's variant of the game", ChooseVariants);
+        game.LoaderController.SetProgress(PlayerKnown);
+        await Step("the game's controllers", CreateControllers);
+        await Step("the next level", LoadNextLevel);
+        game.LoaderController.SetProgress(1);
+        await Step("the first scene", ShowFirstScene);
+        _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
+    }
+
+    async Task Step(string name, Func<Task> step)
+    {
+        while (true)
+        {
+            _logger.LogInfo(name);
+            try
+            {
+                await step();
+                return;
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, $"Starting failed at {name}");
+                await AskToTryAgain($"There is something wrong with {name}: {failure.Message}");
+            }
+        }
+    }
+
+    async Task AskToTryAgain(string reason)
+    {
+        var view = (await _resources.LoadPrefab(nameof(StartFailure)))?.Clone(boot.LoaderCanvas.Node).Get<StartFailure>();
+        if (view != null)
+        {
+            await view.Show(reason);
+            return;
+        }
+        // Without any content there is nothing to say it with but the log.
+        await Engine.Current.Application.Quit();
+        throw new OperationCanceledException();
+    }
+
+    async Task LoadContent()
+    {
+        _resources.Initialize();
+        var needed = _resources.LoadGroups(NeededGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+        await needed.LoadingTask;
+        var failed = needed.ResourcesList.Where(static group => !group.IsLoaded).Select(static group => group.ResourceGroup);
+        if (!needed.IsLoaded) throw new InvalidDataException($"{string.Join(", ", failed)} cannot be loaded");
+        _resources.LoadGroups(BackgroundGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+    }
+
+    async Task ShowLoadingScreen()
+    {
+        await _language.Restore();
+        await game.LoaderController.StartLoading(Scene.World, awaitSeconds: 0, needToLoadResources: false);
+        game.LoaderController.SetProgress(ContentLoaded);
+    }
+
+    Task ReadConfiguration()
+    {
+        game.SystemModel = _configuration.ReadAll();
+        return Task.CompletedTask;
+    }
+
+    async Task AskForPolicy()
+    {
+        if (VersionUtility.IsMetaOffVersion() || Engine.Current.Preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) return;
+        var view = await _resources.LoadPrefab("AcceptPolicys");
+        if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
+    }
+
+    Task ReadPlayer()
+    {
+        string newPlayer = _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
+        // Time that is granted while the clocks stand still would be lost.
+        game.StartClocks();
+        game.User = UserController.LoadState(newPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+        game.User.gameData ??= new UserGameData();
+        return Task.CompletedTask;
+    }
+
+    async Task ChooseVariants()
+    {
+        game.Silent = false;
+        game.ChooseVariants();
+        foreach (var config in Enum.GetValues<CONFIG>()) _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
+        if (game.User.raw) FillNewPlayer();
+        await game.User.Update(_resources);
+    }
+
+    /// <summary>A new player's money, which tests may vary.</summary>
+    void FillNewPlayer()
+    {
+        string postfix = game.FileNameFinderController.GetConfigPostfix(CONFIG.stateRaw);
+        if (_resources.GetDataFile($"stateRaw{postfix}.json") is { } text) game.User.money = RecordJson.Read<UserData>(text).money;
+        game.User.raw = false;
+    }
+
+    Task CreateControllers()
+    {
+        game.CreateControllers();
+        return game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true);
+    }
+
+    async Task LoadNextLevel()
+    {
+        if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
+        await game.GameController.StartLevelController.LoadNextLevel();
+        if (VersionUtility.IsMetaOffVersion() && game.User.LevelData is { } level)
+            TestLevels.ActivateStartBoosters(level, Engine.Current.Application.Arguments);
+    }
+
+    async Task ShowFirstScene()
+    {
+        // Before there is a world to restore, the player wins a level.
+        bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User.MaxCompletedMatch3Level == 0;
+        var scene = isMatch3 ? Scene.Match3 : Scene.World;
+        game.LoaderController.ChangeInternalScene(scene);
+        if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);
+        await game.ViewManager.Show(scene, needToRestartScene: true);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text;
+using core;
+using engine;
+using model.config;
+using model.user;
+
+namespace server;
+
+/// <summary>The file that holds the player's state on this computer.</summary>
+public sealed class StateFile(string folder)
+{
+    const int Tries = 3;
+    static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
+
+    readonly string _path = Path.Combine(folder, "qm_state.json");
+
+    /// <summary>Null when there is none, or none that makes sense. What is damaged is kept beside it, since the next save writes over it.</summary>
+    /// <param name="newPlayer">The state of a new player, which fills what is missing.</param>
+    public UserData? Read(string newPlayer)
+    {
+        if (!File.Exists(_path)) return null;
+        var stored = StoredState.Read(File.ReadAllText(_path), newPlayer);
+        if (stored.User == null || stored.Damage.Count > 0) File.Copy(_path, _path + ".damaged", overwrite: true);
+        if (stored.User is not { } user) return null;
+        user.stateValidated = false;
+        if (VersionUtility.VersionChanged(user)) user.stateNeedValidate = true;
+        return user;
+    }
+
+    /// <summary>Writes it aside and then puts it in the place of the old one, so that there is a whole file at any moment.</summary>
+    /// <returns>False when the disk refuses it.</returns>
+    public async Task<bool> Write(string state)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(state);
+        for (int left = Tries; left > 0; left--)
+        {
+            try
+            {
+                Directory.CreateDirectory(folder);
+                await using (var file = new FileStream(_path + ".new", FileMode.Create, FileAccess.Write, FileShare.None))
+                {
+                    await file.WriteAsync(bytes).ConfigureAwait(false);
+                    file.Flush(flushToDisk: true);
+                }
+                File.Move(_path + ".new", _path, overwrite: true);
+                return true;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Failure(failure, $"Writing {_path}");
+                await Task.Delay(PauseBetweenTries).ConfigureAwait(false);
+            }
+        }
+        return false;
+    }
+}

@@ -1,0 +1,77 @@
+using engine.tasks;
+using model.config;
+using model.user;
+using server;
+
+namespace tests.core;
+
+[Collection(RunningGame.Name)]
+public sealed class SavingTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    string StateFile => Path.Combine(_folder, "qm_state.json");
+
+    static UserData User => RunningGame.System.User;
+    static UserController Controller => RunningGame.System.GameController.UserController;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Quitting_writes_the_newest_state_whatever_the_game_is_doing()
+    {
+        string id;
+        using (var game = new RunningGame(_folder).Start())
+        {
+            id = User.statisticData.userId;
+            Controller.StartTransaction();
+            User.stars.Add(5, RewardSource.NONE);
+            Controller.SaveUserData(sendServer: false, addDelay: true).Forget();
+            // The window is minimised: no frame passes any more.
+            var quitting = game.Engine.Application.Quit();
+            while (!quitting.IsCompleted) game.Engine.StepPaused();
+        }
+        using (new RunningGame(_folder).Start())
+        {
+            Assert.Equal((5, id), (User.stars.GetValue(), User.statisticData.userId));
+        }
+    }
+
+    [Fact]
+    public void Changes_are_saved_by_themselves_those_of_a_transaction_together()
+    {
+        using var game = new RunningGame(_folder).Start();
+        User.MaxCompletedMatch3Level = 3;
+        game.StepUntil(() => ReadState().MaxCompletedMatch3Level == 3);
+
+        Controller.StartTransaction();
+        User.MaxCompletedMatch3Level = 4;
+        game.Step(30);
+        Assert.Equal(3, ReadState().MaxCompletedMatch3Level);
+        var closing = Controller.CloseTransaction();
+        game.StepUntil(() => closing.IsCompleted);
+        Assert.Equal(4, ReadState().MaxCompletedMatch3Level);
+        Assert.Empty(Directory.GetFiles(_folder, "*.new"));
+    }
+
+    [Fact]
+    public void A_state_that_cannot_be_read_is_kept_beside_the_new_one()
+    {
+        File.WriteAllText(StateFile, "{ \"stars\": ");
+        using var game = new RunningGame(_folder).Start();
+        Assert.Equal("{ \"stars\": ", File.ReadAllText(StateFile + ".damaged"));
+        Assert.Equal(0, User.stars.GetValue());
+    }
+
+    [Fact]
+    public void Test_levels_leave_the_player_alone()
+    {
+        using var game = new RunningGame(_folder, "-TestLevel", "12").Start();
+        Assert.True(RunningGame.System.IsMetaOff);
+        User.MaxCompletedMatch3Level = 99;
+        game.Quit();
+        Assert.False(File.Exists(StateFile));
+    }
+
+    UserData ReadState() => RecordJson.Read<UserData>(File.ReadAllText(StateFile));
+}
