@@ -18,7 +18,7 @@ public sealed partial class ChipViewController : Component
     // Each moves the ones below it: the size as a whole, jolts, and the piece without its blockers.
     [Bound] Node _scale, _bounce, _body;
 
-    [Bound] WorldSprite _block, _ice, _iceBack, _tag;
+    [Bound] WorldSprite _block, _ice, _tag;
     [Bound] FlareController _flare;
 
     /// <summary>By the layers that are left.</summary>
@@ -84,7 +84,6 @@ public sealed partial class ChipViewController : Component
         _block.FlipX = _data.chainFlip;
         _block.Show(_data.chain > 0 ? Find(_chains, _data.chain) : Find(_ambers, _data.amber));
         _ice.Show(Find(_ices, _data.ice));
-        _iceBack.Enabled = _data.ice > 0;
         UpdateFlare();
         if (_data.HasProtects) _body.Scale = new Vector2(GameFieldViewConfig.BLOCKED_SCALE);
         else if (wasProtected) _animations.PlayUnblockBounce();
