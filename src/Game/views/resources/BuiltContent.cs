@@ -1,0 +1,36 @@
+using engine.content;
+using engine.templates;
+
+namespace views.resources;
+
+/// <summary>The content as its build has written it, and the views as people write them, which may change while the game runs.</summary>
+public sealed class BuiltContent : IContentCatalogue
+{
+    readonly Catalogue _catalogue;
+
+    /// <param name="folders">Where views and styles are written: the game's own folder, and others that add to it.</param>
+    public BuiltContent(params string[] folders)
+    {
+        Templates = new Templates(new TemplateFolder(folders));
+        Templates.Components.Add(typeof(BuiltContent).Assembly);
+        _catalogue = new Catalogue("build/content", Templates);
+        // The first view has letters already.
+        _catalogue.LoadGroup("fonts").Finish();
+    }
+
+    public Templates Templates { get; }
+
+    public bool HasGroup(string group) => _catalogue.HasGroup(group);
+    public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
+    public IContentLoad LoadGroup(string group) => new Load(_catalogue.LoadGroup(group));
+    public IContentLoad LoadAsset(string key) => new Load(_catalogue.LoadAsset(key));
+
+    sealed class Load(ContentLoad load) : IContentLoad
+    {
+        public bool IsDone => load.IsDone;
+        public Exception? Failure => load.Failure;
+        public T? Find<T>(string name) where T : class => load.Find<T>(name);
+        public void Finish() => load.Finish();
+        public void Dispose() => load.Dispose();
+    }
+}
