@@ -10,6 +10,7 @@ static class Program
 {
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
+        ["board"] = BoardPage.Build,
         ["cameras"] = CamerasPage.Build,
         ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
@@ -29,12 +30,13 @@ static class Program
             foreach (string name in Pages.Keys.Order()) Console.WriteLine(name);
             return 0;
         }
-        if (options.Rest is not [var page] || !Pages.TryGetValue(page, out var build))
+        if (options.Rest is not [var page, ..] || !Pages.TryGetValue(page, out var build))
         {
             Console.Error.WriteLine("Name one of the pages that --list shows.");
             return 2;
         }
         using var engine = new Engine();
+        engine.Application.Arguments = options.Rest;
         using var window = new Window(engine, options);
         new Node("Camera", engine.Root).Add(new Camera { Background = Color.Parse("#d0e9f7") });
         build(new Node(page, engine.Root));

@@ -20,6 +20,7 @@ public sealed partial class ChipViewController : Component
 
     [Bound] WorldSprite _block, _ice, _tag;
     [Bound] FlareController _flare;
+    [Bound] GeneratorMask _generatorMask;
 
     /// <summary>By the layers that are left.</summary>
     [Bound] Sprite[] _chains, _ices, _ambers;
@@ -30,6 +31,7 @@ public sealed partial class ChipViewController : Component
     readonly GameFieldChipData _data = new(TYPE.COLOR);
     readonly DelayedValues<uint> _dataUpdates;
     readonly DelayedCall _show, _hide, _hitBounce, _impulse, _destroy, _return, _variantDestroy;
+    readonly DelayedCall[] _calls;
     ChipViewAnimationController _animations = null!;
     ChipsPools? _pools;
     bool _alive, _covered, _comesFromGenerator, _wasThere, _shrinks;
@@ -46,6 +48,7 @@ public sealed partial class ChipViewController : Component
         _destroy = new DelayedCall(DestroyNow);
         _return = new DelayedCall(ReturnToPoolInstant);
         _variantDestroy = new DelayedCall(() => ChipVariantController?.ShowDestroyAnimation());
+        _calls = [_show, _hide, _hitBounce, _impulse, _variantDestroy, _destroy, _return];
     }
 
     public ChipVariantViewControllerBase? ChipVariantController { get; private set; }
@@ -120,14 +123,8 @@ public sealed partial class ChipViewController : Component
     protected override void OnUpdate()
     {
         var clock = Engine.Current.Clock;
-        _show.Update(clock.Time);
-        _hide.Update(clock.Time);
         _dataUpdates.Update(clock.Time);
-        _hitBounce.Update(clock.Time);
-        _impulse.Update(clock.Time);
-        _variantDestroy.Update(clock.Time);
-        _destroy.Update(clock.Time);
-        _return.Update(clock.Time);
+        foreach (var call in _calls) call.Update(clock.Time);
         _animations.Update(clock.Delta);
     }
 
