@@ -8,6 +8,7 @@ static class Program
         ["clone"] = CloneBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,
+        ["rules"] = RulesBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
     };
 
