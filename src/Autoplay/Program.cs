@@ -29,6 +29,10 @@ static class Program
         {
             host.Error($"*** Autoplay error ***\n{failure.Message}\n{Usage}");
         }
+        catch (InvalidDataException failure)
+        {
+            host.Error($"*** Autoplay error ***\n{failure.Message}");
+        }
         catch (Exception failure)
         {
             host.Error($"*** Autoplay error ***\n{failure}");

@@ -17,7 +17,7 @@ sealed class ResultTable
         var own = wins.FindAll(attempt => attempt.MovesSpent <= level.OriginMovesCount);
         var difficulty = level.difficult switch { 1 => "hard", 2 => "very hard", _ => "" };
         _rows.Add(string.Create(CultureInfo.InvariantCulture,
-            $"{Path.GetFileNameWithoutExtension(played.LevelName),-18}{difficulty,-10}{level.OriginMovesCount,5}{100.0 * own.Count / attempts.Count,7:F1} %{Average(own, attempt => level.OriginMovesCount - attempt.MovesSpent),7:F1}{Average(wins, attempt => attempt.MovesSpent),8:F1}{Percentile(wins, 0.5),5}{Percentile(wins, 0.6),5}{Percentile(wins, 0.85),5}{attempts.Count - wins.Count,7}{attempts.Sum(attempt => attempt.Reshuffles),8}{attempts.Sum(attempt => attempt.Errors),7}"));
+            $"{Path.GetFileNameWithoutExtension(played.LevelName),-18}{difficulty,-10}{level.OriginMovesCount,5}{100.0 * own.Count / attempts.Count,7:F1} %{Average(own, attempt => level.OriginMovesCount - attempt.MovesSpent),7:F1}{Average(wins, attempt => attempt.MovesSpent),8:F1}{Percentile(wins, 0.4),5}{Percentile(wins, 0.6),5}{Percentile(wins, 0.85),5}{Percentile(wins, 0.95),5}{attempts.Count - wins.Count,7}{attempts.Sum(attempt => attempt.Reshuffles),8}{attempts.Sum(attempt => attempt.Errors),7}"));
     }
 
     static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);
@@ -29,7 +29,7 @@ sealed class ResultTable
     public void Print()
     {
         if (_rows.Count == 0) return;
-        Console.WriteLine("level                       moves    won     left  needed  50%  60%  85%  unwon  reshuf errors");
+        Console.WriteLine("level                       moves    won     left  needed  40%  60%  85%  95%  unwon  reshuf errors");
         foreach (var row in _rows) Console.WriteLine(row);
     }
 }
