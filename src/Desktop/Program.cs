@@ -1,5 +1,6 @@
 using core;
 using engine;
+using views.resources;
 
 namespace desktop;
 
@@ -14,7 +15,7 @@ static class Program
             engine.Application.Arguments = options.Rest;
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
             using var window = new Window(engine, options);
-            CoreApplication.Start(engine, new NoContent()).Play();
+            CoreApplication.Start(engine, new BuiltContent("content")).Play();
             window.Run();
             return 0;
         }

@@ -10,7 +10,6 @@ static class Program
 {
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
-        ["board"] = BoardPage.Build,
         ["cameras"] = CamerasPage.Build,
         ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
@@ -27,20 +26,27 @@ static class Program
         var options = Options.Parse(arguments);
         if (options.Rest is ["--list"])
         {
+            using var lister = new Engine();
             foreach (string name in Pages.Keys.Order()) Console.WriteLine(name);
+            foreach (string name in SampleGame.Views.Order(StringComparer.Ordinal)) Console.WriteLine(name);
             return 0;
         }
-        if (options.Rest is not [var page, ..] || !Pages.TryGetValue(page, out var build))
+        if (options.Rest is not [var wanted])
         {
-            Console.Error.WriteLine("Name one of the pages that --list shows.");
+            Console.Error.WriteLine("Name one of the pages and views that --list shows.");
             return 2;
         }
         using var engine = new Engine();
-        engine.Application.Arguments = options.Rest;
         using var window = new Window(engine, options);
-        new Node("Camera", engine.Root).Add(new Camera { Background = Color.Parse("#d0e9f7") });
-        build(new Node(page, engine.Root));
+        if (Pages.TryGetValue(wanted, out var build)) Build(engine, wanted, build);
+        else SampleGame.Open(engine, wanted);
         window.Run();
         return 0;
+    }
+
+    static void Build(Engine engine, string page, Action<Node> build)
+    {
+        new Node("Camera", engine.Root).Add(new Camera { Background = Color.Parse("#d0e9f7") });
+        build(new Node(page, engine.Root));
     }
 }

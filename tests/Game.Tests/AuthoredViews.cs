@@ -1,9 +1,9 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using core;
 using engine.draw;
 using engine.scene;
 using engine.templates;
+using views.resources;
 
 namespace tests;
 
@@ -13,7 +13,7 @@ static class AuthoredViews
     public static Node Find(string name)
     {
         var templates = new Templates(new TemplateFolder(Path.GetFullPath("../../content", GetFolder())));
-        templates.Components.Add(typeof(BaseController).Assembly);
+        BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(static sprite => new Sprite { Name = sprite, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default });
         return templates.Find(name)!;
     }

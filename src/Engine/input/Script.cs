@@ -6,7 +6,7 @@ using engine.tasks;
 namespace engine.input;
 
 /// <summary>
-/// Recorded play. Every line has a time and a command; a time is in seconds, or in frames with an f behind it. Places are x
+/// Recorded play. Every line has a time and a command; a time is in seconds from now, or in frames with an f behind it. Places are x
 /// and y in the 1920 x 1080 picture from its top left corner, or the name of an element, whose middle is meant.
 /// <code>
 /// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
@@ -19,6 +19,7 @@ public sealed class Script
     const int TapFrames = 4;
 
     readonly Engine _engine;
+    readonly long _start;
     readonly PriorityQueue<Action, (long Frame, int Count)> _steps = new();
     Vector2 _pointer;
     int _line, _count;
@@ -27,6 +28,7 @@ public sealed class Script
     public Script(Engine engine, IEnumerable<string> lines)
     {
         _engine = engine;
+        _start = engine.Clock.Frame;
         foreach (string line in lines)
         {
             _line++;
@@ -56,7 +58,7 @@ public sealed class Script
     public void Step()
     {
         Shot = null;
-        while (_steps.TryPeek(out var step, out var due) && due.Frame <= _engine.Clock.Frame)
+        while (_steps.TryPeek(out var step, out var due) && due.Frame <= _engine.Clock.Frame - _start)
         {
             _steps.Dequeue();
             step();

@@ -58,6 +58,16 @@ public sealed partial class Node
         return null;
     }
 
+    /// <summary>All nodes below this one that have that name, in whatever case, in tree order.</summary>
+    internal IEnumerable<Node> FindAll(string name)
+    {
+        foreach (var child in _children)
+        {
+            if (child.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) yield return child;
+            foreach (var found in child.FindAll(name)) yield return found;
+        }
+    }
+
     /// <summary>The first active node of that name below this one, in tree order.</summary>
     public Node? FindActive(string name)
     {

@@ -1,19 +1,11 @@
 using System.Xml.Linq;
-using engine.draw;
-using engine.input;
 using engine.scene;
-using engine.ui;
-using engine.ui.layout;
 
 namespace engine.templates;
 
 /// <summary>Finds out what each attribute of an element means: its place, a field of a component, or one further below.</summary>
 sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<XObject, string> report)
 {
-    /// <summary>Components that an element gets when one of their attributes is written on it.</summary>
-    static readonly Type[] Implied =
-        [typeof(Image), typeof(CanvasGroup), typeof(Canvas), typeof(LayoutItem), typeof(SizeFitter), typeof(TapArea)];
-
     static readonly string[] OwnAttributes = ["name", "class", "style"];
 
     public void Read(TemplateElement element)
@@ -81,9 +73,9 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
         return null;
     }
 
-    static (Component Component, TemplateField Field)? Imply(Node node, string name)
+    (Component Component, TemplateField Field)? Imply(Node node, string name)
     {
-        foreach (var type in Implied)
+        foreach (var type in templates.Components.Implied)
         {
             if (!TemplateField.Of(type).Any(field => field.Name == name)) continue;
             if (node.Components.Any(type.IsInstanceOfType)) continue;

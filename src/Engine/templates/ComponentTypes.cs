@@ -1,6 +1,10 @@
 using System.Reflection;
+using engine.draw;
+using engine.input;
 using engine.scene;
 using engine.text;
+using engine.ui;
+using engine.ui.layout;
 
 namespace engine.templates;
 
@@ -8,6 +12,10 @@ namespace engine.templates;
 public sealed class ComponentTypes
 {
     readonly Dictionary<string, List<Type>> _types = [];
+
+    /// <summary>Components that an element gets when one of their attributes is written on it.</summary>
+    public List<Type> Implied { get; } =
+        [typeof(Image), typeof(CanvasGroup), typeof(Canvas), typeof(LayoutItem), typeof(SizeFitter), typeof(TapArea)];
 
     public ComponentTypes()
     {

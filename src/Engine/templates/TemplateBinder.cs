@@ -142,7 +142,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         if (matches.Count > 1)
             report(element.Source, $"{component.GetType().Name} finds several elements '{field.Name}': {DescribeAll(matches)}");
         else if (matches.Count == 1) field.Info.SetValue(component, Get(matches[0].Node, type));
-        else if (FindBeside(component, field) is { } neighbour) field.Info.SetValue(component, neighbour);
+        else if ((FindBeside(component, field) ?? FindInside(element, field)) is { } found) field.Info.SetValue(component, found);
         else if (!field.IsOptional && field.Info.GetValue(component) == null)
             report(element.Source, $"{component.GetType().Name} needs an element '{field.Name}' with a {Describe(type)} below <{element.Source.Name}>"
                 + (named.Count > 0 ? $"; the one in line {named[0].Line} has none" : ""));
@@ -163,6 +163,14 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
             if (other != component && field.Info.FieldType.IsInstanceOfType(other)
                 && other.GetType().Name.EndsWith(field.Name, StringComparison.OrdinalIgnoreCase)) return other;
         return null;
+    }
+
+    /// <summary>A component that this view adds to another view has the elements of that one below it, too.</summary>
+    object? FindInside(TemplateElement element, TemplateField field)
+    {
+        if (!element.IsNested) return null;
+        var matches = element.Node.FindAll(field.Name).Select(node => Get(node, field.Info.FieldType)).Where(static value => value != null).ToArray();
+        return matches.Length == 1 ? matches[0] : null;
     }
 
     /// <summary>What a field of that type takes from an element; for lists and maps, from the elements right below it.</summary>

@@ -1,5 +1,4 @@
 using content;
-using core.validation;
 using game.flow;
 using model.user;
 using server;
@@ -25,7 +24,6 @@ public interface ISystemController : IGameRoot, IDisposable
     SegmentationController SegmentationController { get; }
     FileNameFinder FileNameFinderController { get; }
     LocaleController LocaleController { get; }
-    StateValidController StateValidator { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

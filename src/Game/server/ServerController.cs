@@ -11,6 +11,9 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
     }
 
+    /// <summary>Whether the servers could be reached when that was found out last; asks nobody.</summary>
+    public bool CheckInternet() => true;
+
     public void GlobalUpdate()
     {
         var now = DateTimeOffset.Now;

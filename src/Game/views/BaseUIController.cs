@@ -11,8 +11,8 @@ using model.config;
 namespace views;
 
 /// <summary>
-/// The base of every window and panel. An instance is shown once and hidden once. While it moves, it takes no taps, if there
-/// is a <see cref="CanvasGroup"/> on its outermost element.
+/// The base of every window and panel. An instance is shown once and hidden once, in the way of the <see cref="BaseView"/> beside
+/// it or of the element "view". While it moves it takes no taps, if its outermost element has a <see cref="CanvasGroup"/>.
 /// </summary>
 public abstract class BaseUIController : BaseViewerController
 {
@@ -20,6 +20,7 @@ public abstract class BaseUIController : BaseViewerController
     const float UnlockDelay = 0.5f;
 
     [Bound] bool _unlockClickingAfterAnim;
+    [Bound] BaseView? _view;
     Sequence? _showing;
     int _lockChanges;
 
@@ -109,9 +110,18 @@ public abstract class BaseUIController : BaseViewerController
         EventAggregator.Invoke(new TutorialCustomStartEvent { EventName = eventName });
     }
 
+    /// <summary>Has the window or panel hidden. One that the view manager does not know, as at start-up, just goes.</summary>
+    protected void Close()
+    {
+        if (ThisWindow != Window.Empty) SystemController.ViewManager.Hide(ThisWindow);
+        else if (ThisPanel != UiPanel.Empty) SystemController.ViewManager.Hide(ThisPanel);
+        else Node.Destroy();
+    }
+
     protected override void OnCreate()
     {
         CanvasGroup = Node.Get<CanvasGroup>();
+        _view?.Init();
         PrepareLinks();
     }
 
@@ -119,9 +129,15 @@ public abstract class BaseUIController : BaseViewerController
     protected virtual void PrepareLinks() { }
 
     /// <summary>Called before the argument is known. What has to repeat without end belongs elsewhere: the sequence is completed.</summary>
-    protected virtual void MakeShowAnimation(Sequence sequence) { }
+    protected virtual void MakeShowAnimation(Sequence sequence)
+    {
+        if (_view != null) sequence.Insert(0, _view.GetShowSequence());
+    }
 
-    protected virtual void MakeHideAnimation(Sequence sequence) { }
+    protected virtual void MakeHideAnimation(Sequence sequence)
+    {
+        if (_view != null) sequence.Insert(0, _view.GetHideSequence());
+    }
 
     double Fill(Sequence sequence)
     {

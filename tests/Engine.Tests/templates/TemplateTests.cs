@@ -146,11 +146,14 @@ public sealed class TemplateTests : IDisposable
         Write("""<box size="100x50"><image name="face" sprite="green" /></box>""", "Plain");
         Write("""<Plain class="Link" other="Second" face.sprite="blue" />""", "First");
         Write("""<box class="Link" other="First" size="5" />""", "Second");
+        Write("""<box><image name="icon" sprite="gem" /></box>""", "Framed");
+        Write("""<Framed class="Price" />""", "Third");
         Assert.Empty(Mistakes());
         var first = _templates.Find("First")!;
         Assert.Equal(("First", new Vector2(100, 50), "blue"), (first.Name, first.Size, first.Find("face")!.Get<Image>()!.Sprite!.Name));
         Assert.Same(_templates.Find("Second"), first.Require<Link>().Other.Node);
         Assert.Same(first, first.Require<Link>().Other.Other.Node);
+        Assert.Equal("gem", _templates.Find("Third")!.Require<Price>().Icon.Sprite!.Name);
     }
 
     [Fact]

@@ -1,16 +1,15 @@
 using engine;
+using engine.content;
 using engine.scene;
 using engine.templates;
 using engine.ui;
-using views.resources;
 
 namespace gallery.pages;
 
 /// <summary>The game's own views and content, and beside them the gallery's.</summary>
 static class GameViews
 {
-    public static BuiltContent Content { get; } = Load();
-    public static Templates Templates => Content.Templates;
+    public static Templates Templates { get; } = Load();
 
     /// <summary>Shows a view, anew whenever its file or a style changes.</summary>
     public static void Show(Node page, string view)
@@ -28,10 +27,11 @@ static class GameViews
         };
     }
 
-    static BuiltContent Load()
+    static Templates Load()
     {
-        var content = new BuiltContent("content", "tests/Gallery");
-        content.Templates.Components.Add(typeof(GameViews).Assembly);
-        return content;
+        var templates = new Templates(new TemplateFolder("content", "tests/Gallery"));
+        templates.Components.Add(typeof(GameViews).Assembly);
+        new Catalogue("build/content", templates).LoadGroup("fonts").Finish();
+        return templates;
     }
 }

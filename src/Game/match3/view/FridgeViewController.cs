@@ -10,12 +10,12 @@ public sealed class FridgeViewController : ObstacleViewController<int>
 {
     const float BottleDelay1 = 0, BottleDelay2 = 0.06666667f;
 
-    /// <summary>On the glass, by the hits that are left beyond the last.</summary>
-    [Bound] Sprite[] _frosts;
+    /// <summary>By the hits that are left.</summary>
+    [Bound] Sprite[] _grades;
 
-    [Bound] WorldSprite _frost;
+    [Bound] WorldSprite _fridge;
     [Bound] Node[] _bottles;
-    [Bound] ParticleSystem _mist;
+    [Bound] ParticleSystem _frost;
 
     Action<Vector2, float, int>? _updateCallback;
     int _grade, _index;
@@ -33,13 +33,13 @@ public sealed class FridgeViewController : ObstacleViewController<int>
     public override void ShowTapAnimation()
     {
         base.ShowTapAnimation();
-        if (_grade > 1) _mist.Play();
+        if (_grade > 1) _frost.Play();
     }
 
     protected override void Show(int grade)
     {
         SetPicture(grade);
-        _mist.Play();
+        _frost.Play();
         Play(grade > 0 ? "hit" : "destroy");
         if (grade > 0) return;
         TakeBottle(0, BottleDelay1);
@@ -49,7 +49,7 @@ public sealed class FridgeViewController : ObstacleViewController<int>
     void SetPicture(int grade)
     {
         _grade = grade;
-        _frost.Show(grade > 1 ? _frosts[Math.Min(grade - 1, _frosts.Length) - 1] : null);
+        if (grade > 0) _fridge.Sprite = _grades[Math.Min(grade, _grades.Length) - 1];
     }
 
     void TakeBottle(int number, float delay)

@@ -7,16 +7,16 @@ namespace views.loader;
 /// <summary>Lets dots come and go behind a text. They keep their room, so that the text stands still.</summary>
 public sealed class DotsAnimations : Component
 {
-    const int Dots = 3;
+    const string Dots = "...";
     const double DotTime = 0.2;
 
-    [Bound] Label _text;
-
-    protected override void OnFirstFrame() => _text.Text += new string('.', Dots);
+    [Bound] Label _label;
 
     protected override void OnUpdate()
     {
-        int shown = (int)(Engine.Current.Clock.Time / DotTime) % (Dots + 1);
-        _text.VisibleCharacters = _text.Characters.Count - Dots + shown;
+        // Another language has brought another text.
+        if (!_label.Text.EndsWith(Dots, StringComparison.Ordinal)) _label.Text += Dots;
+        int shown = (int)(Engine.Current.Clock.Time / DotTime) % (Dots.Length + 1);
+        _label.VisibleCharacters = _label.Characters.Count - Dots.Length + shown;
     }
 }

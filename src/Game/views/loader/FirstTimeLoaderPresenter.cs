@@ -16,7 +16,7 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
 
-    [Bound] CanvasGroup _look;
+    [Bound] CanvasGroup _canvasGroup;
     [Bound] Image _loaderImage;
     [Bound] ProgressBar _progressBar;
     [Bound] List<Sprite> _pictures;
@@ -35,7 +35,7 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        await _look.TweenAlpha(0, FadeTime).Done;
+        await _canvasGroup.TweenAlpha(0, FadeTime).Done;
     }
 
     int ChoosePicture()

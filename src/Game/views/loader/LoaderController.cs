@@ -68,6 +68,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         if (!IsShowed) return;
         Report("EndLoading", scene);
         await SystemController.ResourceManager.GetAllCurrentLoadingGroups().LoadingTask;
+        if (scene != Scene.Match3) await Finish(SystemController.GameController?.StartLevelController.LoadNextLevel());
 
         Hidden.Tell();
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);

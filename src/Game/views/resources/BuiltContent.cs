@@ -1,3 +1,4 @@
+using core;
 using engine.content;
 using engine.templates;
 
@@ -12,13 +13,20 @@ public sealed class BuiltContent : IContentCatalogue
     public BuiltContent(params string[] folders)
     {
         Templates = new Templates(new TemplateFolder(folders));
-        Templates.Components.Add(typeof(BuiltContent).Assembly);
+        AddComponents(Templates.Components);
         _catalogue = new Catalogue("build/content", Templates);
         // The first view has letters already.
         _catalogue.LoadGroup("fonts").Finish();
     }
 
     public Templates Templates { get; }
+
+    /// <summary>What the game adds to the elements that views are written with.</summary>
+    public static void AddComponents(ComponentTypes components)
+    {
+        components.Add(typeof(BuiltContent).Assembly);
+        components.Implied.Add(typeof(Localize));
+    }
 
     public bool HasGroup(string group) => _catalogue.HasGroup(group);
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);

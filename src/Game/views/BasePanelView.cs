@@ -1,0 +1,42 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using static views.ViewSettingsTemp;
+
+namespace views;
+
+/// <summary>The usual way of panels: they slide in from the edge of the screen.</summary>
+public sealed class BasePanelView : BaseView
+{
+    const float Distance = 300;
+
+    [Bound] PanelOrientation _orientation;
+    [Bound] float _amplify = 1;
+
+    public override Sequence GetShowSequence() => GetShowSequence(Node, _orientation, _amplify);
+    public override Sequence GetHideSequence() => GetHideSequence(Node, _orientation, _amplify);
+
+    /// <param name="amplify">For panels that reach farther into the screen than usual.</param>
+    public static Sequence GetShowSequence(Node panel, PanelOrientation orientation, float amplify = 1)
+    {
+        var place = panel.AnchoredPosition;
+        return new Sequence().Insert(PANEL_SHOW_DELAY,
+            panel.TweenAnchored(place, PANEL_SHOW_TIME).From(place + GetWay(orientation, amplify)).WithEase(PANEL_SHOW_EASE));
+    }
+
+    /// <inheritdoc cref="GetShowSequence(Node, PanelOrientation, float)"/>
+    public static Sequence GetHideSequence(Node panel, PanelOrientation orientation, float amplify = 1) =>
+        new Sequence().Insert(PANEL_HIDE_DELAY, panel.TweenBy(GetWay(orientation, amplify), PANEL_HIDE_TIME).WithEase(PANEL_HIDE_EASE));
+
+    static Vector2 GetWay(PanelOrientation orientation, float amplify) => Distance * amplify * orientation switch
+    {
+        PanelOrientation.Top => Vector2.UnitY,
+        PanelOrientation.Bottom => -Vector2.UnitY,
+        PanelOrientation.Left => -Vector2.UnitX,
+        PanelOrientation.Right => Vector2.UnitX,
+        PanelOrientation.TopRightCorner => Vector2.One,
+        PanelOrientation.TopLeftCorner => new Vector2(-1, 1),
+        PanelOrientation.BottomRightCorner => new Vector2(1, -1),
+        _ => -Vector2.One,
+    };
+}

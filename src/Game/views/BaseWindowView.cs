@@ -1,0 +1,62 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using static views.ViewSettingsTemp;
+
+namespace views;
+
+/// <summary>The usual way of windows: they pop in, and what they contain follows piece by piece.</summary>
+public sealed class BaseWindowView : BaseView
+{
+    [Bound] CanvasGroup _canvasGroup;
+    [Bound] Node? _content;
+    [Bound] List<Node> _leaves = [], _flowers = [];
+
+    public override void Init()
+    {
+        _canvasGroup.Alpha = WIN_SHOW_FADE_FROM;
+        Node.Scale = new Vector2(WIN_SHOW_SCALE_FROM);
+    }
+
+    public override Sequence GetShowSequence()
+    {
+        var sequence = new Sequence()
+            .Insert(WIN_SHOW_FADE_DELAY, _canvasGroup.TweenAlpha(WIN_SHOW_FADE_TO, WIN_SHOW_FADE_TIME).WithEase(WIN_SHOW_FADE_EASE))
+            .Insert(WIN_SHOW_SCALE_DELAY, Node.TweenScale(WIN_SHOW_SCALE_MAX, WIN_SHOW_SCALE_MAX_TIME).WithEase(Ease.OutBack))
+            .Insert(WIN_SHOW_SCALE_MID_DELAY, Node.TweenScale(WIN_SHOW_SCALE_MID, WIN_SHOW_SCALE_MID_TIME))
+            .Insert(WIN_SHOW_SCALE_MAX_DELAY, Node.TweenScale(WIN_SHOW_SCALE_TO, WIN_SHOW_SCALE_TIME));
+        AddParts(sequence);
+        foreach (var leaf in _leaves) Sway(sequence, leaf);
+        foreach (var flower in _flowers) Shake(sequence, flower);
+        return sequence;
+    }
+
+    public override Sequence GetHideSequence() => new Sequence()
+        .Insert(WIN_HIDE_FADE_DELAY, _canvasGroup.TweenAlpha(WIN_HIDE_FADE_TO, WIN_HIDE_FADE_TIME).WithEase(WIN_HIDE_FADE_EASE))
+        .Insert(WIN_HIDE_SCALE_DELAY, Node.TweenScale(WIN_HIDE_SCALE_TO, WIN_HIDE_SCALE_TIME).WithEase(WIN_HIDE_SCALE_EASE));
+
+    void AddParts(Sequence sequence)
+    {
+        float start = WIN_PARTS_DELAY;
+        foreach (var part in _content?.Children ?? [])
+        {
+            if (!part.ActiveSelf) continue;
+            sequence.Insert(start, part.TweenScale(part.Scale, WIN_PARTS_TIME).From(Vector2.Zero).WithEase(Ease.OutBack));
+            start += WIN_PARTS_STEP;
+        }
+    }
+
+    static void Sway(Sequence sequence, Node leaf)
+    {
+        float time = float.Lerp(WIN_LEAVES_DURATION_MIN, WIN_LEAVES_DURATION_MAX, Engine.Current.Random.NextSingle());
+        sequence.Insert(WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * WIN_LEAVES_STRENGTH, time).WithEase(WIN_LEAVES_EASE));
+    }
+
+    static void Shake(Sequence sequence, Node flower)
+    {
+        sequence.Insert(WIN_FLOWERS_ROTATION_DELAY, flower.PunchAngle(100 * WIN_FLOWERS_ROTATION_STRENGTH, WIN_FLOWERS_ROTATION_DURATION, vibrato: 7));
+        sequence.Insert(WIN_FLOWERS_SCALE_DELAY, flower.PunchScale(new Vector2(WIN_FLOWERS_SCALE_STRENGTH), WIN_FLOWERS_SCALE_DURATION, vibrato: 5));
+    }
+}

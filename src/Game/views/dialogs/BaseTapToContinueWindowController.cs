@@ -1,0 +1,14 @@
+using model.config;
+
+namespace views.dialogs;
+
+/// <summary>Lies over everything and waits for the player. Its argument decides what follows; it gets the task of the window's hiding.</summary>
+public abstract class BaseTapToContinueWindowController : BaseUIController<Func<Task, Task>>
+{
+    protected Func<Task, Task>? OnCloseAction { get; private set; }
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.None;
+    public override AudioClipType GetSoundClose() => AudioClipType.None;
+
+    protected override void HandleArguments(Func<Task, Task>? closeAction) => OnCloseAction = closeAction;
+}

@@ -1,0 +1,45 @@
+using analytics;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+
+namespace views.dialogs;
+
+/// <summary>Asks yes or no.</summary>
+public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcceptWindowArgs>
+{
+    [Bound] Label? _headerText, _mainText;
+    [Bound] Button _yesButton, _noButton;
+    BasicSaleAcceptWindowArgs _args = new();
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(BasicSaleAcceptWindowArgs? args)
+    {
+        _args = args ?? new BasicSaleAcceptWindowArgs();
+        Report("show");
+        _yesButton.Clicked.Set(SayYes);
+        _noButton.Clicked.Set(SayNo);
+        if (_args.MainText != "" && _mainText != null) _mainText.Text = _args.MainText;
+        if (_args.HeaderText != "" && _headerText != null) _headerText.Text = _args.HeaderText;
+    }
+
+    void SayYes()
+    {
+        Report("yes");
+        Close();
+        _args.OnYesTap?.Invoke();
+    }
+
+    void SayNo()
+    {
+        Report("no");
+        _args.OnNoTap?.Invoke();
+    }
+
+    void Report(string action) => StatisticController.SendActionsEvent(_args.StatisticsActionName, action, _args.StatisticsId);
+}

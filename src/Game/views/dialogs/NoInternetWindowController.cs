@@ -1,0 +1,58 @@
+using analytics;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+
+namespace views.dialogs;
+
+/// <summary>Something needs the servers, and they cannot be reached.</summary>
+public sealed class NoInternetWindowController : BaseUIController<NoInternetWindowParameter>
+{
+    const string Category = "connection";
+
+    [Bound] Button _retryButton, _closeButton;
+    [Bound] CanvasGroup _background;
+    NoInternetWindowParameter _parameter = new();
+
+    public override Task Hide()
+    {
+        StatisticController.SendActionsEvent(Category, "hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(NoInternetWindowParameter? parameter)
+    {
+        _parameter = parameter ?? new NoInternetWindowParameter { EnableWinBackground = true };
+        if (_parameter.EnableWinBackground) _background.Alpha = 1;
+        _retryButton.Clicked.Set(TryAgain);
+        _closeButton.Clicked.Set(GiveUp);
+        // At start-up there is nothing to go back to.
+        _closeButton.Node.ActiveSelf = ThisWindow != Window.Empty;
+        StatisticController.SendActionsEvent(Category, "show");
+    }
+
+    void TryAgain()
+    {
+        StatisticController.SendActionsEvent(Category, "retry");
+        if (!SystemController.ServerController.CheckInternet()) return;
+        if (_parameter.Action == null) Leave();
+        else
+        {
+            _parameter.Action();
+            Close();
+        }
+    }
+
+    void GiveUp()
+    {
+        StatisticController.SendActionsEvent(Category, "close");
+        Leave();
+    }
+
+    void Leave()
+    {
+        if (_parameter.Window != Window.Empty) _parameter.ShowWindow();
+        else Close();
+    }
+}

@@ -1,0 +1,12 @@
+using engine.tweens;
+using engine.ui;
+
+namespace views.dialogs;
+
+/// <summary>Lets the player look at the scene without its panels.</summary>
+public sealed class PreWatchWindowController : BaseUIController
+{
+    const float FadeTime = 0.2f;
+
+    protected override void MakeHideAnimation(Sequence sequence) => sequence.Append(CanvasGroup!.TweenAlpha(0, FadeTime));
+}

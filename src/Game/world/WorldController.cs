@@ -1,0 +1,21 @@
+using engine.tasks;
+using model.config;
+using views;
+
+namespace world;
+
+/// <summary>The world around the lake. So far it is only a picture.</summary>
+public sealed class WorldController : BaseViewerController
+{
+    public override Task Show()
+    {
+        SystemController.LoaderController.EndLoad(Scene.World).Forget();
+        return Task.CompletedTask;
+    }
+
+    public override Task Hide()
+    {
+        Node.Destroy();
+        return Task.CompletedTask;
+    }
+}

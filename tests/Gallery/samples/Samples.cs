@@ -1,0 +1,10 @@
+using core;
+
+namespace gallery.samples;
+
+/// <summary>How views are opened that need something to show.</summary>
+static class Samples
+{
+    public static IReadOnlyDictionary<string, Action<ISystemController>> Openers { get; } =
+        DialogSamples.Openers.Concat(LoaderSamples.Openers).ToDictionary();
+}
