@@ -10,6 +10,7 @@ static class Program
 {
     static readonly Dictionary<string, Action<Node>> Pages = new()
     {
+        ["board"] = BoardPage.Build,
         ["cameras"] = CamerasPage.Build,
         ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
@@ -31,12 +32,13 @@ static class Program
             foreach (string name in SampleGame.Views.Order(StringComparer.Ordinal)) Console.WriteLine(name);
             return 0;
         }
-        if (options.Rest is not [var wanted])
+        if (options.Rest is not [var wanted, ..])
         {
             Console.Error.WriteLine("Name one of the pages and views that --list shows.");
             return 2;
         }
         using var engine = new Engine();
+        engine.Application.Arguments = options.Rest;
         using var window = new Window(engine, options);
         if (Pages.TryGetValue(wanted, out var build)) Build(engine, wanted, build);
         else SampleGame.Open(engine, wanted);

@@ -1,4 +1,5 @@
 using content;
+using core.validation;
 using game.flow;
 using model.user;
 using server;
@@ -24,6 +25,7 @@ public interface ISystemController : IGameRoot, IDisposable
     SegmentationController SegmentationController { get; }
     FileNameFinder FileNameFinderController { get; }
     LocaleController LocaleController { get; }
+    StateValidController StateValidator { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

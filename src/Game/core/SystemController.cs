@@ -1,6 +1,7 @@
 using analytics;
 using content;
 using core.start;
+using core.validation;
 using engine;
 using game.flow;
 using model.config;
@@ -52,6 +53,7 @@ public sealed class SystemController : ISystemController
     public SegmentationController SegmentationController { get; private set; } = null!;
     public FileNameFinder FileNameFinderController { get; private set; } = null!;
     public LocaleController LocaleController { get; }
+    public StateValidController StateValidator { get; } = new();
     public bool Silent { get; set; } = true;
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();

@@ -1,15 +1,16 @@
 using engine;
-using engine.content;
 using engine.scene;
 using engine.templates;
 using engine.ui;
+using views.resources;
 
 namespace gallery.pages;
 
 /// <summary>The game's own views and content, and beside them the gallery's.</summary>
 static class GameViews
 {
-    public static Templates Templates { get; } = Load();
+    public static BuiltContent Content { get; } = Load();
+    public static Templates Templates => Content.Templates;
 
     /// <summary>Shows a view, anew whenever its file or a style changes.</summary>
     public static void Show(Node page, string view)
@@ -27,11 +28,10 @@ static class GameViews
         };
     }
 
-    static Templates Load()
+    static BuiltContent Load()
     {
-        var templates = new Templates(new TemplateFolder("content", "tests/Gallery"));
-        templates.Components.Add(typeof(GameViews).Assembly);
-        new Catalogue("build/content", templates).LoadGroup("fonts").Finish();
-        return templates;
+        var content = new BuiltContent("content", "tests/Gallery");
+        content.Templates.Components.Add(typeof(GameViews).Assembly);
+        return content;
     }
 }

@@ -113,7 +113,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         string newPlayer = _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
         // Time that is granted while the clocks stand still would be lost.
         game.StartClocks();
-        game.User = UserController.LoadState(newPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+        var user = UserController.LoadState(newPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+        game.User = game.StateValidator.ValidateState(user, newPlayer, game.SystemModel);
         game.User.gameData ??= new UserGameData();
         return Task.CompletedTask;
     }

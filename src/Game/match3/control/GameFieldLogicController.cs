@@ -1,5 +1,6 @@
 using System.Collections;
 using core;
+using engine;
 using match3.model;
 using match3.rules;
 using match3.view;
@@ -22,7 +23,9 @@ public sealed partial class GameFieldLogicController : BaseController, IGameFiel
 
     public GameFieldLogicController()
     {
-        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode) { MkController = MkController };
+        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode,
+            // Staged play repeats itself.
+            new GameFieldSettings { Seed = Engine.Current.Random.Next() }) { MkController = MkController };
     }
 
     /// <summary>Lines up to this level are logged.</summary>
@@ -36,6 +39,9 @@ public sealed partial class GameFieldLogicController : BaseController, IGameFiel
     /// <summary>Leaves out the effects of <see cref="DisabledVfxTypes"/> and logs all others.</summary>
     public static bool DisableVfx { get; set; }
     public static HashSet<VFX_TYPE> DisabledVfxTypes { get; } = [];
+
+    /// <summary>The board itself, for whoever plays on it without the player.</summary>
+    public GameFieldLogicCore LogicCore => _logicCore;
 
     public GameStatus Status { get; set; }
     public GameFieldMkController MkController { get; } = new(MainThreadDispatcher.Instance);

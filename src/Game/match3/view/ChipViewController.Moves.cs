@@ -19,7 +19,10 @@ partial class ChipViewController
         if (_alive) _animations.PlayFall(step, time, clock);
     }
 
-    public void FallStop(int index, bool bounce) => _animations.StopFall(index, bounce);
+    public void FallStop(int index, bool bounce)
+    {
+        if (_alive) _animations.StopFall(index, bounce);
+    }
 
     /// <param name="isLifted">The piece passes in front of the other one.</param>
     public void SwapTo(Vector3 position, float duration, bool isLifted)
@@ -47,7 +50,11 @@ partial class ChipViewController
 
     void ShowNow()
     {
-        if (_comesFromGenerator) _animations.PlayGeneratorSpawn();
+        if (_comesFromGenerator)
+        {
+            _generatorMask.Begin(Node.LocalPosition.Y - GameFieldConfig.GAME_FIELD_CELL_SIZE);
+            _animations.PlayGeneratorSpawn();
+        }
         if (_wasThere) ChipVariantController?.CompleteActivationAnimation();
         ChipVariantController?.SetVisible(true);
     }
@@ -64,10 +71,10 @@ partial class ChipViewController
         _hitBounce.Start(delay);
     }
 
-    /// <summary>Only a bare piece is light enough to be pushed.</summary>
+    /// <summary>Only what goes with one hit is light enough to be pushed.</summary>
     public void AddImpulse(Vector2 impulse, float delay)
     {
-        if (!_alive || _data.HasProtects || _data.grade > 0) return;
+        if (!_alive || _data.HasProtects || GetGrade(_data.GetOriginData()) > 0) return;
         _push = impulse;
         _impulse.Start(delay);
     }
@@ -167,7 +174,7 @@ partial class ChipViewController
     void StopCalls()
     {
         _dataUpdates.Clear();
-        foreach (var call in new[] { _show, _hide, _hitBounce, _impulse, _variantDestroy, _destroy, _return }) call.Stop();
+        foreach (var call in _calls) call.Stop();
     }
 
     void Lift(bool isLifted)

@@ -18,8 +18,9 @@ public sealed partial class ChipViewController : Component
     // Each moves the ones below it: the size as a whole, jolts, and the piece without its blockers.
     [Bound] Node _scale, _bounce, _body;
 
-    [Bound] WorldSprite _block, _ice, _iceBack, _tag;
+    [Bound] WorldSprite _block, _ice, _tag;
     [Bound] FlareController _flare;
+    [Bound] GeneratorMask _generatorMask;
 
     /// <summary>By the layers that are left.</summary>
     [Bound] Sprite[] _chains, _ices, _ambers;
@@ -30,6 +31,7 @@ public sealed partial class ChipViewController : Component
     readonly GameFieldChipData _data = new(TYPE.COLOR);
     readonly DelayedValues<uint> _dataUpdates;
     readonly DelayedCall _show, _hide, _hitBounce, _impulse, _destroy, _return, _variantDestroy;
+    readonly DelayedCall[] _calls;
     ChipViewAnimationController _animations = null!;
     ChipsPools? _pools;
     bool _alive, _covered, _comesFromGenerator, _wasThere, _shrinks;
@@ -46,6 +48,7 @@ public sealed partial class ChipViewController : Component
         _destroy = new DelayedCall(DestroyNow);
         _return = new DelayedCall(ReturnToPoolInstant);
         _variantDestroy = new DelayedCall(() => ChipVariantController?.ShowDestroyAnimation());
+        _calls = [_show, _hide, _hitBounce, _impulse, _variantDestroy, _destroy, _return];
     }
 
     public ChipVariantViewControllerBase? ChipVariantController { get; private set; }
@@ -84,7 +87,6 @@ public sealed partial class ChipViewController : Component
         _block.FlipX = _data.chainFlip;
         _block.Show(_data.chain > 0 ? Find(_chains, _data.chain) : Find(_ambers, _data.amber));
         _ice.Show(Find(_ices, _data.ice));
-        _iceBack.Enabled = _data.ice > 0;
         UpdateFlare();
         if (_data.HasProtects) _body.Scale = new Vector2(GameFieldViewConfig.BLOCKED_SCALE);
         else if (wasProtected) _animations.PlayUnblockBounce();
@@ -121,14 +123,8 @@ public sealed partial class ChipViewController : Component
     protected override void OnUpdate()
     {
         var clock = Engine.Current.Clock;
-        _show.Update(clock.Time);
-        _hide.Update(clock.Time);
         _dataUpdates.Update(clock.Time);
-        _hitBounce.Update(clock.Time);
-        _impulse.Update(clock.Time);
-        _variantDestroy.Update(clock.Time);
-        _destroy.Update(clock.Time);
-        _return.Update(clock.Time);
+        foreach (var call in _calls) call.Update(clock.Time);
         _animations.Update(clock.Delta);
     }
 

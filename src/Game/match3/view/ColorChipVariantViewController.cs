@@ -7,18 +7,18 @@ namespace match3.view;
 public sealed class ColorChipVariantViewController : ChipVariantViewControllerBase
 {
     /// <summary>By colour, the first one in front. Lifted pieces throw a longer shadow.</summary>
-    [Bound] Sprite[] _pictures, _liftedPictures, _glows;
+    [Bound] Sprite[] _pictures, _liftedPictures;
 
     [Bound] WorldSprite _glow;
 
-    /// <summary>Lies over the piece and is faded in for hints.</summary>
+    /// <summary>Lies over the piece and is faded in when the player is to notice it.</summary>
     public WorldSprite Glow => _glow;
 
     public override void SetData(uint data)
     {
         base.SetData(data);
-        _glow.Show(Find(_glows));
-        _glow.Alpha = 0;
+        _glow.Sprite = Find(_pictures);
+        _glow.Fade(0);
         Lift(false);
         LiftGlow(false);
     }

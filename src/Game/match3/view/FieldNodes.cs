@@ -21,6 +21,13 @@ static class FieldNodes
         renderer.Enabled = sprite != null;
     }
 
+    /// <summary>Sets how far a picture shows; not at all, and it costs nothing.</summary>
+    public static void Fade(this WorldSprite renderer, float alpha)
+    {
+        renderer.Alpha = alpha;
+        renderer.Enabled = alpha > 0;
+    }
+
     /// <summary>Draws it above the whole board, or back among the other pieces.</summary>
     public static void Lift(this WorldSprite renderer, bool isLifted)
     {

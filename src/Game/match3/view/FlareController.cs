@@ -8,20 +8,20 @@ namespace match3.view;
 public sealed class FlareController : Component
 {
     /// <summary>Draws nothing but the shine, in the shape of the mask.</summary>
-    [Bound] WorldSprite _renderer;
+    [Bound] WorldSprite _worldSprite;
 
     [Bound] float _moveTime = 0.9f, _moveDelay = 3.1f;
 
     /// <summary>The shape that shines; null for no shine.</summary>
     public void SetMask(Sprite? mask)
     {
-        _renderer.Show(mask);
+        _worldSprite.Show(mask);
         Enabled = mask != null;
     }
 
     protected override void OnUpdate()
     {
         double round = Engine.Current.Clock.Time % (_moveDelay + _moveTime);
-        _renderer.Material?.Set("_FlarePosition", Math.Clamp((float)(round - _moveDelay) / _moveTime, 0, 1));
+        _worldSprite.Material?.Set("_FlarePosition", Math.Clamp((float)(round - _moveDelay) / _moveTime, 0, 1));
     }
 }

@@ -10,12 +10,12 @@ public sealed class FridgeViewController : ObstacleViewController<int>
 {
     const float BottleDelay1 = 0, BottleDelay2 = 0.06666667f;
 
-    /// <summary>By the hits that are left.</summary>
-    [Bound] Sprite[] _grades;
+    /// <summary>On the glass, by the hits that are left beyond the last.</summary>
+    [Bound] Sprite[] _frosts;
 
-    [Bound] WorldSprite _fridge;
+    [Bound] WorldSprite _frost;
     [Bound] Node[] _bottles;
-    [Bound] ParticleSystem _frost;
+    [Bound] ParticleSystem _mist;
 
     Action<Vector2, float, int>? _updateCallback;
     int _grade, _index;
@@ -33,13 +33,13 @@ public sealed class FridgeViewController : ObstacleViewController<int>
     public override void ShowTapAnimation()
     {
         base.ShowTapAnimation();
-        if (_grade > 1) _frost.Play();
+        if (_grade > 1) _mist.Play();
     }
 
     protected override void Show(int grade)
     {
         SetPicture(grade);
-        _frost.Play();
+        _mist.Play();
         Play(grade > 0 ? "hit" : "destroy");
         if (grade > 0) return;
         TakeBottle(0, BottleDelay1);
@@ -49,7 +49,7 @@ public sealed class FridgeViewController : ObstacleViewController<int>
     void SetPicture(int grade)
     {
         _grade = grade;
-        if (grade > 0) _fridge.Sprite = _grades[Math.Min(grade, _grades.Length) - 1];
+        _frost.Show(grade > 1 ? _frosts[Math.Min(grade - 1, _frosts.Length) - 1] : null);
     }
 
     void TakeBottle(int number, float delay)

@@ -93,7 +93,7 @@ public sealed partial class GameFieldTileBackgroundController : Component
         TYPE.GLASS => -145,
         TYPE.HARD_GLASS => -144,
         TYPE.WATER => 5,
-        TYPE.RESIN => 6,
+        TYPE.RESIN => -143,
         TYPE.HIDDEN_FIELD => 12000,
         _ => 13000,
     };

@@ -9,7 +9,7 @@ namespace match3.view;
 /// <summary>A machine that wants bags of popcorn, and bursts when it is full.</summary>
 public sealed class PopcornMachineViewController : ObstacleViewController<(int Bags, int Grade)>
 {
-    /// <summary>By grade: empty, a little, more, full.</summary>
+    /// <summary>A little, more, full.</summary>
     [Bound] Sprite[] _corn;
 
     [Bound] WorldSprite _content;
@@ -24,7 +24,7 @@ public sealed class PopcornMachineViewController : ObstacleViewController<(int B
         SetPosition(position);
         SetTargetStatus(isTarget);
         SetBags(bags);
-        _content.Sprite = _corn[0];
+        _content.Show(null);
     }
 
     /// <summary>The last bag goes before all that wait.</summary>
@@ -39,7 +39,7 @@ public sealed class PopcornMachineViewController : ObstacleViewController<(int B
     protected override void Show((int Bags, int Grade) value)
     {
         SetBags(value.Bags);
-        _content.Sprite = _corn[Math.Clamp(value.Grade, 0, _corn.Length - 1)];
+        _content.Show(_corn[Math.Clamp(value.Grade, 1, _corn.Length) - 1]);
         Play(value.Bags > 0 ? "hit" : "destroy");
     }
 

@@ -21,6 +21,7 @@ public sealed class RuneViewController : Component
         Node.Place(position + new Vector3(right, -down, 0) * (cell / 2f));
         bool lies = right > down;
         _carving.Sprite = _carvings[lies ? rune.type - 1 : rune.type];
+        _carving.Size = new Vector2(Math.Min(right, down) + 1, Math.Max(right, down) + 1) * cell;
         _carving.Node.Angle = lies ? -90 : 0;
     }
 }

@@ -49,13 +49,17 @@ static class TileMesh
         int Bit(int x, int y, int bit) => x >= 0 && x < width && y >= 0 && y < height && isUsed(x + y * width) ? bit : 0;
     }
 
-    /// <summary>Adds a part of a picture, given by shares of its size from the lower left corner.</summary>
+    /// <summary>Adds a part of a picture, given by shares of its size from the lower left corner. It may be mirrored.</summary>
     public static void Add(Mesh mesh, Sprite sheet, Vector2 center, Vector2 size, Vector2 from, Vector2 to)
     {
+        // The empty margins of a picture are not in its texture.
+        Vector2 coveredFrom = sheet.Covered.Min / sheet.Size, coveredTo = sheet.Covered.Max / sheet.Size;
+        Vector2 start = (Vector2.Clamp(from, coveredFrom, coveredTo) - from) / (to - from);
+        Vector2 end = (Vector2.Clamp(to, coveredFrom, coveredTo) - from) / (to - from);
         int first = mesh.Positions.Count;
         for (int corner = 0; corner < 4; corner++)
         {
-            var share = new Vector2(corner & 1, corner >> 1);
+            var share = new Vector2((corner & 1) == 0 ? start.X : end.X, corner >> 1 == 0 ? start.Y : end.Y);
             mesh.Positions.Add(center + (share - new Vector2(0.5f)) * size);
             mesh.Uvs.Add(sheet.GetUv(from + share * (to - from)));
         }

@@ -21,7 +21,7 @@ sealed class HighlightAnimation(Node piece) : AnimationBase
     {
         if (_glow == null) return;
         float step = seconds / GameFieldViewConfig.HighlightDuration;
-        _glow.Alpha = Math.Clamp(_glow.Alpha + (IsRunning ? step : -step), 0, 1);
+        _glow.Fade(Math.Clamp(_glow.Alpha + (IsRunning ? step : -step), 0, 1));
         if (!IsRunning && _glow.Alpha == 0) _glow = null;
     }
 

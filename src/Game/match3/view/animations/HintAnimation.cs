@@ -12,17 +12,16 @@ sealed class HintAnimation(Action<bool> lift) : TwoBeatAnimation
     public void Play(WorldSprite glow)
     {
         _glow = glow;
-        glow.Alpha = 0;
         Start(GameFieldConfig.TOTAL_HINT_TIME);
     }
 
     public override void Update(float seconds) => base.Update(Engine.Current.Clock.UnscaledDelta);
 
-    protected override void Show(float t) => _glow!.Alpha = Beat(t * Duration);
+    protected override void Show(float t) => _glow!.Fade(Beat(t * Duration));
 
     protected override void Finish()
     {
-        _glow!.Alpha = 0;
+        _glow!.Fade(0);
         lift(false);
     }
 }

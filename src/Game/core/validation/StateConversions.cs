@@ -1,0 +1,72 @@
+using model.config;
+using model.user;
+using Newtonsoft.Json.Linq;
+
+namespace core.validation;
+
+/// <summary>Turns what older versions stored in another form into today's.</summary>
+static class StateConversions
+{
+    const string Mascot = "profile_avatar_Mascot";
+
+    public static void Convert(UserData user, SystemModel configuration)
+    {
+        ConvertCrowns(user);
+        ConvertLives(user);
+        ConvertCollectibles(user.collectiblesData);
+        RepairProfile(user, configuration);
+        // A battle that was about to begin has ended long since.
+        if ((user.ServerEvents?["Active"] as JArray)?.OfType<JObject>().FirstOrDefault(static one => one["CountdownEndTime"] != null) is { } battle)
+            battle["CountdownEndTime"] = 0;
+    }
+
+    /// <summary>The currency of the level cap has moved to the level cap's own record.</summary>
+    static void ConvertCrowns(UserData user)
+    {
+        const MoneyData.Types Crowns = MoneyData.Types.LevelCapCurrency;
+        if (!user.money.IsMoneyExist(Crowns)) return;
+        user.levelCapData.Crowns = user.money.GetValue(Crowns);
+        user.money.RemoveMoney(Crowns);
+    }
+
+    /// <summary>There was one pool of lives.</summary>
+    static void ConvertLives(UserData user)
+    {
+        if (user.life is not { IsConverted: false } life) return;
+        user.additionalLives.LivesDictionary[LifeDataType.Default] = new AdditionalLifeData
+        {
+            EndlessTimer = life.EndlessTimer, LastSpentLifeTimer = life.LastSpentLifeTimer, Value = life.Value,
+            Type = LifeDataType.Default, OpenedLevelTime = user.openedLevelTime,
+        };
+        life.IsConverted = true;
+    }
+
+    static void ConvertCollectibles(CollectiblesData collectibles)
+    {
+        if (collectibles.CollectiblesGroups is { Count: > 0 } groups)
+        {
+            collectibles.GroupRewards = [.. groups.Where(static group => group.IsRewardRecivied).Select(static group => group.Id!)];
+            collectibles.CollectiblesGroups = null;
+        }
+        if (collectibles.Collectibles is not { Count: > 0 } cards) return;
+        collectibles.NewCollectibles = [.. cards.Where(static card => card.IsNew).Select(static card => card.Id!)];
+        collectibles.CollectiblesCards = [.. cards.Select(static card => card.Id!)];
+        collectibles.Collectibles = null;
+    }
+
+    static void RepairProfile(UserData user, SystemModel configuration)
+    {
+        var profile = user.userProfile;
+        var icons = configuration.ProfileModel.Icons;
+        var open = icons.Where(static icon => icon.Open).Select(static icon => icon.IconId).ToList();
+        profile.newIcons = [.. open.Except(profile.openIcons)];
+        profile.openIcons = [.. profile.openIcons.Concat(profile.profileIcons.Where(static icon => icon.Open).Select(static icon => icon.IconId))
+            .Concat(open).Distinct().Intersect(icons.Select(static icon => icon.IconId))];
+        profile.profileIcons = [];
+        if (!user.completedTutorials.Contains("change_avatar_new")) profile.userImage = Mascot;
+        if (string.IsNullOrEmpty(profile.deviceId)) profile.deviceId = Guid.NewGuid().ToString();
+        if (!string.IsNullOrWhiteSpace(profile.facebookUserId) && !profile.ServicesData.ServiceConnected(ServiceType.Facebook))
+            profile.ServicesData.AddServiceData(ServiceType.Facebook, profile.facebookUserId);
+        profile.stickers ??= [.. configuration.ClansModel.Stickers];
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using match3.control;
+using match3.model;
+using match3.rules;
+using match3.rules.search;
+using match3.view;
+using match3.view.effects;
+using model.config;
+
+namespace gallery.pages;
+
+/// <summary>The least of a screen that a level needs, and a bot that plays on it.</summary>
+sealed class BoardPlayer : Component, IGameFieldScreen
+{
+    /// <summary>Seconds for which the board rests between two moves.</summary>
+    const float Rest = 0.5f;
+
+    readonly GameFieldLogicController _control = new();
+    readonly GameFieldViewController _view = new();
+    GameFieldGround _ground = null!;
+    float _rested;
+
+    GameFieldLogicCore Core => _control.LogicCore;
+
+    public VFXController? VfxController => null;
+
+    public void Start(LevelData level)
+    {
+        const int cell = GameFieldConfig.GAME_FIELD_CELL_SIZE;
+        GameFieldConfig.InitLevel(level.fieldWidth, level.fieldHeight);
+        GameFieldViewConfig.InitLevel(new GameFieldFall(new Match3Levels.FallSettings()));
+        var field = new Node("gamefield", Node) { LocalPosition = new Vector2(1 - level.fieldWidth, level.fieldHeight - 1) * (cell / 2) };
+        _ground = BaseController.SystemController.ResourceManager.InstantiatePrefabByName<GameFieldGround>("GroundView", ResourceGroup.gamefield, field)!;
+        _view.Init(field);
+        _control.Init(this, _view, level, isRestart: false);
+        _ground.BuildBackgrounds(Core.Cells, Core.Chips, Core.Fences, Core.Runes.Length > 0, level.zones.Count);
+        _control.StartGame();
+    }
+
+    public void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
+
+    public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
+
+    protected override void OnUpdate()
+    {
+        _control.SyncTime();
+        Core.FrameClock!.Settle();
+        _rested = Core.FieldIsStatic() ? _rested + Engine.Current.Clock.Delta : 0;
+        if (_rested > Rest) Move();
+    }
+
+    void Move()
+    {
+        _rested = 0;
+        if (Core.MovesCount < 2) Core.CheatMovesCount(50);
+        var moves = PossibleMovesSearcher.Search(Core, activateByTapOnly: true);
+        if (moves.Count == 0)
+        {
+            Core.ReshuffleIfStuck();
+            return;
+        }
+        var best = moves.MaxBy(static move => move.Value)!;
+        if (best.From == best.To) Core.TryActivateByTap(best.From);
+        else Core.TrySwap(best.From, best.To);
+    }
+}

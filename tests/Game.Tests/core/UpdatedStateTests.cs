@@ -1,0 +1,110 @@
+using model.config;
+using model.content;
+using model.user;
+
+namespace tests.core;
+
+/// <summary>The state of an older version after an update of the game.</summary>
+[Collection(RunningGame.Name)]
+public sealed class UpdatedStateTests : IDisposable
+{
+    const string NewPlayer = """{ "stars": { "value": 0, "received": 0 } }""";
+
+    readonly RunningGame _game = new();
+    readonly UserData _old = new() { version = 1 };
+
+    /// <summary>Sweep, then a pier in three looks and a lamp, then a boat in place of the pier; the second town begins with a fair.</summary>
+    readonly SystemModel _configuration;
+
+    public UpdatedStateTests()
+    {
+        _game.Step();
+        _configuration = RecordCodec.Read<SystemModel>(RecordCodec.Write(new SystemModel
+        {
+            Quests = new Quests
+            {
+                QuestModel = new QuestModel
+                {
+                    Quests =
+                    [
+                        new() { id = "sweep", cost = 2, territoryId = "lake", nextQuestsId = ["pier", "lamp"] },
+                        new() { id = "pier", cost = 3, territoryId = "lake", nextQuestsId = ["boat"], animationObjects = ["pier"] },
+                        new() { id = "lamp", cost = 1, territoryId = "lake", animationObjects = ["lamp"] },
+                        new() { id = "boat", cost = 4, territoryId = "lake", nextQuestsId = ["fair"], animationObjects = ["boat"], hideAnimationObjects = [new() { ID = "pier" }] },
+                        new() { id = "fair", cost = 5, territoryId = "town" },
+                    ],
+                },
+            },
+            WorldModel = new WorldModel
+            {
+                Territories =
+                [
+                    new TerritoryModel
+                    {
+                        ID = "lake", ResourceGroup = ResourceGroup.location_0, StartBuildings = ["hut"],
+                        AvailableBuildings = [new() { ID = "pier", HasVariants = true }, new() { ID = "lamp" }, new() { ID = "boat" }],
+                    },
+                    new TerritoryModel { ID = "town", ResourceGroup = ResourceGroup.location_1 },
+                ],
+            },
+        }));
+        _old.MaxCompletedMatch3Level = 14;
+        _old.worldState.TerritoryStates = [new TerritoryState { ID = "lake", SelectedVariants = { ["pier"] = 2 } }];
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(1, 1, "")]
+    [InlineData(5, 3, "sweep")]
+    [InlineData(6, 0, "sweep pier lamp")]
+    [InlineData(10, 0, "sweep pier lamp boat")]
+    public void Stars_that_went_into_quests_go_into_the_quests_there_are_now(int spent, int left, string completed)
+    {
+        var user = Rebuild(onHand: 7, received: spent + 7);
+        Assert.Equal(completed, string.Join(' ', user.quests.completedQuests));
+        Assert.Equal((left + 7, spent + 7, 14), (user.stars.GetValue(), user.stars.GetReceived(), user.MaxCompletedMatch3Level));
+    }
+
+    [Fact]
+    public void Buildings_stand_again_as_the_player_chose_them()
+    {
+        Assert.Equal(["hut", "pier_v3", "lamp"], Rebuild(onHand: 0, received: 6).worldState.GetTerritoryByID("lake")!.OpenedBuildings);
+        _old.worldState.CurrentTerritoryID = "town";
+        var later = Rebuild(onHand: 0, received: 10).worldState;
+        Assert.Equal(["hut", "lamp", "boat"], later.GetTerritoryByID("lake")!.OpenedBuildings);
+        Assert.Equal("town", later.CurrentTerritoryID);
+    }
+
+    [Fact]
+    public void What_older_versions_stored_in_another_form_is_carried_over()
+    {
+        _old.life = new LifeData { Value = 3, EndlessTimer = 50 };
+        _old.money.softData.Add(new SoftData { Type = MoneyData.Types.LevelCapCurrency, hard = new MoneyData(MoneyData.Types.LevelCapCurrency, 8) });
+        _old.collectiblesData.Collectibles = [new CollectibleData { Id = "fox" }, new CollectibleData { Id = "owl", IsNew = true }];
+        _old.userProfile.facebookUserId = "77";
+        _old.isActiveVibration = false;
+        var user = Rebuild(onHand: 0, received: 0);
+        Assert.Equal((3, 50L), (user.additionalLives.GetLifeData(LifeDataType.Default).Value, user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer));
+        Assert.Equal((8, false), (user.levelCapData.Crowns, user.money.IsMoneyExist(MoneyData.Types.LevelCapCurrency)));
+        Assert.Equal(["fox", "owl"], user.collectiblesData.CollectiblesCards);
+        Assert.Equal("77", user.userProfile.ServicesData.GetServiceData(ServiceType.Facebook)?.ServiceId);
+        Assert.False(user.isActiveVibration);
+        Assert.True(user.UpdatedFromOldVersion);
+        Assert.Same(user, RunningGame.System.StateValidator.ValidateState(user, NewPlayer, _configuration));
+    }
+
+    [Fact]
+    public void A_state_that_cannot_be_rebuilt_stays_as_it_is()
+    {
+        _configuration.Quests.QuestModel.Quests[0].nextQuestsId = ["nowhere"];
+        Assert.Equal(["sweep"], Rebuild(onHand: 0, received: 9).quests.completedQuests);
+        Assert.Same(_old, RunningGame.System.StateValidator.ValidateState(_old, "no state", _configuration));
+    }
+
+    UserData Rebuild(int onHand, int received)
+    {
+        _old.stars = RecordJson.Read<UserData>($$"""{ "stars": { "value": {{onHand}}, "received": {{received}} } }""").stars;
+        return RunningGame.System.StateValidator.ValidateState(_old, NewPlayer, _configuration);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using core;
+using engine.draw;
+using engine.scene;
+
+namespace tests.core;
+
+[Collection(RunningGame.Name)]
+public sealed class UtilityTests : IDisposable
+{
+    readonly RunningGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void States_are_left_and_entered_in_turn()
+    {
+        var steps = new List<string>();
+        var holder = new StateHolder<Step>("start");
+        holder.OnChangeStateEvent += key => steps.Add($"now {key}");
+        holder.RegisterState(new Step("start", steps));
+        holder.RegisterState(new Step("end", steps));
+        holder.ChangeState("start");
+        holder.ChangeState("start");
+        holder.ChangeState("end");
+        holder.Reset();
+        holder.Reset();
+        Assert.Equal("+start, now start, -start, +end, now end, -end, +start, now start, -start, +start, now start", string.Join(", ", steps));
+        Assert.Throws<ArgumentException>(() => holder.ChangeState("nowhere"));
+        Assert.Equal("start", holder.CurrentState?.Key);
+    }
+
+    [Fact]
+    public void A_copy_shares_nothing_with_the_original_but_is_connected_like_it()
+    {
+        var original = new Crate { Label = "pears", Pieces = { ["a"] = [new Crate { Label = "one" }], ["b"] = [] } };
+        original.Inner = original.Pieces["a"][0];
+        original.Inner.Inner = original;
+        original.Opened += () => Assert.Fail("The copy has listeners");
+
+        var copy = original.Copy();
+        Assert.Same(copy.Pieces["a"][0], copy.Inner);
+        Assert.Same(copy, copy.Inner!.Inner);
+        copy.Inner.Label = "other";
+        copy.Pieces["b"].Add(copy);
+        copy.Open();
+        Assert.Equal(("one", 0), (original.Inner.Label, original.Pieces["b"].Count));
+    }
+
+    [Fact]
+    public void A_zoom_stays_within_what_is_in_view()
+    {
+        var camera = new Node("camera", _game.Engine.Root).Add(new Camera { HalfHeight = 540 });
+        Assert.Equal(Vector2.Zero, CameraScaleUtil.CalcPosWithScale(camera, 270, Vector2.Zero));
+        Assert.Equal(new Vector2(480, -270), CameraScaleUtil.CalcPosWithScale(camera, 270, new Vector2(5000, -540)));
+        var moving = CameraScaleUtil.MoveCamera(camera, new Vector2(480, 0), 270, 0.5f);
+        _game.Step(40);
+        Assert.True(moving.IsCompletedSuccessfully);
+        Assert.Equal((270, new Vector2(480, 0)), (camera.HalfHeight, camera.Node.Position));
+    }
+
+    sealed class Step(string key, List<string> steps) : State(key)
+    {
+        protected override void OnEnter() => steps.Add($"+{Key}");
+        protected override void OnExit() => steps.Add($"-{Key}");
+    }
+
+    sealed class Crate
+    {
+        public string Label = "";
+        public Crate? Inner;
+        public readonly Dictionary<string, List<Crate>> Pieces = [];
+
+        public event Action? Opened;
+
+        public void Open() => Opened?.Invoke();
+    }
+}
