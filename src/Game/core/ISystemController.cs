@@ -29,4 +29,7 @@ public interface ISystemController : IGameRoot, IDisposable
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }
+
+    /// <summary>Gives the quests of the day their configured values back.</summary>
+    void UpdateDailyQuestsModelModel();
 }

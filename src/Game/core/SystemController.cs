@@ -65,6 +65,9 @@ public sealed class SystemController : ISystemController
     /// <summary>Leads the player to the first scene.</summary>
     public Task Start() => new StartUp(this, _boot).Run();
 
+    public void UpdateDailyQuestsModelModel() =>
+        new ConfigurationPatches(ResourceManager, FileNameFinderController).UpdateDailyQuests(SystemModel.DailyQuestsModel);
+
     public void Dispose()
     {
         GameController?.Dispose();

@@ -124,6 +124,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.Silent = false;
         game.ChooseVariants();
         foreach (var config in Enum.GetValues<CONFIG>()) _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
+        game.UpdateDailyQuestsModelModel();
         if (game.User.raw) FillNewPlayer();
         await game.User.Update(_resources);
     }

@@ -1,0 +1,44 @@
+using model.config;
+using model.content;
+using views.resources;
+
+namespace core;
+
+/// <summary>Lays files that are made for some players over single events and the quests of the day.</summary>
+public sealed class ConfigurationPatches(IResourceManager resources, FileNameFinder names)
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("configuration_logger");
+
+    /// <summary>Members that the player's file names take its values; the others stay. Most players have no file.</summary>
+    /// <param name="type">The event's type, under whose name tests and segments vary it.</param>
+    /// <param name="prefix">"events_", or "server_events_" for those that run on the server.</param>
+    /// <returns>Whether the player's variant has been laid over it.</returns>
+    public bool PatchEvent(object record, string id, string type, string prefix)
+    {
+        if (!Enum.TryParse<CONFIG>(type, out var config) || Find(prefix + id, config) is not { } json) return false;
+        RecordJson.Fill(record, json, ListFilling.Replace);
+        return true;
+    }
+
+    /// <summary>Gives the quests of the day their configured values back, in the player's variant.</summary>
+    public void UpdateDailyQuests(DailyQuestsModel quests)
+    {
+        bool isVaried = names.GetConfigPostfix(CONFIG.daily_quests) != "";
+        var configured = !isVaried ? resources.GetModelByAssetName<DailyQuestsModel>("daily_quests_bin", ResourceGroup.configs)
+            : Find("daily_quests", CONFIG.daily_quests) is { } json ? RecordJson.Read<DailyQuestsModel>(json)
+            : null;
+        if (configured == null) return;
+        (quests.baseQuestsTarget, quests.possibleRewardsForQuest) = (configured.baseQuestsTarget, configured.possibleRewardsForQuest);
+        if (configured.questsByThemes.Count > 0) quests.questsByThemes = configured.questsByThemes;
+    }
+
+    string? Find(string name, CONFIG config)
+    {
+        string postfix = names.GetConfigPostfix(config);
+        if (postfix == "") return null;
+        string file = $"{name}{postfix}.json";
+        string? json = resources.GetDataFile(file);
+        _logger.LogInfo($"Update {file}! File is exist = {json != null}");
+        return json;
+    }
+}

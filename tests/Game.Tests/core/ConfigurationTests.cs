@@ -1,0 +1,71 @@
+using core;
+using model.config;
+using model.content;
+
+namespace tests.core;
+
+/// <summary>Which variant of the configuration a player gets.</summary>
+[Collection(RunningGame.Name)]
+public sealed class ConfigurationTests : IDisposable
+{
+    /// <summary>Slot 3 holds 4, the last one 255.</summary>
+    const string Player = "00000004-0000-0000-0000-0000000000ff";
+
+    readonly RunningGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(3, 2, "_a")]
+    [InlineData(3, 3, "")]
+    [InlineData(3, 0, "")]
+    [InlineData(15, 1, "_a")]
+    [InlineData(16, 1, "")]
+    public void The_players_id_decides_about_tests(int slot, int branches, string postfix)
+    {
+        string[] names = ["_a", "_b", "_c"];
+        var test = new ABTestGroupModel { slot = slot, configs = [CONFIG.bank], branches = [.. names[..branches]] };
+        Assert.Equal(postfix, new ABTestController(Player, new ABTestModel { activeTests = [test] }).GetConfigPostfix(CONFIG.bank));
+    }
+
+    [Fact]
+    public void A_configuration_belongs_to_one_test()
+    {
+        var tests = new ABTestModel
+        {
+            activeTests =
+            [
+                new() { slot = 0, configs = [CONFIG.bank], branches = ["_first"] },
+                new() { slot = 15, configs = [CONFIG.bank, CONFIG.levels], branches = ["_second"] },
+                new() { slot = 15, configs = [CONFIG.levels], branches = ["_third"] },
+            ],
+        };
+        var player = new ABTestController(Player, tests);
+        Assert.Equal((255, "_second", "_second"), (player.GetUserGroup(), player.GetConfigPostfix(CONFIG.bank), player.GetConfigPostfix(CONFIG.levels)));
+        Assert.Contains("duplicate config in another slot! Config: levels", _game.LogText);
+    }
+
+    [Fact]
+    public void A_variant_that_is_missing_falls_back_to_the_plain_record_but_never_to_another_one()
+    {
+        AddRecord("ab_test_bin", new ABTestModel
+        {
+            activeTests = [new() { slot = 15, configs = [CONFIG.bank, CONFIG.balance, CONFIG.level_difficult, CONFIG.daily_quests], branches = ["_x_1"] }],
+        });
+        AddRecord("bank_bin", new BankModel());
+        AddRecord("bank_x_bin", new BankModel { V2 = true });
+        AddRecord("balance_bin", new BalanceModel { SimpleLevelReward = 7 });
+        AddRecord("level_bin", new LevelDifficultModel { available = true });
+        AddRecord("daily_quests_bin", new DailyQuestsModel { stagesCount = 3, baseQuestsTarget = [1], questsByThemes = [new() { name = "spring" }] });
+        _game.Content["configs", "daily_quests_x_1"] = """{ "stagesCount": 9, "baseQuestsTarget": [5, 6] }""";
+        File.WriteAllText(Path.Combine(_game.Engine.Application.DataFolder, "qm_state.json"), $$"""{ "statisticData": { "userId": "{{Player}}" } }""");
+        _game.Start();
+
+        var configuration = RunningGame.System.SystemModel;
+        Assert.Equal((true, 7, false), (configuration.BankModel.V2, configuration.Balance.SimpleLevelReward, configuration.LevelDifficultModel.available));
+        var quests = configuration.DailyQuestsModel;
+        Assert.Equal((3, 2, "spring"), (quests.stagesCount, quests.baseQuestsTarget.Count, quests.questsByThemes.Single().name));
+    }
+
+    void AddRecord<T>(string name, T record) => _game.Content["configs", name] = RecordCodec.Write(record);
+}
