@@ -59,6 +59,28 @@ public sealed class UtilityTests : IDisposable
         Assert.Equal((270, new Vector2(480, 0)), (camera.HalfHeight, camera.Node.Position));
     }
 
+    [Fact]
+    public void Views_in_a_pool_are_used_again()
+    {
+        var storage = new Node("storage", _game.Engine.Root);
+        using var pool = new ViewObjectPool<Card>(new Node("card").Add<Card>(), storage);
+        var (first, second) = (pool.Pop(), pool.Pop());
+        first.Item = "fox";
+        first.Node.SetParent(_game.Engine.Root);
+        pool.Push(first);
+        pool.Push(second);
+        Assert.Equal((storage, false, ""), (first.Node.Parent, first.Node.ActiveSelf, first.Item));
+        Assert.Same(first, pool.Pop());
+        Assert.Equal(2, storage.Children.Count);
+    }
+
+    sealed class Card : Component, IPoolObject
+    {
+        public string Item = "";
+
+        public void Reset() => Item = "";
+    }
+
     sealed class Step(string key, List<string> steps) : State(key)
     {
         protected override void OnEnter() => steps.Add($"+{Key}");

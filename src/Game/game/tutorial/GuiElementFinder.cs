@@ -1,0 +1,62 @@
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views;
+
+namespace game.tutorial;
+
+/// <summary>Finds what tutorials and speech bubbles point at, by the names in their scripts, as soon as it is on screen.</summary>
+public sealed class GuiElementFinder : BaseController
+{
+    /// <param name="target">A panel or a window; its first letter may be a small one.</param>
+    /// <param name="timeout">Seconds of game time; 0 waits for as long as it takes.</param>
+    /// <returns>Null when it does not come in time.</returns>
+    public static async Task<BaseUIController?> FindGuiTarget(string target, float timeout)
+    {
+        string name = target.Length == 0 ? "" : char.ToUpperInvariant(target[0]) + target[1..];
+        Func<BaseUIController?>? find =
+            Enum.TryParse<UiPanel>(name, out var panel) ? () => SystemController.ViewManager.Get<BaseUIController>(panel)
+            : Enum.TryParse<Window>(name, out var window) ? () => SystemController.ViewManager.Get<BaseUIController>(window)
+            : null;
+        if (find == null)
+        {
+            Log.Warning($"There is no panel or window '{target}'");
+            return null;
+        }
+        double end = timeout > 0 ? Engine.Current.Clock.Time + timeout : double.MaxValue;
+        while (find() is not { Shown: true })
+        {
+            await Wait.NextFrame();
+            if (Engine.Current.Clock.Time > end) return null;
+        }
+        return find();
+    }
+
+    /// <inheritdoc cref="FindGuiTarget"/>
+    public static async Task<Node?> FindGuiElement(string target, string element, float timeout) =>
+        FindGuiElement(await FindGuiTarget(target, timeout), element);
+
+    /// <summary>The view itself is asked first, then the other components of its outermost element.</summary>
+    public static Node? FindGuiElement(BaseUIController? view, string element)
+    {
+        if (view == null) return null;
+        foreach (var target in view.Node.Components.OfType<ITutorialWindowTarget>().OrderByDescending(one => one == view))
+        {
+            try
+            {
+                if (target.GetTutorialElement(element) is { } found) return found;
+            }
+            catch (Exception failure)
+            {
+                Log.Warning($"Can't get element, {failure.Message}");
+            }
+        }
+        return null;
+    }
+
+    public static (Vector2 Place, float Scale)? FindPosInWorld(string element) =>
+        SystemController.ViewManager.GetSceneController<ITutorialSceneTarget>()?.GetTutorialPos(element);
+}
