@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using builder.fonts;
+using builder.sounds;
 using builder.sprites;
 using engine.content;
 using model.config;
@@ -39,6 +40,8 @@ public sealed class ContentBuild
         var configs = GroupOf(nameof(ResourceGroup.configs)).Content;
         new RecordStep(Path.Combine(_content, "records"), Report).Run(configs);
         new TextStep(Path.Combine(_content, "texts"), Report).Run(configs);
+        var sounds = new SoundStep(Path.Combine(_content, "sounds"), _cache, Report);
+        sounds.Read();
         new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
         if (!Report.IsClean) return;
 
@@ -46,7 +49,10 @@ public sealed class ContentBuild
         if (!Report.IsClean) return;
         var entries = new ConcurrentBag<GroupEntry>();
         Parallel.ForEach(_groups, Threads, group => entries.Add(new GroupWriter(_output, group.Key, group.Value).Write(sprites)));
-        var catalogue = new CatalogueFile { Groups = [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)], Singles = singles.Write(_output) };
+        var catalogue = new CatalogueFile
+        {
+            Groups = [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)], Singles = singles.Write(_output), Clips = sounds.Write(_output),
+        };
         var stream = new MemoryStream();
         catalogue.Write(stream);
         Files.Write(_output, CatalogueFile.Name, stream.ToArray());
@@ -116,7 +122,8 @@ public sealed class ContentBuild
 
     void RemoveOld(CatalogueFile catalogue)
     {
-        var wanted = catalogue.Groups.SelectMany(static group => group.Files).Concat(catalogue.Singles).Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
+        var wanted = catalogue.Groups.SelectMany(static group => group.Files).Concat(catalogue.Singles).Concat(catalogue.Clips.Select(static clip => clip.File))
+            .Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
         foreach (string file in List(_output, "*"))
             if (!wanted.Contains(Path.GetRelativePath(_output, file).Replace('\\', '/'))) File.Delete(file);
     }

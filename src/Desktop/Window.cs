@@ -18,6 +18,7 @@ public sealed class Window : IDisposable
     readonly Options _options;
     readonly Graphics _graphics;
     readonly InputReader _input;
+    readonly SoundDevice? _sound;
 
     public Window(Engine engine, Options options)
     {
@@ -36,6 +37,8 @@ public sealed class Window : IDisposable
         _graphics = new Graphics();
         _input = new InputReader(engine.Input, _graphics);
         engine.Renderer.Graphics = _graphics;
+        // Staged play runs faster than any sound.
+        if (!options.IsStaged) _sound = SoundDevice.Open(engine.Audio);
         engine.Application.OpenAddress = OpenAddress;
         engine.Application.ReadClipboard = Raylib.GetClipboardText_;
         engine.Application.WriteClipboard = Raylib.SetClipboardText;
@@ -144,6 +147,7 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
+        _sound?.Dispose();
         _engine.Renderer.Graphics = null;
         Raylib.CloseWindow();
     }

@@ -1,3 +1,4 @@
+using engine.audio;
 using engine.draw;
 using engine.input;
 using engine.scene;
@@ -53,6 +54,7 @@ public sealed class Engine : IDisposable
     public MainLoop Tasks { get; }
     public Tweens Tweens { get; }
     public TextAssets Texts { get; } = new();
+    public Mixer Audio { get; } = new();
     internal Routines Routines { get; }
 
     /// <summary>For looks only: where sparks fly, how things shake. Staged play gives it a fixed seed, so that pictures repeat.</summary>
@@ -82,6 +84,7 @@ public sealed class Engine : IDisposable
         AfterLateUpdates?.Invoke();
         Layout.Step();
         Renderer.DrawFrame();
+        Audio.Pass(seconds);
         RemoveDoomed();
     }
 

@@ -1,3 +1,4 @@
+using engine.content;
 using engine.scene;
 using views.resources;
 

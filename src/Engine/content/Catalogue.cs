@@ -1,4 +1,5 @@
 using System.Text;
+using engine.audio;
 using engine.draw;
 using engine.scene;
 using engine.templates;
@@ -6,7 +7,7 @@ using engine.templates;
 namespace engine.content;
 
 /// <summary>All content of the game, by groups and by names. What is missing is reported by name and never stops the game.</summary>
-public sealed class Catalogue
+public sealed class Catalogue : IContentCatalogue
 {
     readonly string _folder;
     readonly Templates? _templates;
@@ -14,6 +15,7 @@ public sealed class Catalogue
     readonly Dictionary<string, SingleAsset> _singles = [];
     readonly HashSet<string> _files;
     readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
+    readonly Dictionary<string, AudioClip> _clips = [];
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
@@ -26,16 +28,19 @@ public sealed class Catalogue
         if (list.Groups.Count == 0) Log.Error($"There is no content in {folder}: ./play builds it");
         foreach (var group in list.Groups) Add(group, Locate);
         _files = list.Singles.Select(static file => file.Path).ToHashSet();
-        Clips = list.Clips;
+        foreach (var clip in list.Clips) _clips[clip.Name] = Create(clip);
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
-    public IReadOnlyList<ClipEntry> Clips { get; }
+    public IEnumerable<AudioClip> Clips => _clips.Values;
 
     public bool HasGroup(string group) => _groups.ContainsKey(group);
 
     /// <summary>The names of the views that a group holds.</summary>
     public IEnumerable<string> GetViews(string group) => _groups.GetValueOrDefault(group)?.Entry.Views ?? [];
+
+    IContentLoad IContentCatalogue.LoadGroup(string group) => LoadGroup(group);
+    IContentLoad IContentCatalogue.LoadAsset(string key) => LoadAsset(key);
 
     public ContentLoad LoadGroup(string group) =>
         new(_groups.TryGetValue(group, out var known) ? known : new SingleAsset(group, static () => null));
@@ -54,6 +59,14 @@ public sealed class Catalogue
         group.Load();
         return group.Find<Sprite>(name);
     }
+
+    /// <summary>A sound of any group; callable from any thread.</summary>
+    public AudioClip? FindClip(string name) => _clips.GetValueOrDefault(name);
+
+    AudioClip Create(ClipEntry clip) => new(clip.Name, clip.Channels, () => ClipEntry.ReadSamples(Locate(clip.File.Path)))
+    {
+        Loops = clip.Loops, Bus = clip.Bus, Volume = clip.Volume, FadeOut = clip.FadeOut,
+    };
 
     object? LoadSingle(string key)
     {

@@ -4,7 +4,7 @@ namespace engine.content;
 /// Content on its way into memory, or there: a group or a single asset. It arrives in the next frame, or at once with
 /// <see cref="Finish"/>. Disposing lets go of it; what nobody holds any longer leaves memory.
 /// </summary>
-public sealed class ContentLoad : IDisposable
+public sealed class ContentLoad : IContentLoad
 {
     readonly TaskCompletionSource _done = new();
     ContentPart? _part;

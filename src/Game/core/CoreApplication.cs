@@ -1,5 +1,6 @@
 using analytics;
 using engine;
+using engine.content;
 using engine.scene;
 using engine.tasks;
 using model.config;

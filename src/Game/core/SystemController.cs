@@ -3,6 +3,7 @@ using content;
 using core.start;
 using core.validation;
 using engine;
+using engine.content;
 using game.flow;
 using model.config;
 using model.content;

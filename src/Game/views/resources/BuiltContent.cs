@@ -30,15 +30,6 @@ public sealed class BuiltContent : IContentCatalogue
 
     public bool HasGroup(string group) => _catalogue.HasGroup(group);
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
-    public IContentLoad LoadGroup(string group) => new Load(_catalogue.LoadGroup(group));
-    public IContentLoad LoadAsset(string key) => new Load(_catalogue.LoadAsset(key));
-
-    sealed class Load(ContentLoad load) : IContentLoad
-    {
-        public bool IsDone => load.IsDone;
-        public Exception? Failure => load.Failure;
-        public T? Find<T>(string name) where T : class => load.Find<T>(name);
-        public void Finish() => load.Finish();
-        public void Dispose() => load.Dispose();
-    }
+    public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
+    public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);
 }

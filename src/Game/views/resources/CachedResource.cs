@@ -1,3 +1,4 @@
+using engine.content;
 using engine.tasks;
 
 namespace views.resources;

@@ -1,3 +1,4 @@
+using engine.content;
 using model.config;
 
 namespace views.resources;

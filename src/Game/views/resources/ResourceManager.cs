@@ -2,6 +2,7 @@ using System.Text;
 using analytics;
 using content;
 using core;
+using engine.content;
 using engine.draw;
 using engine.scene;
 using engine.tasks;

@@ -1,4 +1,4 @@
-namespace views.resources;
+namespace engine.content;
 
 /// <summary>The game's content by groups, as it lies on the disk.</summary>
 public interface IContentCatalogue

@@ -1,0 +1,19 @@
+namespace builder.sounds;
+
+/// <summary>How loud a note is from its beginning to its end; times in seconds.</summary>
+readonly struct Envelope(Settings settings, float attack, float decay, float sustain, float release)
+{
+    readonly float _attack = settings.Number("attack", attack), _decay = settings.Number("decay", decay),
+        _sustain = settings.Number("sustain", sustain), _release = settings.Number("release", release);
+
+    /// <summary>How long a note of that length sounds.</summary>
+    public double GetLength(double note) => (_sustain > 0 ? note : Math.Min(note, _attack + _decay)) + _release;
+
+    public float At(float time, float note)
+    {
+        float level = time < _attack ? Ease(time / _attack) : _sustain + (1 - _sustain) * MathF.Exp(-(time - _attack) * 5 / Math.Max(_decay, 0.001f));
+        return time <= note ? level : level * MathF.Exp(-(time - note) * 5 / Math.Max(_release, 0.001f));
+    }
+
+    static float Ease(float share) => share * share * (3 - 2 * share);
+}

@@ -1,0 +1,54 @@
+namespace builder.sounds;
+
+/// <summary>How loud a sound seems: its loudest moment, with what the ear hears less of counting less.</summary>
+static class Loudness
+{
+    const float LongestMoment = 0.2f, Soft = 0.35f, Loudest = 0.8f, MostGain = 60;
+
+    /// <summary>
+    /// Brings it to a loudness, given as the mean strength of its loudest moment. Peaks of a thousandth of a second, as every
+    /// stroke has them, are rounded off on the way: otherwise they would keep the rest quiet.
+    /// </summary>
+    public static void Set(Recording sound, float loudness, bool isMusic)
+    {
+        // Rounding takes some loudness away again.
+        for (int i = 0; i < 3; i++)
+        {
+            sound.Scale(Math.Min(loudness / Math.Max(Measure(sound, isMusic ? 10 : LongestMoment), 0.0001f), MostGain));
+            Round(sound.Left);
+            Round(sound.Right);
+        }
+    }
+
+    static void Round(Span<float> samples)
+    {
+        const float Room = Loudest - Soft;
+        foreach (ref float sample in samples)
+            if (MathF.Abs(sample) > Soft) sample = MathF.CopySign(Soft + Room * MathF.Tanh((MathF.Abs(sample) - Soft) / Room), sample);
+    }
+
+    static float Measure(Recording sound, float moment)
+    {
+        int window = Math.Min(sound.Length, (int)(moment * Recording.Rate)), step = Math.Max(1, window / 4);
+        float[] energy = new float[sound.Length + 1];
+        AddEnergy(sound.Left, energy);
+        AddEnergy(sound.Right, energy);
+        for (int i = 1; i < energy.Length; i++) energy[i] += energy[i - 1];
+        float loudest = 0;
+        for (int start = 0; start + window <= sound.Length; start += step) loudest = Math.Max(loudest, energy[start + window] - energy[start]);
+        // Short sounds seem softer than long ones of the same strength.
+        return MathF.Sqrt(loudest / 2 / (moment > 1 ? window : moment * Recording.Rate));
+    }
+
+    static void AddEnergy(ReadOnlySpan<float> samples, float[] energy)
+    {
+        var bass = new Filter(FilterKind.High, 0.7f);
+        var bite = new Filter(FilterKind.High, 0.7f);
+        for (int i = 0; i < samples.Length; i++)
+        {
+            float heard = bass.Next(samples[i], 120);
+            heard += 0.6f * bite.Next(samples[i], 1800);
+            energy[i + 1] += heard * heard;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace builder.sounds;
+
+/// <summary>
+/// Something struck that rings in a few pure tones: bars, bells, glass, wood, drops. Each is written as its ratio to the
+/// note, its loudness, and how many seconds it takes to fall silent: "1:1:0.8 3.9:0.2:0.2".
+/// </summary>
+sealed class Modes : SoundLayer
+{
+    readonly List<(float Ratio, float Level, float Decay)> _modes = [];
+    readonly float _attack, _release, _softness;
+
+    public Modes(Settings settings) : base(settings)
+    {
+        _attack = settings.Number("attack", 0.002f);
+        // Without a release notes ring on freely.
+        _release = settings.Number("release", 0);
+        _softness = settings.Number("softness", 0.5f);
+        string text = settings.Text("of", "1:1:0.5");
+        foreach (string mode in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            float[] numbers = mode.Split(':').Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : -1).ToArray();
+            if (numbers.Length == 3 && !numbers.Contains(-1)) _modes.Add((numbers[0], numbers[1], numbers[2]));
+            else settings.Report($"'{mode}' is no tone: write ratio, loudness and seconds such as 1:1:0.5");
+        }
+    }
+
+    public override void Add(Note note, Random dice, ref float[] samples)
+    {
+        // Small bodies ring shorter than large ones.
+        float size = Math.Clamp(MathF.Sqrt(262 / note.Frequency), 0.4f, 1.6f);
+        foreach (var (ratio, level, decay) in _modes)
+        {
+            float life = decay * size;
+            double length = _release > 0 ? Math.Min(life, note.Length + _release) : life;
+            Grow(ref samples, length);
+            // A soft stroke wakes less of the upper tones.
+            float loudness = level * Level * MathF.Pow(note.Force, 1 + _softness * (ratio - 1) / 2);
+            double phase = 0;
+            int count = (int)(length * Recording.Rate);
+            for (int i = 0; i < count; i++)
+            {
+                float time = (float)i / Recording.Rate, frequency = FrequencyAt(time, note) * ratio;
+                if (frequency > 16000) break;
+                phase += frequency / Recording.Rate;
+                float now = loudness * MathF.Exp(-6.9f * time / life) * Math.Min(time / _attack, 1);
+                if (_release > 0 && time > note.Length) now *= MathF.Exp(-(time - (float)note.Length) * 5 / _release);
+                samples[i] += now * MathF.Sin((float)(phase - Math.Floor(phase)) * MathF.Tau);
+            }
+        }
+    }
+}

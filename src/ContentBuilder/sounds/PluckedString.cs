@@ -1,0 +1,56 @@
+namespace builder.sounds;
+
+/// <summary>A string that is plucked: a burst of noise runs round in a loop as long as the string and grows duller every time.</summary>
+sealed class PluckedString(Settings settings) : SoundLayer(settings)
+{
+    readonly float _decay = settings.Number("decay", 2), _brightness = settings.Number("brightness", 0.5f),
+        _place = settings.Number("place", 0.2f), _release = settings.Number("release", 0.25f);
+
+    public override void Add(Note note, Random dice, ref float[] samples)
+    {
+        float frequency = FrequencyAt(10, note);
+        double length = Math.Min(_decay * 1.2, note.Length + _release);
+        Grow(ref samples, length);
+
+        // The averaging below delays by its share of a sample; the rest is read between two samples.
+        float damping = 0.5f * (1 - _brightness), period = Recording.Rate / frequency - damping;
+        float[] loop = new float[(int)period + 2];
+        Pluck(loop, (int)period, note.Force, dice);
+        float loss = MathF.Pow(0.001f, 1 / (frequency * _decay)), last = 0, mean = 0;
+        int whole = (int)period, at = whole, count = (int)(length * Recording.Rate);
+        float part = period - whole;
+        for (int i = 0; i < count; i++)
+        {
+            int one = (at - whole + loop.Length) % loop.Length, two = (one - 1 + loop.Length) % loop.Length;
+            float sample = loop[one] * (1 - part) + loop[two] * part;
+            float dull = sample * (1 - damping) + last * damping;
+            last = sample;
+            loop[at] = dull * loss;
+            at = (at + 1) % loop.Length;
+            // What is left of the burst's mean would only shift the sound.
+            mean += (sample - mean) * 0.002f;
+            float time = (float)i / Recording.Rate, now = Level * note.Force;
+            if (time > note.Length) now *= MathF.Exp(-(time - (float)note.Length) * 5 / _release);
+            samples[i] += (sample - mean) * now;
+        }
+    }
+
+    /// <summary>A soft finger gives a duller burst; where it plucks, some overtones stay silent.</summary>
+    void Pluck(float[] loop, int period, float force, Random dice)
+    {
+        float[] burst = new float[period];
+        float dull = 0, softness = 0.25f + 0.6f * _brightness * force, loudest = 0.001f;
+        for (int i = 0; i < period; i++)
+        {
+            dull += ((float)dice.NextDouble() * 2 - 1 - dull) * softness;
+            burst[i] = dull;
+        }
+        int comb = Math.Max(1, (int)(period * _place));
+        for (int i = 0; i < period; i++)
+        {
+            loop[i] = burst[i] - burst[(i + period - comb) % period];
+            loudest = Math.Max(loudest, MathF.Abs(loop[i]));
+        }
+        for (int i = 0; i < period; i++) loop[i] /= loudest;
+    }
+}

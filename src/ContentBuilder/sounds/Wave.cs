@@ -1,0 +1,78 @@
+namespace builder.sounds;
+
+enum WaveShape { Sine, Triangle, Saw, Square }
+
+/// <summary>Held tones: several slightly different voices through a filter. Pads, flutes, basses, soft horns.</summary>
+sealed class Wave : SoundLayer
+{
+    readonly WaveShape _shape;
+    readonly int _voices;
+    readonly float _detune, _cutoff, _sweep, _sweepTime, _sharpness;
+    readonly Envelope _envelope;
+
+    public Wave(Settings settings) : base(settings)
+    {
+        _shape = settings.Choice("shape", WaveShape.Saw);
+        _voices = (int)settings.Number("voices", 1);
+        _detune = settings.Number("detune", 8);
+        // In multiples of the note's own frequency, as is what is added at the beginning.
+        _cutoff = settings.Number("cutoff", 6);
+        _sweep = settings.Number("sweep", 0);
+        _sweepTime = settings.Number("sweepTime", 0.2f);
+        _sharpness = settings.Number("sharpness", 0.7f);
+        _envelope = new Envelope(settings, 0.02f, 0.3f, 0.8f, 0.2f);
+    }
+
+    public override void Add(Note note, Random dice, ref float[] samples)
+    {
+        double length = _envelope.GetLength(note.Length);
+        Grow(ref samples, length);
+        int count = (int)(length * Recording.Rate);
+        float[] sum = new float[count];
+        for (int voice = 0; voice < _voices; voice++)
+        {
+            float cents = _voices == 1 ? 0 : _detune * (2f * voice / (_voices - 1) - 1);
+            float tuning = MathF.Pow(2, cents / 1200);
+            double phase = _voices == 1 ? 0 : dice.NextDouble();
+            for (int i = 0; i < count; i++)
+            {
+                double step = FrequencyAt((float)i / Recording.Rate, note) * tuning / Recording.Rate;
+                phase += step;
+                if (phase >= 1) phase -= 1;
+                sum[i] += Shape((float)phase, (float)step);
+            }
+        }
+        var filter = new Filter(FilterKind.Low, _sharpness);
+        float level = Level * note.Force / MathF.Sqrt(_voices) * 0.5f;
+        for (int i = 0; i < count; i++)
+        {
+            float time = (float)i / Recording.Rate;
+            float cutoff = note.Frequency * (_cutoff + _sweep * note.Force * MathF.Exp(-time * 4 / _sweepTime));
+            samples[i] += filter.Next(sum[i], cutoff) * _envelope.At(time, (float)note.Length) * level;
+        }
+    }
+
+    float Shape(float phase, float step) => _shape switch
+    {
+        WaveShape.Sine => MathF.Sin(phase * MathF.Tau),
+        WaveShape.Triangle => 4 * MathF.Abs(phase - 0.5f) - 1,
+        WaveShape.Square => (phase < 0.5f ? 1 : -1) + Corner(phase, step) - Corner((phase + 0.5f) % 1, step),
+        _ => 2 * phase - 1 - Corner(phase, step),
+    };
+
+    /// <summary>Rounds off the jump of a wave, which would otherwise ring in false tones.</summary>
+    static float Corner(float phase, float step)
+    {
+        if (phase < step)
+        {
+            float share = phase / step;
+            return share + share - share * share - 1;
+        }
+        if (phase > 1 - step)
+        {
+            float share = (phase - 1) / step;
+            return share * share + share + share + 1;
+        }
+        return 0;
+    }
+}

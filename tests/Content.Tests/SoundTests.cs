@@ -1,0 +1,99 @@
+using engine;
+using engine.audio;
+using engine.content;
+
+namespace tests;
+
+public sealed class SoundTests : IDisposable
+{
+    const string Instruments = """
+        <instrument name="string"><string decay="2" release="1" /></instrument>
+        <instrument name="tone" room="0.3"><modes of="1:1:1" /></instrument>
+        <instrument name="click"><noise decay="0.001" release="0.001" grains="500" /></instrument>
+        """;
+
+    readonly Workshop _workshop = new();
+    readonly Engine _engine = new();
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        _workshop.Dispose();
+    }
+
+    Catalogue Build(string sounds)
+    {
+        _workshop.Write("sounds/all.xml", $"<sounds>{Instruments}{sounds}</sounds>");
+        return new Catalogue(_workshop.BuildAll());
+    }
+
+    static float[] Hear(AudioClip clip, float seconds)
+    {
+        var mixer = new Mixer();
+        mixer.Play(clip);
+        float[] samples = new float[(int)(seconds * Mixer.SampleRate) * 2];
+        mixer.Mix(samples);
+        return [.. samples.Where(static (_, index) => index % 2 == 0)];
+    }
+
+    /// <summary>The shift after which the sound is most like itself.</summary>
+    static float MeasurePitch(float[] sound, float expected)
+    {
+        const int First = 4000, Count = 8000;
+        float period = Mixer.SampleRate / expected;
+        int periods = (int)(2000 / period);
+        int best = Enumerable.Range((int)(periods * period * 0.99f), (int)(periods * period * 0.02f)).MaxBy(shift =>
+            Enumerable.Range(First, Count).Sum(i => (double)sound[i] * sound[i + shift]));
+        return Mixer.SampleRate / (best / (float)periods);
+    }
+
+    [Theory]
+    [InlineData("string", "A3", 220)]
+    [InlineData("string", "G5", 784)]
+    [InlineData("tone", "A4", 440)]
+    public void Instruments_are_in_tune(string instrument, string note, float frequency)
+    {
+        var clip = Build($"<effect name='one'><play on='{instrument}' notes='{note}' length='1' /></effect>").FindClip("one")!;
+        Assert.Equal(frequency, MeasurePitch(Hear(clip, 0.4f), frequency), frequency * 0.003f);
+    }
+
+    [Fact]
+    public void Everything_is_equally_loud_and_never_cut_off()
+    {
+        var catalogue = Build("""
+            <effect name="long"><play on="tone" notes="C4+E4+G4 C5" /></effect>
+            <effect name="short"><play on="click" /></effect>
+            <effect name="soft" volume="0.5"><play on="tone" notes="C4+E4+G4 C5" /></effect>
+            """);
+        var peaks = new[] { "long", "short", "soft" }.ToDictionary(static name => name, name => Hear(catalogue.FindClip(name)!, 1).Max(MathF.Abs));
+        Assert.All(peaks.Values, static peak => Assert.InRange(peak, 0.05f, 0.85f));
+        Assert.Equal(peaks["long"] / 2, peaks["soft"], 0.06f);
+    }
+
+    [Fact]
+    public void Music_follows_its_chords_and_repeats_without_a_seam()
+    {
+        var music = Build("""
+            <music name="song" tempo="240" chords="Am F"><figure on="tone" from="A4">1:4</figure></music>
+            """).FindClip("song")!;
+        Assert.True(music.Loops && music.Bus == Bus.Music);
+        // Two bars of a second each; the second chord has its A at the same place, so both bars sound alike.
+        float[] twice = Hear(music, 3);
+        Assert.Equal(440, MeasurePitch(twice[Mixer.SampleRate..], 440), 2f);
+        Assert.Equal(twice[1000], twice[1000 + 2 * Mixer.SampleRate], 0.001f);
+        Assert.InRange(MathF.Abs(twice[2 * Mixer.SampleRate] - twice[2 * Mixer.SampleRate - 1]), 0, 0.05f);
+    }
+
+    [Theory]
+    [InlineData("<effect name='a'><play on='tuba' /></effect>", "there is no instrument 'tuba'; there are click, string, tone")]
+    [InlineData("<effect name='a'><play on='tone' notes='H4' /></effect>", "'H4' is no note: write C4, F#5 or Bb3")]
+    [InlineData("<effect name='a'><play on='tone' pitch='2' /></effect>", "<play> has no 'pitch'; it has on, notes,")]
+    [InlineData("<music name='a' chords='C Hm'/>", "'H0' is no note")]
+    [InlineData("<music name='a' chords='C'><melody on='tone'>C4:2 D4</melody></music>", "bar 1 ('C4:2 D4') has 3 beats where 4 were expected")]
+    [InlineData("<instrument name='b'><modes of='1:2'/></instrument>", "'1:2' is no tone: write ratio, loudness and seconds")]
+    public void What_is_written_wrong_is_named_with_its_line(string sound, string expected)
+    {
+        _workshop.Write("sounds/all.xml", $"<sounds>{Instruments}\n{sound}</sounds>");
+        Assert.StartsWith($"sounds/all.xml:4: {expected}", Assert.Single(_workshop.Build()));
+    }
+}
