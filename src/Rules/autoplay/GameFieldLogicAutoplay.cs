@@ -62,11 +62,11 @@ public sealed class GameFieldLogicAutoplay
     public void RunAutoplay(AutoplayRecord record, Match3Levels match3Config, CancellationToken cancelToken = default)
     {
         Record = record;
-        _statistics?.SendBotEvent("start", _levelData, _originMovesCount);
         try
         {
             _levelData.Reset(0);
             _levelData.NewAttempt();
+            _statistics?.SendBotEvent("start", _levelData, _originMovesCount);
             _logicCore.Init(_levelData, match3Config, 1, record.FullRecord ? record : null);
             _logicCore.RunAutoplay(_playtimeLimit, cancelToken);
         }

@@ -6,7 +6,7 @@ using model.config;
 namespace autoplay;
 
 /// <summary>Lets bots play the levels in the folder "levels" and tells how hard they are. Nothing here needs a screen.</summary>
-static class Program
+static class AutoPlayCoreApplication
 {
     const string Levels = "levels";
     const string Usage = """
@@ -23,7 +23,7 @@ static class Program
         var host = new ConsoleHost();
         try
         {
-            if (await Run(args, host) is { } problem) host.Error($"*** Autoplay error ***\n{problem}");
+            if (await StartApplication(args, host) is { } problem) host.Error($"*** Autoplay error ***\n{problem}");
         }
         catch (Exception failure) when (failure is FormatException or OverflowException)
         {
@@ -41,7 +41,8 @@ static class Program
         return host.HasFailed ? 1 : 0;
     }
 
-    static async Task<string?> Run(string[] args, ConsoleHost host)
+    /// <summary>Answers what went wrong, if anything did.</summary>
+    static async Task<string?> StartApplication(string[] args, ConsoleHost host)
     {
         if (args.Length < 8) throw new FormatException("There are too few arguments");
         var (random, total, parallel, save) = (Read(args[0]) * 0.01f, Read(args[1]), Read(args[2]), (SaveRecordsLevel)Read(args[3]));
