@@ -5,10 +5,10 @@ namespace builder;
 
 static class Files
 {
-    /// <summary>Writes it aside first: a build that is broken off, or two at a time, leave no half files.</summary>
+    /// <summary>Writes it aside first: a build that is broken off, or two that write the same at a time, leave no half files.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string aside = $"{path}.{Environment.ProcessId}.new";
+        string aside = $"{path}.{Guid.NewGuid():N}.new";
         File.WriteAllBytes(aside, bytes);
         File.Move(aside, path, overwrite: true);
     }

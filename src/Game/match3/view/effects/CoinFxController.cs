@@ -11,13 +11,13 @@ public sealed class CoinFxController : Component
     [Bound] Sprite[] _sprites;
 
     [Bound] WorldSprite _icon;
-    [Bound] GameFieldShadowController _shadow;
+    [Bound] GameFieldShadowController _shadowController;
     int _frameIndex, _framesCount;
     double _startTime;
     float _duration;
 
     public WorldSprite Icon => _icon;
-    public WorldSprite Shadow => _shadow.ShadowIcon;
+    public WorldSprite Shadow => _shadowController.ShadowIcon;
 
     public void Play(float duration, int turns)
     {

@@ -7,12 +7,12 @@ namespace match3.view.effects;
 public sealed class GoalIconController : Component
 {
     [Bound] WorldSprite _renderer;
-    [Bound] GameFieldShadowController _shadow;
+    [Bound] GameFieldShadowController _shadowController;
 
     /// <summary>What turns when the picture turns; the shadow hangs on it.</summary>
     public Node TransformToRotate => _renderer.Node;
 
-    public WorldSprite Shadow => _shadow.ShadowIcon;
+    public WorldSprite Shadow => _shadowController.ShadowIcon;
 
     public void SetSprite(Sprite? sprite, Sprite? shadow)
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
-using engine.animation.elements;
 using engine.draw;
 using engine.scene;
+using engine.tweens;
 using match3.model;
 using static match3.model.GameFieldChipData;
 
@@ -10,42 +10,21 @@ namespace match3.view.effects;
 /// <summary>Two specials that are swapped slide into each other; the greater one passes in front.</summary>
 public sealed class SFSwapVFXController : Component
 {
-    /// <summary>Where the second special lies, as seen from the first.</summary>
-    public enum Direction
-    {
-        None = 0,
-        Right = 1,
-        Left = 2,
-        Up = 3,
-        Down = 4,
-    }
-
     const int Order = 900;
 
-    /// <summary>Less counts as the same place.</summary>
-    const float Tolerance = 10;
-
-    [Bound] Animator _animator;
     [Bound] WorldSprite _sf1, _sf2;
     [Bound] Sprite _bombSprite, _lineSprite, _flySprite, _multySprite, _multyGoldSprite;
 
-    public static Direction GetDirection(Vector2 from, Vector2 to) => (to - from) switch
-    {
-        { X: > Tolerance } => Direction.Right,
-        { X: < -Tolerance } => Direction.Left,
-        { Y: > Tolerance } => Direction.Up,
-        { Y: < -Tolerance } => Direction.Down,
-        _ => Direction.None,
-    };
-
+    /// <param name="from">Where the first special lay.</param>
+    /// <param name="to">Where the second one waits for it.</param>
     public void SetData(Vector2 from, Vector2 to, uint chipData1, uint chipData2, bool isGold)
     {
         Node.LocalPosition = to;
-        Node.ActiveSelf = true;
         SetSF(_sf1, chipData1, 1, isGold);
         SetSF(_sf2, chipData2, 0, isGold);
-        _animator.SetBool("FromAbove", _sf2.SortingOrder < _sf1.SortingOrder);
-        _animator.SetInt("Direction", (int)GetDirection(from, to));
+        Node.ActiveSelf = true;
+        _sf1.Node.LocalPosition = from - to;
+        _sf1.Node.TweenLocal(Vector2.Zero, GameFieldConfig.SWAP_TIME).WithEase(Ease.InQuad);
     }
 
     void SetSF(WorldSprite renderer, uint chipData, int sortingOrderAdd, bool isGold)

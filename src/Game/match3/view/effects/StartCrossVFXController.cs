@@ -1,12 +1,24 @@
+using System.Numerics;
 using engine.scene;
+using engine.tweens;
+using match3.model;
 
 namespace match3.view.effects;
 
-/// <summary>The line that melts into a bomb lies as it lay on the board.</summary>
+/// <summary>A line and a bomb melt into each other and gather their strength.</summary>
 public sealed class StartCrossVFXController : Component
 {
-    [Bound] Node _linear;
+    [Bound] Node _linear, _bomb;
 
-    /// <param name="orientation">Quarter turns, counter-clockwise.</param>
-    public void SetOrientation(uint orientation) => _linear.Angle = orientation <= 3 ? 90 * orientation : 0;
+    /// <param name="way">From the piece that was moved to the one that waits.</param>
+    /// <param name="orientation">Of the line on the board, in quarter turns.</param>
+    /// <param name="bombToLine">The bomb was moved.</param>
+    public void SetData(Vector2 way, uint orientation, bool bombToLine)
+    {
+        _linear.Angle = orientation <= 3 ? 90 * orientation : 0;
+        var (moved, other) = bombToLine ? (_bomb, _linear) : (_linear, _bomb);
+        other.LocalPosition = Vector2.Zero;
+        moved.LocalPosition = -way;
+        moved.TweenLocal(Vector2.Zero, GameFieldConfig.SWAP_TIME).WithEase(Ease.InQuad);
+    }
 }

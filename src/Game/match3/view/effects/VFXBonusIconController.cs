@@ -1,15 +1,12 @@
-using engine.draw;
 using engine.scene;
+using engine.text;
 
 namespace match3.view.effects;
 
-/// <summary>Shows how many coins a special gives in magic time.</summary>
+/// <summary>Tells how many coins something gives.</summary>
 public sealed class VFXBonusIconController : Component
 {
-    [Bound] WorldSprite _renderer;
+    [Bound] Label _amount;
 
-    /// <summary>The picture of every amount, from 0 on.</summary>
-    [Bound] Sprite[] _numbers;
-
-    public void SetValue(int value) => _renderer.Sprite = _numbers[Math.Clamp(value, 0, _numbers.Length - 1)];
+    public void SetValue(int value) => _amount.Text = $"+{value}";
 }

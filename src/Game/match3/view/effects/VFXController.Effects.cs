@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
-using engine.animation.elements;
+using engine;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
 using match3.model;
 using model.config;
 using sound;
@@ -16,10 +17,8 @@ partial class VFXController
     /// <summary>Half the field of a big cross is filled when its beams start.</summary>
     const float BombLineDelay = 0.8333333f;
 
-    const float BeamDuration = 2.75f;
-
-    /// <summary>A beam's view is as long as so many units.</summary>
-    const float BeamLength = 914.35f;
+    /// <summary>A MULTI's spark is on its way so long.</summary>
+    const float BeamDuration = 0.36f;
 
     const float CreationDuration = 0.133f;
 
@@ -88,26 +87,24 @@ partial class VFXController
         {
             Place(effect, new Vector3(to, 0));
             effect.ActiveSelf = true;
-            effect.Require<StartCrossVFXController>().SetOrientation(orientation);
-            var animator = effect.Require<Animator>();
-            animator.SetInt("Direction", (int)SFSwapVFXController.GetDirection(from, to));
-            animator.SetBool("BombLine", bombToLine);
+            effect.Require<StartCrossVFXController>().SetData(to - from, orientation, bombToLine);
         });
 
     /// <summary>Two specials slide into each other.</summary>
     public IEnumerator ShowSwapSpecChipsVFX(Vector2 from, Vector2 to, uint chipData1, uint chipData2) =>
         Show(VFX_TYPE.SF_SWAP, 0, 0, AudioClipType.None, effect => effect.Require<SFSwapVFXController>().SetData(from, to, chipData1, chipData2, _isGold));
 
-    /// <summary>A beam from a MULTI to one of its targets.</summary>
+    /// <summary>A spark flies from a MULTI to one of its targets, in a curve of its own.</summary>
     public IEnumerator ShowLinearVFX(Vector3 from, Vector3 to, uint color, float delay) =>
         // Even without a delay it shows in the next frame.
-        Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), BeamDuration, AudioClipType.None, effect =>
+        Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), 0, AudioClipType.None, spark =>
         {
-            var way = new Vector2(to.X - from.X, to.Y - from.Y);
-            Place(effect, from);
-            effect.Angle = way == Vector2.Zero ? 0 : float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90;
-            effect.Scale = new Vector2(1, way.Length() / BeamLength);
-            ActivateIn(color, effect);
+            const float bend = 0.35f;
+            Place(spark, from);
+            ActivateIn(color, spark);
+            Vector2 end = ToFlat(to), way = end - ToFlat(from);
+            var side = new Vector2(way.Y, -way.X) * bend * (Engine.Current.Random.NextSingle() * 2 - 1);
+            spark.Follow(start => TweenPath.Through(start, start + way / 2 + side, end), BeamDuration).WithEase(Ease.InOutSine);
         });
 
     public IEnumerator ShowColorBoxVFX(Vector3 position, uint grade, uint color, float delay)

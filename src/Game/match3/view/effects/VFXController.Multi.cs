@@ -67,9 +67,9 @@ partial class VFXController
         // The view has a picture for each instead of for colours.
         uint picture = type switch
         {
-            TYPE.FLY => 0,
-            TYPE.BOMB => 1,
-            TYPE.LINEAR => 2,
+            TYPE.FLY => 1,
+            TYPE.BOMB => 2,
+            TYPE.LINEAR => 3,
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
         return ShowTarget(VFX_TYPE.MULTI_PRE_SF, position, picture, orientation == 1 ? 1u : 0, delay, duration);
