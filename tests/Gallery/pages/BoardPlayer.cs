@@ -25,7 +25,7 @@ sealed class BoardPlayer : Component, IGameFieldScreen
 
     GameFieldLogicCore Core => _control.LogicCore;
 
-    public VFXController? VfxController => null;
+    public VFXController? VfxController { get; private set; }
 
     public void Start(LevelData level)
     {
@@ -34,6 +34,9 @@ sealed class BoardPlayer : Component, IGameFieldScreen
         GameFieldViewConfig.InitLevel(new GameFieldFall(new Match3Levels.FallSettings()));
         var field = new Node("gamefield", Node) { LocalPosition = new Vector2(1 - level.fieldWidth, level.fieldHeight - 1) * (cell / 2) };
         _ground = BaseController.SystemController.ResourceManager.InstantiatePrefabByName<GameFieldGround>("GroundView", ResourceGroup.gamefield, field)!;
+        VfxController = BaseController.SystemController.ResourceManager.InstantiatePrefabByName<VFXController>("VFXController", ResourceGroup.gamefield, field)!;
+        VfxController.Init(level, isGold: false);
+        _view.SetVFXController(VfxController);
         _view.Init(field);
         _control.Init(this, _view, level, isRestart: false);
         _ground.BuildBackgrounds(Core.Cells, Core.Chips, Core.Fences, Core.Runes.Length > 0, level.zones.Count);

@@ -56,6 +56,8 @@ public static class EffectKinds
     /// <summary>How many are made before play begins; a golden MULTI changes its colour more often.</summary>
     public static int GetInitCount(VFX_TYPE type, bool isGold) => type switch
     {
+        MULTI_GOLD when !isGold => 0,
+        MULTI when isGold => 0,
         COLOR => 60,
         LINEAR_CROSS or BOMB_BOMB or LINEAR_BOMB or LINEAR_BOMB_START or RESHUFFLE_DROPS or CHEST_IDLE or TRAIL_SB or SPAWN_SB or TIR_HIT => 3,
         MULTI_GOLD_CHANGE => isGold ? 3 : 1,

@@ -4,7 +4,7 @@ namespace match3.view.effects;
 /// Things that are used again and again: taken from the front, given back to the end, made anew when none is left. Only
 /// what is in use can be given back, and only once.
 /// </summary>
-sealed class EffectPool<T>(Func<T?> create) where T : class
+sealed class EffectPool<T>(Func<T?> create) : IEffectPool where T : class
 {
     readonly Queue<T> _idle = [];
     readonly HashSet<T> _used = [];
@@ -13,19 +13,20 @@ sealed class EffectPool<T>(Func<T?> create) where T : class
 
     public IReadOnlyCollection<T> Used => _used;
 
-    /// <summary>Makes one more; false when it cannot be made.</summary>
-    public bool Add()
+    /// <summary>How many there should be before they are needed.</summary>
+    public int Wanted { get; set; }
+
+    public bool Grow()
     {
-        if (create() is not { } item) return false;
+        if (_idle.Count + _used.Count >= Wanted || create() is not { } item) return false;
         _idle.Enqueue(item);
         return true;
     }
 
     public T? Take()
     {
-        if (_idle.Count == 0 && !Add()) return null;
-        var item = _idle.Dequeue();
-        _used.Add(item);
+        if (!_idle.TryDequeue(out var item)) item = create();
+        if (item != null) _used.Add(item);
         return item;
     }
 
@@ -35,4 +36,10 @@ sealed class EffectPool<T>(Func<T?> create) where T : class
         _idle.Enqueue(item);
         return true;
     }
+}
+
+interface IEffectPool
+{
+    /// <summary>Makes one more; false when there are enough, or when it cannot be made.</summary>
+    bool Grow();
 }

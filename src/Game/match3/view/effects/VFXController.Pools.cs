@@ -65,17 +65,23 @@ partial class VFXController
         Log.Info($"Saved match3 EffectsSpawn to '{file}' ({text})");
     }
 
-    /// <summary>The pool of that kind, with at least as many effects as a level begins with.</summary>
-    void Fill(VFX_TYPE type)
+    void Prepare(VFX_TYPE type)
     {
         if (!_pools.TryGetValue(type, out var pool))
             _pools.Add(type, pool = new EffectPool<Node>(() => _effects.TryGetValue(type, out var view) ? Create(type, view, Node) : null));
-        while (pool.IdleCount < EffectKinds.GetInitCount(type, _isGold) && pool.Add()) { }
+        Fill(pool, EffectKinds.GetInitCount(type, _isGold));
+    }
+
+    void Fill<T>(EffectPool<T> pool, int count) where T : class
+    {
+        pool.Wanted = count;
+        _unfilled.Enqueue(pool);
     }
 
     Node Create(VFX_TYPE type, Node view, Node parent)
     {
-        _spawned[type] = _spawned.GetValueOrDefault(type) + 1;
+        // What counts is how many were missing during play.
+        if (_unfilled.Count == 0) _spawned[type] = _spawned.GetValueOrDefault(type) + 1;
         var effect = view.Clone(null);
         effect.ActiveSelf = false;
         effect.SetParent(parent, keepWorldPlace: false);

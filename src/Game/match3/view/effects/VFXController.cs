@@ -16,9 +16,14 @@ namespace match3.view.effects;
 public sealed partial class VFXController : BaseViewerController, IFieldEffects
 {
     const int IconsAtStart = 64;
+
+    /// <summary>The pools are filled while the level comes into view, so that it opens at once.</summary>
+    const int EffectsSpawnPerFrame = 12;
+
     const int EffectsDestroyPerFrameLimit = 40;
 
     readonly List<BaseAnimator> _animators = [];
+    readonly Queue<IEffectPool> _unfilled = [];
     Match3Levels.PropellerSettings _propellerSettings = new();
     bool _isGold;
 
@@ -31,7 +36,7 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
     /// <summary>MULTIs that go off from now on are golden ones.</summary>
     public void SetGold(bool isGold) => _isGold = isGold;
 
-    /// <summary>Makes the effects ready that the level may need.</summary>
+    /// <summary>Begins to make the effects ready that the level may need.</summary>
     public void Init(LevelData level, bool isGold)
     {
         _disposed = false;
@@ -40,15 +45,10 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
         _propellerSettings = SystemController.SystemModel.Match3Levels.Propeller;
         foreach (var mechanic in LevelEffects.CollectMechanics(level))
             foreach (var type in EffectKinds.Of(mechanic))
-                if (!_pools.ContainsKey(type)) Fill(type);
-        for (var i = 0; i < IconsAtStart; i++)
-        {
-            _icons.Add();
-            _goalIconsPool.Add();
-            _coinIcons.Add();
-        }
-        // What counts is how many had to be made during play.
-        _spawned.Clear();
+                if (!_pools.ContainsKey(type)) Prepare(type);
+        Fill(_goalIconsPool, IconsAtStart);
+        Fill(_icons, IconsAtStart);
+        Fill(_coinIcons, IconsAtStart);
     }
 
     /// <summary>Begins another attempt at the same level.</summary>
@@ -57,8 +57,8 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
         _disposed = false;
         _isGold = isGold;
         if (isGold) return;
-        Fill(VFX_TYPE.MULTI);
-        Fill(VFX_TYPE.MULTI_MULTI);
+        Prepare(VFX_TYPE.MULTI);
+        Prepare(VFX_TYPE.MULTI_MULTI);
     }
 
     /// <summary>Ends all that is shown, before another attempt.</summary>
@@ -83,6 +83,7 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
     public async Task Dispose()
     {
         _disposed = true;
+        _unfilled.Clear();
         _animators.Clear();
         _propellers.Clear();
         var count = 0;
@@ -99,5 +100,7 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
         foreach (var animator in _animators) animator.Update(Engine.Current.Clock.Delta);
         _animators.RemoveAll(static animator => animator.IsComplete);
         TakeBackPropellers();
+        for (var i = 0; i < EffectsSpawnPerFrame && _unfilled.Count > 0; i++)
+            if (!_unfilled.Peek().Grow()) _unfilled.Dequeue();
     }
 }
