@@ -10,12 +10,23 @@ namespace tests;
 /// <summary>The game's own views, with pictures that are all alike.</summary>
 static class AuthoredViews
 {
-    public static Node Find(string name)
+    static readonly string Content = Path.GetFullPath("../../content", GetFolder());
+
+    public static Node Find(string name) => Read().Find(name)!;
+
+    /// <summary>All views of a folder.</summary>
+    public static Dictionary<string, Node> FindAll(string folder)
     {
-        var templates = new Templates(new TemplateFolder(Path.GetFullPath("../../content", GetFolder())));
+        var templates = Read();
+        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml").Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
+    }
+
+    static Templates Read()
+    {
+        var templates = new Templates(new TemplateFolder(Content));
         BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(static sprite => new Sprite { Name = sprite, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default });
-        return templates.Find(name)!;
+        return templates;
     }
 
     static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

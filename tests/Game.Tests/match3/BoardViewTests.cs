@@ -1,0 +1,130 @@
+using System.Numerics;
+using match3.model;
+using match3.rules.search;
+using match3.view;
+
+namespace tests.match3;
+
+/// <summary>Whatever happens on a board, its picture says the same as the rules.</summary>
+[Collection(RunningGame.Name)]
+public sealed class BoardViewTests
+{
+    const string Plain = """
+          . . . . . . .
+          . . . . . . .
+          . . # . . . .
+          . . . . . . .
+          . . . . . . .
+          . . . . . . .
+          . . . . . . .
+        """;
+
+    const string Obstructed = """
+          . . . . . . . . .
+          . BOX2 BOX1 . ./chain . BOX1 BOX1 .
+          . CAKE " . FRIDGE " . STATUE3 .
+          . " " . " " . BOX1:r .
+          . . # # . # # . .
+          . . . ./ice2 . . ./amber2 . .
+          WATER1 . . coconut2 ice_cream3 . oyster1 geode2 WATER2/floater
+          . . ./cloud . . . ./hidden . .
+          . ./glass2 ./glass . . . . ./hard .
+        """;
+
+    [Theory]
+    [InlineData(Plain)]
+    [InlineData(Obstructed)]
+    public void After_any_moves_every_piece_stands_where_the_rules_have_it(string rows)
+    {
+        using var board = new Board(rows);
+        var random = new Random(1);
+        for (int move = 0; move < 25; move++)
+        {
+            PlaceSpecials(board, random);
+            Play(board, random);
+            Compare(board, move);
+        }
+    }
+
+    static void PlaceSpecials(Board board, Random random)
+    {
+        var types = new[] { GameFieldChipData.TYPE.BOMB, GameFieldChipData.TYPE.LINEAR, GameFieldChipData.TYPE.MULTI, GameFieldChipData.TYPE.FLY };
+        int index = random.Next(board.Core.FieldArea);
+        if (board.Core.Chips[index] is not { type: GameFieldChipData.TYPE.COLOR, HasProtects: false } || board.Core.IsCovered(index)) return;
+        var special = new GameFieldChipData(types[random.Next(types.Length)]) { orientation = (uint)random.Next(2), grade = 1 };
+        board.Core.Chips[index] = special;
+        board.View.DestroyChip(index, 0, needAnimation: false);
+        board.View.AddChip(index, special.GetData(), 0, startup: true);
+    }
+
+    static void Play(Board board, Random random)
+    {
+        var moves = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true);
+        if (moves.Count == 0) board.Core.ReshuffleIfStuck();
+        else
+        {
+            var move = moves[random.Next(moves.Count)];
+            Assert.True(move.From == move.To ? board.Core.TryActivateByTap(move.From) : board.Core.TrySwap(move.From, move.To));
+        }
+        board.StepUntilRest();
+    }
+
+    static void Compare(Board board, int move)
+    {
+        var shown = board.Pieces.ToDictionary(static piece => piece.Node.LocalPosition);
+        for (int i = 0; i < board.Core.FieldArea; i++)
+        {
+            var chip = board.Core.Chips[i];
+            bool isShown = shown.Remove(Board.PositionOf(i), out var piece);
+            if (chip == null || chip.type == GameFieldChipData.TYPE.FLOATER) Assert.False(isShown, $"After move {move} there is a piece too many in cell {i}");
+            else
+            {
+                Assert.True(isShown, $"After move {move} no piece is seen in cell {i}, where there is {chip}");
+                Assert.Equal(new GameFieldChipData(chip.GetData()).ToString(), new GameFieldChipData(piece!.Data).ToString());
+                Assert.Equal(Vector2.One, piece.Node.Scale);
+            }
+        }
+        Assert.Empty(shown);
+    }
+
+    [Fact]
+    public void Pieces_that_fall_in_one_column_keep_their_distance()
+    {
+        using var board = new Board(Plain);
+        for (int move = 0; move < 10; move++)
+        {
+            // Pieces that are swapped within a column pass each other.
+            var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true).First(static hint => Math.Abs(hint.From - hint.To) == 1);
+            board.Core.TrySwap(hint.From, hint.To);
+            board.StepUntilRest(() =>
+            {
+                foreach (var column in board.Pieces.GroupBy(static piece => piece.Node.LocalPosition.X))
+                {
+                    float[] heights = [.. column.Select(static piece => piece.Node.LocalPosition.Y).Order()];
+                    for (int i = 1; i < heights.Length; i++) Assert.True(heights[i] - heights[i - 1] > 100, $"{heights[i] - heights[i - 1]} in move {move}");
+                }
+            });
+        }
+    }
+
+    [Fact]
+    public void Opening_and_leaving_leaves_nothing_behind()
+    {
+        using var board = new Board(Obstructed);
+        var sizes = new List<(int Nodes, int Tweens)>();
+        for (int i = 0; i < 10; i++)
+        {
+            var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true)[0];
+            board.Core.TrySwap(hint.From, hint.To);
+            // It is left in the middle of a cascade.
+            board.StepFor(0.1f * i);
+            bool isRestart = i % 3 == 1;
+            board.Close(isRestart);
+            if (!isRestart) sizes.Add((Count(board.Engine.Root), board.Engine.Tweens.Count));
+            board.Open(Obstructed, isRestart: isRestart);
+        }
+        Assert.Single(sizes.Distinct());
+    }
+
+    static int Count(engine.scene.Node node) => 1 + node.Children.Sum(Count);
+}
