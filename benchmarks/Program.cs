@@ -5,6 +5,7 @@ static class Program
 {
     static readonly Dictionary<string, Action> Benchmarks = new()
     {
+        ["board"] = BoardBenchmark.Run,
         ["clone"] = CloneBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,

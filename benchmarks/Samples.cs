@@ -2,23 +2,27 @@ using System.Diagnostics;
 
 namespace bench;
 
-/// <summary>Times of one thing done many times, in milliseconds.</summary>
+/// <summary>Measures of one thing done many times; times are in milliseconds.</summary>
 sealed class Samples
 {
-    readonly List<double> _times = [];
+    readonly List<double> _values = [];
 
     public double Median => At(0.5);
 
+    public double Mean => _values.Average();
+
     public double At(double share)
     {
-        _times.Sort();
-        return _times[(int)(share * (_times.Count - 1))];
+        _values.Sort();
+        return _values[(int)(share * (_values.Count - 1))];
     }
 
     public void Time(Action action)
     {
         long start = Stopwatch.GetTimestamp();
         action();
-        _times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
     }
+
+    public void Add(double value) => _values.Add(value);
 }

@@ -12,8 +12,6 @@ namespace gallery.pages;
 /// </summary>
 static class BoardPage
 {
-    const float CameraSize = 612;
-
     public static void Build(Node page)
     {
         string name = Engine.Current.Application.Arguments is [_, var level, ..] ? level : "everything";
@@ -42,7 +40,7 @@ static class BoardPage
             resources.Initialize();
             Engine.Current.Renderer.MainCamera!.Node.Destroy();
             var camera = BaseController.SystemController.CameraManager.MainCamera;
-            camera.HalfHeight = CameraSize;
+            camera.HalfHeight = BoardPlayer.CameraSize;
             camera.Background = Color.Parse("#4f86c2");
             Node.Add(new BoardPlayer()).Start(Level);
         }

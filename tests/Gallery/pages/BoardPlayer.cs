@@ -15,13 +15,16 @@ namespace gallery.pages;
 /// <summary>The least of a screen that a level needs, and a bot that plays on it.</summary>
 sealed class BoardPlayer : Component, IGameFieldScreen
 {
-    /// <summary>Seconds for which the board rests between two moves.</summary>
-    const float Rest = 0.5f;
+    /// <summary>Half the height of a board of nine rows with its frame.</summary>
+    public const float CameraSize = 612;
 
     readonly GameFieldLogicController _control = new();
     readonly GameFieldViewController _view = new();
     GameFieldGround _ground = null!;
     float _rested;
+
+    /// <summary>Seconds for which the board rests between two moves.</summary>
+    public float Rest { get; init; } = 0.5f;
 
     GameFieldLogicCore Core => _control.LogicCore;
 
@@ -52,7 +55,7 @@ sealed class BoardPlayer : Component, IGameFieldScreen
         _control.SyncTime();
         Core.FrameClock!.Settle();
         _rested = Core.FieldIsStatic() ? _rested + Engine.Current.Clock.Delta : 0;
-        if (_rested > Rest) Move();
+        if (_rested >= Rest && Core.FieldIsStatic()) Move();
     }
 
     void Move()
