@@ -23,11 +23,7 @@ static class BoardBenchmark
         BaseController.SystemController.ResourceManager.Initialize();
         BaseController.SystemController.CameraManager.MainCamera.HalfHeight = BoardPlayer.CameraSize;
 
-        var opening = new Samples();
-        var player = new Node("Board", engine.Root).Add(new BoardPlayer { Rest = 0 });
-        opening.Time(() => player.Start(ReadLevel()));
-        Figures.Print("opening the board", opening.Median, "ms");
-
+        for (int opened = 1; opened <= 3; opened++) Open(engine, opened);
         Play(engine, window, Warmup);
         var (steps, allocations, calls) = Play(engine, window, Frames);
         Figures.Print("update and draw submission, median", steps.Median, "ms", "3");
@@ -35,6 +31,17 @@ static class BoardBenchmark
         Figures.Print("most draw calls", calls, "", "at most 60");
         Figures.Print("allocated a frame, median", allocations.Median, "bytes", "under 2048");
         Figures.Print("allocated a frame, mean", allocations.Mean, "bytes");
+    }
+
+    static void Open(Engine engine, int times)
+    {
+        engine.Root.Find("Board")?.Destroy();
+        engine.Step();
+        var opening = new Samples();
+        var player = new Node("Board", engine.Root).Add(new BoardPlayer { Rest = 0 });
+        var level = ReadLevel();
+        opening.Time(() => player.Start(level));
+        Figures.Print($"opening it, time {times}", opening.Median, "ms");
     }
 
     static (Samples Steps, Samples Allocations, int Calls) Play(Engine engine, Window window, int frames)
