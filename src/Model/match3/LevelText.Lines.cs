@@ -13,6 +13,7 @@ partial class LevelText
         switch (line.Key)
         {
             case "moves": _level.MovesCount = ReadNumber(line.Values); break;
+            case "kind": ReadKind(line.Values); break;
             case "difficulty": _level.difficult = _level.planDifficult = ReadDifficulty(line.Values); break;
             case "colors": ReadColors(line.Values); break;
             case "goals": ForEach(line, ReadGoal); break;
@@ -40,6 +41,14 @@ partial class LevelText
             if (words > 0 && parts.Length != words) throw new FormatException($"'{line.Key}' needs {words} words, not '{value}'");
             read(parts);
         }
+    }
+
+    /// <summary>Levels that end with their last move and pay for what was collected until then.</summary>
+    void ReadKind(string text)
+    {
+        if (text is not ("bonus" or "daily")) throw new FormatException($"a level of a kind of its own is a bonus or a daily one, not '{text}'");
+        _level.isBonus = true;
+        _level.isDaily = text == "daily";
     }
 
     static int ReadDifficulty(string text) => text switch

@@ -81,10 +81,18 @@ public class LevelTextTests
         Assert.Equal(("goalsPanel", true, 1, 6), (steps[1].target, steps[1].helper, (int)steps[2].boosterId, steps[3].boosterIndexes![0]));
     }
 
+    [Fact]
+    public void A_level_of_the_day_may_count_without_end()
+    {
+        var level = Read("kind daily\nmoves 3\ncolors grb\ngoals COFFEE 99\n\nboard\n  . . .\n  . coffee .\n  . . .");
+        Assert.True(level is { isDaily: true, isBonus: true });
+    }
+
     [Theory]
     [InlineData("moves 20", "moves many", 2, "'many' is no number")]
     [InlineData("moves 20", "move 20", 2, "what is 'move'?")]
     [InlineData("difficulty very hard", "difficulty evil", 3, "ordinary, hard or very hard, not 'evil'")]
+    [InlineData("difficulty very hard", "kind nightly", 3, "a bonus or a daily one, not 'nightly'")]
     [InlineData("colors ggrb", "colors ggx", 4, "there is no colour 'x'")]
     [InlineData("BOX all", "BOXES all", 5, "there is no goal 'BOXES'")]
     [InlineData("BOX all", "BOX 3", 5, "goal 1, BOX: the level gives 2 of 3")]

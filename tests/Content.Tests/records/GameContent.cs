@@ -1,0 +1,61 @@
+using builder;
+using builder.sprites;
+using model.config;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace tests.records;
+
+/// <summary>What the game's own content holds, by name, and its configuration as the game reads it.</summary>
+sealed class GameContent
+{
+    static readonly string Folder = Path.Combine(Project.Folder, "content");
+
+    public GameContent()
+    {
+        Assert.Null(Packages.Install(Folder));
+        var recipes = ReadRecipes().ToList();
+        Pictures = [.. recipes.SelectMany(static group => group.Sprites)];
+        Views = [.. List("views", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))];
+        Levels = [.. List("levels", "*.level").Select(static file => Path.GetFileNameWithoutExtension(file))];
+        Groups = [.. recipes.Select(static group => group.Name), .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder))];
+        Texts = [.. List("texts/en", "*.json").SelectMany(static file => JObject.Parse(File.ReadAllText(file)).Properties()).Select(static text => text.Name)];
+        Configuration = RecordCodec.Read<SystemModel>(Compile(ConfigAsset.Root));
+        foreach (var asset in ConfigAsset.All) asset.Fill(Configuration, RecordCodec.Read(asset.RecordType, Compile(asset.Name)));
+    }
+
+    public SystemModel Configuration { get; }
+    public HashSet<string> Pictures { get; }
+    public HashSet<string> Views { get; }
+    public HashSet<string> Levels { get; }
+    public HashSet<string> Groups { get; }
+    public HashSet<string> Texts { get; }
+
+    public static string ReadRecord(string name) => File.ReadAllText(Path.Combine(Folder, "records", name + ".json"));
+
+    static byte[] Compile(string name)
+    {
+        try
+        {
+            return AuthoredRecord.Compile(name, ReadRecord(name));
+        }
+        catch (JsonException failure)
+        {
+            throw new InvalidDataException($"{name}.json: {failure.Message}", failure);
+        }
+    }
+
+    static IEnumerable<(string Name, IEnumerable<string> Sprites)> ReadRecipes()
+    {
+        var report = new Report();
+        string sprites = Path.Combine(Folder, "sprites");
+        var palette = Palette.Read(Path.Combine(Folder, "styles"), report);
+        var shapes = Shapes.Read(sprites, report);
+        var pictures = new PictureSet(Path.Combine(Folder, Packages.Folder), new Cache(Path.Combine(Project.Folder, "build/cache/products")));
+        return Directory.EnumerateDirectories(sprites).Select(folder => (Path.GetFileName(folder), Directory.EnumerateFiles(folder, "*.xml")
+            .SelectMany(file => RecipeReader.Read(file, palette, shapes, pictures, report)?.Sprites ?? []).Select(static sprite => sprite.Name)));
+    }
+
+    static IEnumerable<string> List(string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(Folder, folder), pattern, SearchOption.AllDirectories);
+}

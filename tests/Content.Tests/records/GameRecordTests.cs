@@ -1,0 +1,84 @@
+using model.config;
+using model.content;
+using model.content.boosters;
+using model.user;
+
+namespace tests.records;
+
+public class GameRecordTests
+{
+    readonly GameContent _content = new();
+    readonly UserData _player = RecordJson.Read<UserData>(GameContent.ReadRecord("state"));
+
+    SystemModel Configuration => _content.Configuration;
+
+    [Fact]
+    public void Every_record_compiles_and_whatever_it_mentions_is_there()
+    {
+        var missing = new References(_content).FindMissing().ToArray();
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
+
+    [Fact]
+    public void A_new_player_finds_a_place_in_these_records()
+    {
+        var territory = Configuration.WorldModel.OrderedTerritories[0];
+        Assert.Equal(territory.ID, _player.worldState.GetCurrentTerritory().ID);
+        Assert.Equal(_player.boosters.Select(stock => stock.type), Configuration.Boosters.GamefieldBoosters.Select(booster => booster.type));
+        Assert.All(_player.start_boosters, stock => Assert.NotEmpty(Configuration.Boosters.GetStartBoosterByType(stock.type)!.generate));
+        Assert.All(_player.additionalLives.LivesDictionary, pool => Assert.Equal(Configuration.LivesModel.Lives[pool.Key].MaxLives, pool.Value.Value));
+        Assert.Contains(Configuration.ProfileModel.Icons, icon => icon.IconId == _player.userProfile.userImage && icon.Open);
+    }
+
+    /// <summary>Whoever wins a level spends the star at once if any task can be paid.</summary>
+    [Fact]
+    public void Sixty_stars_restore_the_whole_world_one_territory_after_the_other()
+    {
+        var quests = Configuration.Quests.QuestModel;
+        var standing = new HashSet<string>(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings));
+        var finished = new List<string>();
+        _player.quests.StartQuest(quests.Quests.Single(quest => quest.isFirstQuest).id);
+        for (int level = 1; level <= 60; level++)
+        {
+            _player.stars.Add(1, RewardSource.NONE);
+            while (_player.quests.activeQuests.Select(active => quests.GetQuestById(active.Id)!).FirstOrDefault(quest => quest.CanBeCompleted(_player)) is { } quest)
+            {
+                Assert.True(quest.TrySpend(_player));
+                Assert.All(quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
+                Assert.All(quest.animationObjects, building => Assert.True(standing.Add(building), $"{quest.id} builds {building} again"));
+                Assert.All(quest.updateIndices, update => Assert.Contains(update.BuildingId!, standing));
+                Assert.InRange(quest.animationObjects.Count(building => Configuration.WorldModel.GetBuildingByID(building)!.HasVariants), 0, 1);
+                _player.quests.CompleteQuest(quest.id);
+                if (_player.quests.IsTerritoryComplete(quest.territoryId)) finished.Add(quest.territoryId);
+                foreach (string next in quest.nextQuestsId.Where(next => quests.QuestDependences[next].All(_player.quests.IsQuestCompleted)))
+                {
+                    _player.quests.StartQuest(next);
+                    Assert.Equal(Configuration.WorldModel.OrderedTerritories[finished.Count].ID, quests.GetQuestById(next)!.territoryId);
+                }
+            }
+        }
+        Assert.Equal(Configuration.WorldModel.OrderedTerritories.Select(territory => territory.ID), finished);
+        Assert.Equal(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)
+            .Except(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings)).Order(), standing.Order());
+    }
+
+    [Fact]
+    public void What_players_are_promised_can_be_had()
+    {
+        var won = RewardModel.AllRewardModels.ToArray().SelectMany(reward => reward.rewards).OfType<UserIconRewardItem>().Select(portrait => portrait.iconId)
+            .Concat(Configuration.BattlePassesModel.list.SelectMany(season => season.avatars)).ToHashSet();
+        Assert.Empty(Configuration.ProfileModel.Icons.Where(icon => !icon.Open && !won.Contains(icon.IconId)).Select(icon => icon.IconId));
+
+        foreach (var season in Configuration.BattlePassesModel.list)
+            foreach (string pack in (string[])[season.packId, season.packId2])
+            {
+                var reward = Configuration.BankModel.GetGoodsByPackId(pack)!.RewardModel!;
+                Assert.NotNull(reward.GetReward<BattlePassRewardItem>());
+                Assert.Equal(season.additionalLifeCount, reward.GetReward<MaxLivesRewardItem>()!.value);
+            }
+
+        var coins = Configuration.BankModel.Goods.Where(goods => goods.PackId.StartsWith("coins")).OrderBy(goods => goods.Price)
+            .Select(goods => goods.RewardModel!.GetReward<MoneyRewardItem>()!.Value / goods.Price).ToArray();
+        Assert.Equal(coins.Order(), coins);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using model.config;
+using model.content;
+using model.content.boosters;
+using match3.model;
+using Newtonsoft.Json.Serialization;
+using Rule = System.Func<string, System.Collections.Generic.IEnumerable<tests.records.Wanted>>;
+
+namespace tests.records;
+
+/// <summary>Something that has to be among things of its kind.</summary>
+sealed record Wanted(string Kind, ICollection<string> Known, string Name);
+
+/// <summary>
+/// Follows every name that a record mentions to what it names. Each text member of a record is explained here, so that a new one
+/// cannot go unchecked.
+/// </summary>
+sealed class References
+{
+    readonly DefaultContractResolver _contracts = new();
+    readonly Dictionary<(Type, string), Rule> _rules = [];
+    readonly GameContent _content;
+
+    public References(GameContent content)
+    {
+        _content = content;
+        var configuration = content.Configuration;
+        var territories = configuration.WorldModel.Territories;
+        HashSet<string> quests = [.. configuration.Quests.QuestModel.Quests.Select(quest => quest.id)],
+            buildings = [.. territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)],
+            goods = [.. configuration.BankModel.Goods.Select(pack => pack.PackId)],
+            portraits = [.. configuration.ProfileModel.Icons.Select(icon => icon.IconId)];
+
+        Explain<BankGoods>(Free, "Id", "PackId", "Currency");
+        Explain<BankGoods>(Text(), "Title");
+        Explain<BankGoods>(Picture(), "SpriteName");
+        Explain<BankOrder>(Free, "Id");
+        Explain<BankOrder>(Among("pack of the shop", [.. goods, "ShowMore", "SaleInBank", "BattlePass"]), "Packs");
+        Explain<RewardModel>(Free, "id");
+        Explain<UserIconRewardItem>(Among("portrait", portraits), "iconId");
+        Explain<CollectibleRewardItem>(Among("card", [.. configuration.CollectiblesModel.GetAllCollectibles().Select(card => card.Id)]), "targetCollectibleId");
+        Explain<LivesPurchaseModel>(Free, "itemType");
+        Explain<MovesPurchaseModel>(Free, "itemType");
+        Explain<CreateClanPrice>(Free, "Type", "Subtype");
+        Explain<GamefieldBoosterModel>(Free, "itemType");
+        Explain<GamefieldBoosterModel>(Text(), "titleKey", "descriptionKey", "unlockKey");
+        Explain<StartBoosterModel>(Free, "itemType");
+        Explain<StartBoosterModel>(Text(), "titleKey", "descriptionKey");
+        Explain<AdPlacementData>(Free, "PlacementName");
+
+        Explain<CoreQuestItemModel>(Text("{0}_name"), "id");
+        Explain<CoreQuestItemModel>(Among("quest", quests), "nextQuestsId");
+        Explain<CoreQuestItemModel>(Picture("world_icons/{0}.png"), "iconId");
+        Explain<CoreQuestItemModel>(Among("territory", [.. territories.Select(territory => territory.ID)]), "territoryId");
+        Explain<CoreQuestItemModel>(Among("building", buildings), "animationObjects");
+        Explain<HideObjectParams>(Among("building", buildings), "ID");
+        Explain<BuildingUpdateParams>(Among("building", buildings), "BuildingId");
+        Explain<TerritoryModel>(Picture("{0}_grade_0", "{0}_grade_1"), "ID");
+        Explain<TerritoryModel>(Picture(), "SpriteName", "StartPreview");
+        Explain<TerritoryModel>(Text(), "MapLocale");
+        Explain<TerritoryModel>(Among("territory", [.. territories.Select(territory => territory.ID)]), "NextTerritoryID");
+        Explain<TerritoryModel>(Among("building", buildings), "StartBuildings");
+        Explain<BuildingModel>(Free, "ID");
+        Explain<BuildingModel>(Picture("reselect_icons/choice_brush{0}.png"), "VariantsIconsName");
+
+        Explain<BubbleNotification>(Free, "Id");
+        Explain<BubbleModel>(Free, "Id", "EmotionId");
+        Explain<BubbleModel>(Among("quest", [.. quests, .. territories.Select(territory => $"preview_{territory.ID}")]), "QuestId");
+        Explain<BubbleModel>(Text(), "PersonageId", "LocaleId");
+        Explain<QuestOrganizerBubbleModel>(Free, "Emotion");
+        Explain<QuestOrganizerBubbleModel>(Text(), "Character", "Locale");
+        Explain<DialogBranch>(Free, "Id");
+        Explain<PhraseModel>(Text(), "TextId");
+        Explain<DialogParticipant>(id => [.. View()(id), .. Text()(id.Split('_')[0])], "Id");
+        Explain<OrganizerModel>(Among("territory", [.. territories.Select(territory => territory.ID)]), "AutoOpenLocationId");
+
+        Explain<CollectiblesModel>(Among("card", [.. configuration.CollectiblesModel.GetAllCollectibles().Select(card => card.Id)]), "FirstCardId");
+        Explain<CollectibleGroupModel>(Free, "GroupId");
+        Explain<CollectibleGroupModel>(Text(), "GroupLocalization");
+        Explain<CollectibleGroupModel>(Picture(), "Sprite");
+        Explain<CollectibleModel>(id => [.. Picture("sprite_collection_{0}")(id), .. Text("collection_{0}", "collection_{0}_text")(id)], "Id");
+
+        // The views of the battle pass and of the daily quests are named like the panels they are.
+        Explain<BattlePassModel>(Free, "id", "iconPrefab", "bankIntegratedPanelName");
+        Explain<BattlePassModel>(Among("pack of the shop", goods), "packId", "packId2");
+        Explain<BattlePassModel>(Picture(), "rewardIconName", "preloseIcons");
+        Explain<BattlePassModel>(Among("portrait", portraits), "avatars");
+        Explain<BattlePassModel>(Text(), "finalRewardTitle");
+        Explain<BattlePassModel>(Among("set of questions", [.. configuration.QuestionaryModel.AdditionalPools.Select(pool => pool.Id)]), "questionsPool");
+        Explain<DailyQuestsModel>(Free, "hudButtonName");
+        Explain<DailyQuestsByTheme>(Free, "name");
+        Explain<DailyQuestModel>(Text(), "locale", "preloseLocale");
+        Explain<DailyQuestModel>(Picture(), "image");
+        Explain<DailyLevelsModel>(prefix => Enumerable.Range(1, configuration.DailyLevelsModel.maxLevelCount).SelectMany(number => Level(number + prefix)), "levelsPrefix");
+        Explain<QuestionPoolsModel>(Free, "Id");
+        Explain<QuestionPoolModel>(Free, "Id");
+        Explain<QuestionPoolModel>(Text(), "Question");
+        Explain<QuestionPoolAnswerModel>(Text(), "Locale");
+        Explain<LevelCapModel>(Free, "PseudoPostfix", "EventId");
+        Explain<LevelCapModel>(Level, "Levels");
+
+        Explain<ProfileIconModel>(Picture(), "IconId");
+        Explain<ProfileIconModel>(Text(), "HintText");
+        Explain<PlayerFormModel>(Free, "Ages");
+        Explain<ProfileSocialModel>(Free, "Link");
+        Explain<GlobalConfig>(Free, "TermsURL", "PrivacyURL");
+        Explain<ClanEmblemModel>(Picture(), "Id");
+        Explain<ClanStickerModel>(Picture(), "Id");
+        Explain<RuntimeModel>(Free, "AdjustmentPriorities");
+        Explain<Match3MechanicData>(Text(), "Localization", "TutorialLocalization");
+    }
+
+    /// <summary>What leads nowhere, with the place where it is mentioned.</summary>
+    public IEnumerable<string> FindMissing() => Follow(_content.Configuration, "").Distinct();
+
+    IEnumerable<string> Follow(object? value, string path)
+    {
+        switch (value)
+        {
+            case ResourceGroup group and not ResourceGroup.none: return Check(group.ToString(), [new("group of content", _content.Groups, group.ToString())], path);
+            case null or string or Enum or ValueType: return [];
+            case IDictionary map: return map.Keys.Cast<object>().SelectMany(key => Follow(map[key], $"{path}[{key}]"));
+            case IList list: return list.Cast<object>().SelectMany((item, index) => Follow(item, $"{path}[{index}]"));
+        }
+        var missing = value is BubbleModel { PersonageId.Length: > 0 } bubble
+            ? Check(bubble.PrefabName, View(bubble.BubbleType == BubbleType.Dialog ? "{0}_full" : "{0}")(bubble.PrefabName), path)
+            : [];
+        foreach (var member in ((JsonObjectContract)_contracts.ResolveContract(value.GetType())).Properties)
+        {
+            if (member is not { Ignored: false, Readable: true, Writable: true }) continue;
+            string place = $"{path}.{member.UnderlyingName}".TrimStart('.');
+            object? content = member.ValueProvider!.GetValue(value);
+            missing = missing.Concat(content is string or IEnumerable<string> ? FollowNames(content, value.GetType(), member.UnderlyingName!, place) : Follow(content, place));
+        }
+        return missing;
+    }
+
+    IEnumerable<string> FollowNames(object content, Type record, string member, string place)
+    {
+        var names = (content as IEnumerable<string> ?? [(string)content]).Where(static name => name.Length > 0).ToArray();
+        if (names.Length == 0) return [];
+        for (var type = record; type != null; type = type.BaseType)
+            if (_rules.TryGetValue((type, member), out var rule)) return names.SelectMany(name => Check(name, rule(name), place));
+        return [$"{record.Name}.{member} is a text that {nameof(References)} does not explain"];
+    }
+
+    static IEnumerable<string> Check(string name, IEnumerable<Wanted> wanted, string place) =>
+        wanted.Where(static thing => !thing.Known.Contains(thing.Name)).Select(thing => $"{place} = {name}: there is no {thing.Kind} '{thing.Name}'");
+
+    void Explain<T>(Rule rule, params string[] members)
+    {
+        foreach (string member in members) _rules.Add((typeof(T), member), rule);
+    }
+
+    static IEnumerable<Wanted> Free(string name) => [];
+    static Rule Among(string what, ICollection<string> known, params string[] forms) =>
+        name => (forms is [] ? ["{0}"] : forms).Select(form => new Wanted(what, known, string.Format(form, name)));
+
+    Rule Text(params string[] forms) => Among("text", _content.Texts, forms);
+    Rule Picture(params string[] forms) => Among("picture", _content.Pictures, forms);
+    Rule View(params string[] forms) => Among("view", _content.Views, forms);
+    IEnumerable<Wanted> Level(string name) => [new("level", _content.Levels, name)];
+}
