@@ -1,5 +1,6 @@
 using builder;
 using builder.sprites;
+using match3.model;
 using model.config;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -18,6 +19,8 @@ sealed class GameContent
         Pictures = [.. recipes.SelectMany(static group => group.Sprites)];
         Views = [.. List("views", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))];
         Levels = [.. List("levels", "*.level").Select(static file => Path.GetFileNameWithoutExtension(file))];
+        MainLevels = [.. Enumerable.Range(1, int.MaxValue).TakeWhile(number => Levels.Contains($"{number}"))
+            .Select(static number => LevelFile.Read(LevelText.Compile(File.ReadAllText(Path.Combine(Folder, "levels", $"{number}.level"))).json, $"{number}"))];
         Groups = [.. recipes.Select(static group => group.Name), .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder))];
         Texts = [.. List("texts/en", "*.json").SelectMany(static file => JObject.Parse(File.ReadAllText(file)).Properties()).Select(static text => text.Name)];
         Configuration = RecordCodec.Read<SystemModel>(Compile(ConfigAsset.Root));
@@ -28,6 +31,10 @@ sealed class GameContent
     public HashSet<string> Pictures { get; }
     public HashSet<string> Views { get; }
     public HashSet<string> Levels { get; }
+
+    /// <summary>The levels that are played one after the other, from the first.</summary>
+    public IReadOnlyList<LevelData> MainLevels { get; }
+
     public HashSet<string> Groups { get; }
     public HashSet<string> Texts { get; }
 

@@ -1,3 +1,4 @@
+using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
@@ -37,6 +38,7 @@ public class GameRecordTests
         var quests = Configuration.Quests.QuestModel;
         var standing = new HashSet<string>(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings));
         var finished = new List<string>();
+        Assert.All(quests.Quests, (quest, index) => Assert.Subset(quests.Quests.Take(index).Select(earlier => earlier.id).ToHashSet(), quests.QuestDependences[quest.id].ToHashSet()));
         _player.quests.StartQuest(quests.Quests.Single(quest => quest.isFirstQuest).id);
         for (int level = 1; level <= 60; level++)
         {
@@ -60,6 +62,23 @@ public class GameRecordTests
         Assert.Equal(Configuration.WorldModel.OrderedTerritories.Select(territory => territory.ID), finished);
         Assert.Equal(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)
             .Except(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings)).Order(), standing.Order());
+    }
+
+    /// <summary>Boosters open with the level that explains them; obstacles are announced for the level that first has them.</summary>
+    [Fact]
+    public void Levels_bring_what_is_announced_for_them()
+    {
+        var levels = _content.MainLevels;
+        Assert.Equal(levels.Count, Configuration.Match3Levels.Quantity);
+
+        foreach (var booster in Configuration.Boosters.GamefieldBoosters)
+            Assert.Equal(booster.type, levels[booster.match3LevelToUnlock - 1].tutorial!.GetBoosterTutorial());
+
+        var first = new Dictionary<LevelData.Mechanics, int>();
+        for (int i = 0; i < levels.Count; i++)
+            foreach (var mechanic in levels[i].MechanicsList()) first.TryAdd(mechanic, i + 1);
+        first.Remove(LevelData.Mechanics.COLOR);
+        Assert.Equal(first.OrderBy(static entry => entry.Value).Select(static entry => new Match3MechanicOpenLevel(entry.Value, entry.Key)), Configuration.Match3LevelsMechanicsLevels.OpenLevels![""]);
     }
 
     [Fact]
