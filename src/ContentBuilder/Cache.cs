@@ -1,21 +1,23 @@
+using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Text;
 
 namespace builder;
 
 /// <summary>
-/// What took time to make, kept under a hash of everything it was made from. Each version of the builder makes its products
-/// anew.
+/// What took time to make, kept under a hash of everything it was made from: its ingredients, and the code that makes it. For
+/// that the program carries along the code of the folders that make such things.
 /// </summary>
 public sealed class Cache(string folder)
 {
-    static readonly byte[] BuilderVersion = typeof(Cache).Module.ModuleVersionId.ToByteArray();
     static readonly TimeSpan KeptUnused = TimeSpan.FromDays(3);
+    static readonly ConcurrentDictionary<string, byte[]> Versions = new();
 
     /// <summary>The product of these ingredients, made by the call if it is not there.</summary>
-    public byte[] Get(string ingredients, Func<byte[]> make)
+    /// <param name="maker">A class of the folder whose code makes it.</param>
+    public byte[] Get(Type maker, string ingredients, Func<byte[]> make)
     {
-        string file = Path.Combine(folder, Hash(ingredients));
+        string file = Path.Combine(folder, Hash(maker, ingredients));
         try
         {
             byte[] known = File.ReadAllBytes(file);
@@ -31,12 +33,24 @@ public sealed class Cache(string folder)
         }
     }
 
-    public static string Hash(string ingredients)
+    static string Hash(Type maker, string ingredients)
     {
         var hash = new XxHash128();
-        hash.Append(BuilderVersion);
+        hash.Append(Versions.GetOrAdd(maker.Namespace!.Split('.')[^1], FindVersion));
         hash.Append(Encoding.UTF8.GetBytes(ingredients));
         return Convert.ToHexStringLower(hash.GetCurrentHash());
+    }
+
+    static byte[] FindVersion(string code)
+    {
+        var hash = new XxHash128();
+        var program = typeof(Cache).Assembly;
+        foreach (string name in program.GetManifestResourceNames().Where(name => name.StartsWith($"code/{code}/", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        {
+            using var file = program.GetManifestResourceStream(name)!;
+            hash.Append(file);
+        }
+        return hash.GetCurrentHash();
     }
 
     public void RemoveUnused()

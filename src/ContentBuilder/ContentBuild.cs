@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using builder.fonts;
+using builder.painting;
 using builder.sounds;
 using builder.sprites;
 using engine.content;
@@ -113,7 +114,7 @@ public sealed class ContentBuild
         // The largest first, so that no thread ends with one while the others rest.
         Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
         {
-            var pixels = SpritePixels.Unpack(_cache.Get(recipe.Ingredients, () => painter.Paint(recipe).Pack()));
+            var pixels = SpritePixels.Unpack(_cache.Get(typeof(SpritePainter), recipe.Ingredients, () => painter.Paint(recipe).Pack()));
             if (pixels.Width == 0) Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");
             painted[recipe] = pixels;
         });

@@ -1,3 +1,4 @@
+using builder.painting;
 using builder.sprites;
 using engine.content;
 

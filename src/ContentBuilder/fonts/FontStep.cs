@@ -36,7 +36,7 @@ sealed class FontStep(string content, Cache cache, Report report)
         if (!report.IsClean) return;
 
         string ingredients = root.ToString() + string.Concat(fonts.Select(font => new FileInfo(PathOf(font)).Length));
-        byte[] product = cache.Get(ingredients, () => Draw(fonts));
+        byte[] product = cache.Get(typeof(FontStep), ingredients, () => Draw(fonts));
         var drawn = GroupFile.Read(product);
         group.Content.Fonts.AddRange(drawn.Fonts);
         group.Content.Textures.AddRange(drawn.Textures);

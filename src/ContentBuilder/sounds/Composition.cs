@@ -12,6 +12,7 @@ sealed class Composition
     readonly List<(Instrument Instrument, Note Note, float Volume, float Pan, float Room)> _notes = [];
     readonly float _loudness;
     readonly bool _isMusic;
+    readonly string _source;
 
     /// <summary>Seconds after which it begins again.</summary>
     readonly double _length;
@@ -25,7 +26,7 @@ sealed class Composition
         Loops = settings.Text("loop", _isMusic ? "true" : "false") == "true";
         FadeOut = settings.Number("fadeOut", _isMusic ? 1.2f : 0.1f);
         _loudness = settings.Number("volume", 1) * (_isMusic ? MusicLoudness : EffectLoudness);
-        Ingredients = source.ToString();
+        _source = source.ToString();
         if (Name == "") settings.Report($"<{source.Name}> needs a name");
         if (_isMusic) _length = new ScoreReader(settings, report, Play).Read();
         else
@@ -38,7 +39,9 @@ sealed class Composition
     }
 
     public string Name { get; }
-    public string Ingredients { get; }
+
+    /// <summary>What is written about it and its instruments.</summary>
+    public string Ingredients => string.Concat(_notes.Select(static note => note.Instrument.Source).Distinct().Prepend(_source));
     public bool Loops { get; }
     public float FadeOut { get; }
     public Bus Bus => _isMusic ? Bus.Music : Bus.Effects;

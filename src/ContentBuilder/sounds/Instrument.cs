@@ -10,6 +10,7 @@ sealed class Instrument
 
     public Instrument(XElement source, Action<XObject, string> report)
     {
+        Source = source.ToString();
         var settings = new Settings(source, report);
         settings.Text("name");
         _volume = settings.Number("volume", 1);
@@ -29,6 +30,9 @@ sealed class Instrument
             layer.Finish();
         }
     }
+
+    /// <summary>All that is written about it.</summary>
+    public string Source { get; }
 
     /// <summary>How much of it the room gives back.</summary>
     public float Room { get; }

@@ -12,7 +12,6 @@ sealed class SoundStep(string folder, Cache cache, Report report)
 {
     readonly Dictionary<string, Instrument> _instruments = [];
     readonly Dictionary<string, Composition> _compositions = [];
-    string _ingredients = "";
 
     public void Read()
     {
@@ -21,10 +20,7 @@ sealed class SoundStep(string folder, Cache cache, Report report)
             .Select(file => (Path: file, Root: Xml.Load(file, report))).Where(static file => file.Root != null).ToArray();
         foreach (var (path, root) in files)
             foreach (var element in root!.Elements("instrument"))
-            {
-                _ingredients += element;
                 Add(_instruments, element.Attribute("name")?.Value ?? "", new Instrument(element, Mistake(path)), element, path);
-            }
         foreach (var (path, root) in files)
             foreach (var element in root!.Elements())
                 if (element.Name.LocalName is "effect" or "music")
@@ -41,7 +37,7 @@ sealed class SoundStep(string folder, Cache cache, Report report)
         var clips = new ConcurrentBag<ClipEntry>();
         Parallel.ForEach(_compositions.Values.OrderByDescending(static one => one.Bus), ContentBuild.Threads, one =>
         {
-            byte[] wave = cache.Get(_ingredients + one.Ingredients, one.Perform);
+            byte[] wave = cache.Get(typeof(SoundStep), one.Ingredients, one.Perform);
             clips.Add(new ClipEntry(one.Name, Files.Write(output, $"sounds/{one.Name}.wav", wave), one.Channels, one.Loops, one.Bus, 1, one.FadeOut));
         });
         return [.. clips.OrderBy(static clip => clip.Name, StringComparer.Ordinal)];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using builder.painting;
 using engine;
 using engine.content;
 

@@ -20,7 +20,7 @@ public sealed class PictureSet
         _places = new(() =>
         {
             var info = new FileInfo(_file);
-            return Read(cache.Get($"pictures {info.Length} {info.LastWriteTimeUtc.Ticks}", FindPlaces));
+            return Read(cache.Get(typeof(PictureSet), $"pictures {info.Length} {info.LastWriteTimeUtc.Ticks}", FindPlaces));
         });
     }
 

@@ -1,4 +1,4 @@
-namespace builder.sprites;
+namespace builder.painting;
 
 /// <summary>Exact distances to a shape, from its opacity: of every pixel to the nearest one inside, with soft edges taken into account.</summary>
 public static class DistanceField

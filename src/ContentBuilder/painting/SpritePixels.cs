@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-namespace builder.sprites;
+namespace builder.painting;
 
 /// <summary>A drawn sprite without its empty margins, colours multiplied by their opacity.</summary>
 /// <param name="Left">Where the pixels begin, counted from the left edge of the sprite's size; negative for shadows that stick out.</param>
