@@ -24,7 +24,7 @@ public sealed class Window : IDisposable
     {
         _engine = engine;
         _options = options;
-        if (options.IsStaged) engine.Random = new Random(1);
+        if (options.IsStaged) engine.Stage();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         var (width, height) = options.Size ?? (1280, 720);

@@ -57,8 +57,14 @@ public sealed class Engine : IDisposable
     public Mixer Audio { get; } = new();
     internal Routines Routines { get; }
 
-    /// <summary>For looks only: where sparks fly, how things shake. Staged play gives it a fixed seed, so that pictures repeat.</summary>
-    public Random Random { get; set; } = new();
+    /// <summary>For looks only: where sparks fly, how things shake.</summary>
+    public Random Random { get; private set; } = new();
+
+    /// <summary>Nobody plays: every run of the same script shows the same pictures.</summary>
+    public bool IsStaged { get; private set; }
+
+    /// <summary>Raised before every frame of staged play. Whoever works on other threads waits here until that is done.</summary>
+    public event Action? Settling;
 
     /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>
     public event Action? AfterUpdates;
@@ -66,9 +72,17 @@ public sealed class Engine : IDisposable
     /// <summary>Raised once a frame after all late updates.</summary>
     public event Action? AfterLateUpdates;
 
+    /// <summary>From now on chance repeats, too.</summary>
+    public void Stage()
+    {
+        IsStaged = true;
+        Random = new Random(1);
+    }
+
     /// <summary>One frame, so many seconds after the last one.</summary>
     public void Step(float seconds = 1 / 60f)
     {
+        if (IsStaged) Settling?.Invoke();
         Clock.Advance(seconds);
         Input.BeginFrame();
         Pointer.Step();

@@ -80,6 +80,18 @@ partial class GameFieldLogicCore
         MakeInput(fork);
     }
 
+    /// <summary>Turns the piece at the cell into a special that the player brought along; it counts as collected. False where no piece is.</summary>
+    public bool PlaceBooster(int index, uint data)
+    {
+        lock (_fieldLock)
+        {
+            if (Chips[index] is not { } chip) return false;
+            GoalsController.CollectChip(this, chip, index, 0, -1);
+            chip.SetData(data);
+            return true;
+        }
+    }
+
     /// <summary>Test builds: sets off the special at the cell, or hits whatever else is there.</summary>
     public void AttackOnTap(int index)
     {

@@ -1,5 +1,6 @@
 using System.Text;
 using core;
+using match3.model;
 
 namespace analytics;
 
@@ -18,4 +19,8 @@ public static class StatisticController
 
     /// <param name="mode">How far start-up or the loading of a scene has come.</param>
     public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
+
+    /// <summary>An attempt at a level begins or ends.</summary>
+    /// <param name="type">start, win, lose or quit.</param>
+    public static void SendLevelEvent(string type, GameFieldStatistics? attempt) => Logger.LogTrace($"level {type} after {attempt?.MoveTypes.Count ?? 0} moves");
 }

@@ -1,3 +1,4 @@
+using match3.model;
 using model.config;
 
 namespace sound;
@@ -11,4 +12,13 @@ public static class SoundManager
 
     /// <summary>Ends all plays of the clip that were started with that id.</summary>
     public static void StopSound(AudioClipType clip, bool immediate, int stopId) { }
+
+    /// <summary>Makes the sounds of the level ready.</summary>
+    public static void PreloadM3Sound(LevelData level) { }
+
+    /// <summary>Lets go of what was made ready.</summary>
+    public static void UnloadSoundBanks() { }
+
+    /// <summary>Ends everything that plays on these mixers.</summary>
+    public static void StopSoundsByType(AudioMixerType mixers, bool immediate) { }
 }

@@ -12,6 +12,9 @@ public sealed partial class ViewManager(BootScene boot, IViewConfig viewConfig) 
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("view_manager_logger");
 
+    /// <summary>Above scene and panels, for what is neither a window nor a panel.</summary>
+    public Node Canvas => boot.MainCanvas.Node;
+
     /// <summary>What a view's instances are made from; null, and a line in the log, when nobody has made it.</summary>
     static T? Find<T>(string name, ResourceGroup group) where T : Component =>
         group == ResourceGroup.none ? null : SystemController.ResourceManager.GetPrefabByName<T>(name, group);

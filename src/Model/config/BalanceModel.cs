@@ -38,6 +38,15 @@ public sealed class BalanceModel : BaseModel
         return AdditionalMovesByAttempts.Where(entry => entry.Attempt < attempt).Select(entry => entry.Moves).Append(0).Max();
     }
 
+    /// <summary>Coins for a won level.</summary>
+    public int GetLevelReward(int levelDifficult) => levelDifficult switch
+    {
+        0 => SimpleLevelReward,
+        1 => HardLevelReward,
+        2 => ExtraHardLevelReward,
+        _ => 0,
+    };
+
     public int GetEventsRewardMultiplierByDifficult(int levelDifficult) => levelDifficult switch
     {
         1 => EventsRewardMultiplierByWinHardLevel,

@@ -16,6 +16,9 @@ partial class LevelData
     /// <summary>What the won level gives.</summary>
     [JsonIgnore] public RewardModel? winReward;
 
+    /// <summary>Moves of the attempt with two cells, and with one.</summary>
+    [JsonIgnore] public int swapCount, clickCount;
+
     readonly Dictionary<AdditionalGoalType, int> _eventGoalsCount = [];
     readonly Dictionary<StartBoosterSourceType, List<BoosterType>> _activatedBoosters =
         Enum.GetValues<StartBoosterSourceType>().ToDictionary(source => source, _ => new List<BoosterType>());
@@ -75,6 +78,7 @@ partial class LevelData
         PurchasedMovesCount = 0;
         LevelCompleted = false;
         winReward = null;
+        swapCount = clickCount = 0;
         _eventGoalsCount.Clear();
     }
 

@@ -1,4 +1,5 @@
 using core;
+using game.tutorial;
 using model.config;
 using server;
 using views.resources;
@@ -10,6 +11,10 @@ public sealed class GameController : BaseController, IDisposable
 {
     public UserController UserController { get; } = new();
     public StartLevelController StartLevelController { get; } = new();
+    public StartPlayController StartPlayController { get; } = new();
+    public PreloseController PreloseController { get; } = new();
+    public RewardController RewardController { get; } = new();
+    public TutorialController TutorialController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];

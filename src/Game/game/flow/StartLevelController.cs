@@ -1,8 +1,14 @@
 using System.Globalization;
+using analytics;
 using core;
+using engine;
+using engine.tasks;
+using match3.control;
 using match3.model;
 using model.config;
 using model.user;
+using static match3.model.LevelData.StartBoosterSourceType;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace game.flow;
 
@@ -11,6 +17,12 @@ public sealed class StartLevelController : BaseController
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_level_logger");
     string? _loadedLevel;
+
+    /// <summary>A level is about to be shown.</summary>
+    public bool levelLoading { get; private set; }
+
+    /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
+    public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
 
     /// <summary>A level file to play instead of the player's next level; the game then runs without its world.</summary>
     public static string? testLevelURL;
@@ -55,6 +67,60 @@ public sealed class StartLevelController : BaseController
             : null;
         if (text == null) _logger.LogError($"Can't find level file '{file}'");
         return text != null && TakeLevel(text, name);
+    }
+
+    /// <summary>0 for an ordinary level, 1 for a hard and 2 for a very hard one.</summary>
+    public int GetLevelDifficult() => Math.Max(SystemController.User.LevelData?.difficult ?? 0, 0);
+
+    /// <summary>Shows the loaded level with the boosters that the player has chosen; on the screen of levels it begins anew.</summary>
+    public async Task StartMatch3()
+    {
+        if (levelLoading || SystemController.User.LevelData is not { } level) return;
+        levelLoading = true;
+        var boosters = TakeChosenBoosters();
+        try
+        {
+            StatisticController.SendActionsEvent("loading_match3", "start");
+            var views = SystemController.ViewManager;
+            views.ClearWindowsQueue();
+            views.HideActiveWindow();
+            await Wait.While(() => views.IsShowingAnyWindow);
+            level.ActivateStartBoosters(WindowSelect, [.. boosters.Select(static booster => booster.type)]);
+            ActivateCheatBoosters();
+            if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
+            else await views.SwitchSceneAsync(Scene.Match3);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Starting a level");
+            foreach (var booster in boosters) GiveBack(booster);
+        }
+        finally
+        {
+            levelLoading = false;
+        }
+    }
+
+    /// <summary>Test builds may replace the boosters of the next attempt.</summary>
+    public void ActivateCheatBoosters()
+    {
+        if (LimitedStartBoosters != null) SystemController.User.LevelData?.ActivateStartBoosters(WindowSelect, [.. LimitedStartBoosters]);
+    }
+
+    static List<GameFieldUserStartBoosterData> TakeChosenBoosters()
+    {
+        var chosen = SystemController.User.start_boosters.FindAll(static booster => booster.IsInfinite() || booster is { IsSelected: true, value: > 0 });
+        foreach (var booster in chosen)
+        {
+            if (!booster.IsInfinite()) booster.value--;
+            booster.IsSelected = false;
+        }
+        return chosen;
+    }
+
+    static void GiveBack(GameFieldUserStartBoosterData booster)
+    {
+        if (!booster.IsInfinite()) booster.value++;
     }
 
     /// <summary>The player's variant of the level, else the nearest one; in the main series at last the plain number.</summary>

@@ -1,6 +1,10 @@
+using System.Globalization;
 using core;
 using engine;
+using engine.tasks;
 using match3.model;
+using match3.rules;
+using match3.rules.autoplay;
 using match3.view;
 
 namespace match3.control;
@@ -8,44 +12,157 @@ namespace match3.control;
 /// <summary>The attempt at the level: its start, its time and its end.</summary>
 partial class GameFieldLogicController
 {
+    /// <summary>A frame that takes longer is noted.</summary>
+    const float LongFrame = 0.05f;
+
+    CancellationTokenSource _attempt = new();
+
+    double _mainLoopTime;
+    bool _tutorialIsOn;
+
+    /// <summary>Ends with the attempt, and with it whatever still waits for something.</summary>
+    public CancellationToken AttemptEnd => _attempt.Token;
+
+    /// <summary>Logic time.</summary>
+    public double GamefieldTime => _logicCore.ActualTime;
+
+    /// <summary>For the debug drawing: what each cell is worth to the move search.</summary>
+    public IReadOnlyList<int> CellTargetValues { get; private set; } = [];
+
+    /// <summary>For the debug drawing: what is left of the board, and how the generators answer it.</summary>
+    public string FieldValueText { get; private set; } = "";
+
+    static bool IsRecording => VersionUtility.IsTestBuild && !DisableRecord;
+
     public void Init(IGameFieldScreen screen, IGameFieldView fieldView, LevelData levelData, bool isRestart)
     {
         Dispose();
         (_baseController, _viewController, _levelData) = (screen, fieldView, levelData);
+        _mainLoopTime = Engine.Current.Clock.Time;
+        Log(0, $"{nameof(GameFieldLogicController)} init {levelData.levelName} {_mainLoopTime:F2}s");
         _disposed = false;
+        _attempt = new CancellationTokenSource();
         MainThreadDispatcher.Enable();
-        _automatchCount = 0;
+        _automatchCount = _automatchCountMax = 0;
         _goalReachTime = 0;
+        _safeTextEffects.Clear();
+        MagicTimeActivablesReward = 0;
+        MultiPreLoseActive = false;
         Status = GameStatus.INIT;
-        levelData.Reset(0);
-        _logicCore.Init(levelData, SystemModel.Match3Levels, GameFieldConfig.TimeScale, null);
+        _hintsShown = false;
+        _tutorialIsOn = levelData.tutorial != null;
+        if (!levelData.isBonus) levelData.goals.RemoveAll(static goal => goal.type == GoalData.GOAL_TYPE.BONUS);
+        levelData.Reset(StartMoves != 0 ? StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
+        StartCore(levelData);
+        BoostersController.FinishedPlacement += ContinueGame;
         MkController.Init(1);
-        fieldView.SetTimeController(_logicCore.TimeController);
-        fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
-            _logicCore.Mats, ShowCakeVFX, ShowFridgeGoalVFX, ShowSafeGoalVFX, ShowTyrHitVFX,
-            _logicCore.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), levelData.popcornMachines, _logicCore.TargetPopcornMachineIndex,
-            GoldenMultiActive, _logicCore.IsCovered);
-    }
-
-    public void StartGame()
-    {
-        Status = GameStatus.PLAY;
-        Engine.Current.Clock.Scale = GameFieldConfig.TimeScale;
+        ShowBoard(screen, fieldView, levelData, isRestart);
     }
 
     /// <summary>First thing in every frame: the board's time goes on with that of the window.</summary>
-    public void SyncTime() => _logicCore.FrameClock!.Advance(Engine.Current.Clock.UnscaledDelta);
+    public void SyncTime()
+    {
+        var clock = Engine.Current.Clock;
+        _logicCore.FrameClock!.Advance(clock.UnscaledDelta);
+        if (Status is GameStatus.END or GameStatus.REPLAY) return;
+        _mainLoopTime = clock.Time;
+        if (clock.UnscaledDelta <= LongFrame) return;
+        _logicCore.Recorder?.RecordFrameCommand((float)_mainLoopTime, clock.UnscaledDelta);
+        Log(0, $"{GamefieldTime:F2}R Long frame delay (low fps): {clock.UnscaledDelta * 1000:F1}ms/{1 / clock.UnscaledDelta:F1}fps");
+    }
+
+    /// <summary>Speeds the level up or slows it down, picture and rules alike.</summary>
+    public void SetTimeScale(float timeScale)
+    {
+        if (!GameFieldTimeController.IsValidTimeScale(timeScale)) return;
+        Log(0, $"SetTimeScale {_logicCore.FrameClock!.TimeScale:F2} => {timeScale:F2}, {_mainLoopTime:F2}U {GamefieldTime:F2}R");
+        Engine.Current.Clock.Scale = timeScale;
+        _logicCore.SetTimeScale(timeScale);
+    }
+
+    public void PauseGame(bool pause)
+    {
+        if (!_disposed) _logicCore.PauseGame(pause);
+    }
+
+    public void ShowCellValues(IReadOnlyList<int> values) => CellTargetValues = [.. values];
+
+    public GameFieldStatistics GetStatistics() => _logicCore.GetStatistics();
 
     public void Dispose()
     {
         if (_disposed) return;
         _disposed = true;
+        _attempt.Cancel();
         StopCycledVibration(0);
         ForgetMultis();
         _chipHighlightIndex = -1;
         MainThreadDispatcher.Disable();
+        _logicCore.OnLog -= Log;
+        _logicCore.OnLogError -= LogError;
+        _logicCore.OnLogException -= LogException;
+        _logicCore.StateLoopFinished -= EndStateLoop;
         _logicCore.Dispose();
+        InputController.Dispose();
         Engine.Current.Clock.Scale = 1;
+        BoostersController.FinishedPlacement -= ContinueGame;
+        BoostersController.Dispose();
         (_baseController, _viewController, _levelData) = (null, null, null);
+        CellTargetValues = [];
     }
+
+    public void Log(int level, string message)
+    {
+        if (LogLevel >= level) engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"[{nameof(GameFieldLogicController)}] {_mainLoopTime:F2}U {message}"));
+    }
+
+    public void LogError(string message) => engine.Log.Error($"[{nameof(GameFieldLogicController)}] {message}");
+
+    static void LogException(Exception failure) => engine.Log.Failure(failure, nameof(GameFieldLogicController));
+
+    void StartCore(LevelData levelData)
+    {
+        var settings = _logicCore.Settings;
+        (settings.LogLevel, settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (LogLevel, DebugMode, DisableHints, DrawFieldValue);
+        _logicCore.OnLog += Log;
+        _logicCore.OnLogError += LogError;
+        _logicCore.OnLogException += LogException;
+        _logicCore.StateLoopFinished += EndStateLoop;
+        if (IsRecording) GameRecords.Controller.StartNewMatch3Record(levelData.levelName, _logicCore.TimeController);
+        _logicCore.Init(levelData, SystemModel.Match3Levels, GameFieldConfig.TimeScale, IsRecording ? GameRecords.Controller.Match3Record : null);
+        if (IsRecording) GameRecords.Controller.GamefieldInit(_logicCore.Chips);
+    }
+
+    void ShowBoard(IGameFieldScreen screen, IGameFieldView fieldView, LevelData levelData, bool isRestart)
+    {
+        bool hasRuneGoal = _logicCore.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0);
+        fieldView.SetTimeController(_logicCore.TimeController);
+        fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
+            _logicCore.Mats, ShowCakeVFX, ShowFridgeGoalVFX, ShowSafeGoalVFX, ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
+            _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
+        try
+        {
+            screen.BuildBackgrounds(_logicCore.Cells, _logicCore.Chips, _logicCore.Fences, hasRuneGoal, _logicCore.FlowerBedsByZone.Count);
+        }
+        catch (Exception failure)
+        {
+            // The level can be played without what lies below the pieces.
+            LogException(failure);
+        }
+    }
+
+    // A recorded game is shown in place of a played one.
+
+    GameFieldTimeController IReplayScreen.GetTimeController() => _logicCore.FrameClock!;
+
+    void IReplayScreen.LogFrame(float time, float deltaTime) =>
+        engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"{GamefieldTime:F2}R Frame time: {time:F3}s, delta {deltaTime:F3}s"));
+
+    void IReplayScreen.ReplayFinished()
+    {
+        Status = GameStatus.END;
+        _logicCore.StopGame();
+    }
+
+    void IReplayScreen.Restart() => _baseController?.Restart().Forget();
 }

@@ -1,48 +1,144 @@
-using System.Numerics;
+using System.Globalization;
+using core;
+using engine;
+using engine.tasks;
 using match3.model;
+using static match3.model.RuntimeModel;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>Moves and what comes of them.</summary>
+/// <summary>Play begins, waits for the player, and goes on after more moves were bought.</summary>
 partial class GameFieldLogicController
 {
-    public bool MultiPreLoseActive { get; set; }
+    /// <summary>Seconds until a player who bought no moves at all gets the offer again.</summary>
+    const float RepeatedOfferDelay = 0.5f;
 
-    public void UserMove(bool swap) => ExecuteInUpdate(() => _levelData?.MovesCount = _logicCore.MovesCount);
-
-    public void ImpulseChip(int target, int from, float delay)
+    /// <summary>Once for every attempt, when the player sees the board.</summary>
+    public void StartGame()
     {
-        if (DebugMode) return;
-        var impulse = CalculateImpulse(target, from);
-        ExecuteInUpdate(() => _viewController?.ImpulseChip(target, impulse, delay));
+        if (_disposed || Status != GameStatus.INIT) return;
+        Log(0, $"{nameof(GameFieldLogicController)} start {_levelData!.levelName} {_mainLoopTime:F2}s");
+        Engine.Current.Clock.Scale = GameFieldConfig.TimeScale;
+        Status = GameStatus.PLAY;
+        if (IsRecording && GameRecords.Controller.TryStartReplay(this))
+        {
+            Status = GameStatus.REPLAY;
+            return;
+        }
+        if (!DebugMode) BoostersController.FillStartBoosters(_levelData);
+        if (_tutorialIsOn) _baseController!.InvokeCheckTutorialNextStep();
+        else BeginMoves();
     }
 
-    public void ImpulseArea(IReadOnlyList<(int cell, float delay)> area, int from)
+    /// <summary>The tutorial of the level has been played to its end.</summary>
+    public void TutorialComplete()
     {
-        if (DebugMode) return;
-        var impulses = area.Select(hit => (hit.cell, CalculateImpulse(hit.cell, from), hit.delay)).ToArray();
-        ExecuteInUpdate(() => _viewController?.ImpulseArea(impulses));
+        if (_disposed || !_tutorialIsOn) return;
+        _tutorialIsOn = false;
+        // Who learns to shake the board is still about to do it.
+        if (_levelData!.tutorial!.steps.Exists(static step => step.boosterId == BoosterType.BOOSTER_3)) return;
+        BeginMoves();
     }
 
-    public void UseBoosterCallback(int index, BoosterType booster, bool success) { }
-    public void UseShakerCallback(bool success) { }
-    public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) { }
-    public bool CanContinuePlacement() => false;
-    public void ShowCellValues(IReadOnlyList<int> values) { }
-    public void ShowHints(IReadOnlyList<PossibleMoveResult> moves) { }
-    public void LevelWinInvoke(float delay) { }
-    public void PlaceBooster(int index, uint data, bool withoutAppearAnimation) { }
-    public void ShowMultiPreLoseAnimation(int index) { }
-
-    /// <summary>The player had a booster in hand when the board took over.</summary>
-    void EndPendingBooster() { }
-
-    /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
-    static Vector2 CalculateImpulse(int target, int from)
+    public void ContinueGameAfterMovesPurchase()
     {
-        const float force = 32.2f, decay = -0.67f;
-        var (dx, dy) = GameFieldGeometricUtil.IndexedDistance(from, target);
-        return new Vector2(dx, -dy) * MathF.Pow(dx * dx + dy * dy, decay) * force;
+        if (_levelData is not { } level) return;
+        if (level.MovesCount < 1)
+        {
+            LogError("ContinueGameAfterMovesPurchase: 0 moves purchased, rerun prelose");
+            _baseController!.LoseGame(RepeatedOfferDelay).Forget();
+            return;
+        }
+        _logicCore.MovesCount = level.MovesCount;
+        _logicCore.GameEndResult = LevelData.END_RESON.NONE;
+        _logicCore.Oysters.ResetOysterFlip();
+        if (!DebugMode && !VersionOrigin.IsPlayTestVersion())
+        {
+            ClearRuntime();
+            SetRuntimeAdjustment(SystemModel.Match3Levels.HelpAfterPurchaseAdjustment, "helpAfterPurchase");
+        }
+        Status = GameStatus.PLAY;
+        BoostersController.FillBoughtAfterLoseBoosters(level);
+        BeginMoves();
     }
+
+    /// <summary>Moves that were granted outside the level.</summary>
+    public void SetMovesCount(int count) => _logicCore.MovesCount = count;
+
+    /// <summary>Test builds: so many moves are left.</summary>
+    public void CheatMovesCount(int count)
+    {
+        _logicCore.CheatMovesCount(count);
+        _levelData?.MovesCount = count;
+    }
+
+    public void UserMove(bool swap)
+    {
+        CancelHints();
+        ResetAutomatchCount();
+        if (Status == GameStatus.REPLAY)
+        {
+            ExecuteInUpdate(() => _levelData?.MovesCount -= 1);
+            return;
+        }
+        if (MkController.MkStatus == rules.GameFieldMkController.Status.Stoped && _logicCore.MovesCount <= 1)
+            SetMKHint(MkController.Index, _logicCore.MovesCount == 1);
+        ExecuteInUpdate(() =>
+        {
+            if (_levelData is not { } level) return;
+            if (swap) level.swapCount++;
+            else level.clickCount++;
+            level.MovesCount = _logicCore.MovesCount;
+        });
+    }
+
+    /// <summary>Changes what the generators favour for the rest of the attempt.</summary>
+    /// <param name="source">For the statistics.</param>
+    public void SetRuntimeAdjustment(Adjustment adjustment, string source)
+    {
+        if (DebugMode || GameRecords.Controller.ReplayFile != null) return;
+        Log(0, $"SetRuntimeAdjustment {adjustment}, {source}");
+        _logicCore.SetRuntimeAdjustment(adjustment, source);
+    }
+
+    /// <summary>The generators favour nothing any more.</summary>
+    public void ClearRuntime()
+    {
+        if (!DebugMode && GameRecords.Controller.ReplayFile == null) _logicCore.ClearRuntime();
+    }
+
+    /// <summary>What is left of the board, from 0 to 1.</summary>
+    public float FieldValueFractionLeft() => _logicCore.FieldValuePercentLeft() / 100;
+
+    public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset)
+    {
+        string text = string.Create(CultureInfo.InvariantCulture, $"{valuePercentLeft:F2}%");
+        if (runtimeActive) text += string.Create(CultureInfo.InvariantCulture, $"\nruntime: {adjustment:+#;-#;0}  curve: {preset}\nsegment: {GetSegmentName()}");
+        ExecuteInUpdate(() => FieldValueText = text);
+    }
+
+    void BeginMoves()
+    {
+        _logicCore.ReshuffleIfStuck();
+        GoOn();
+    }
+
+    /// <summary>Boosters that wait for a place come first.</summary>
+    void GoOn()
+    {
+        if (!BoostersController.ContinuePlacement()) ContinueGame();
+    }
+
+    /// <summary>The board waits for the player.</summary>
+    void ContinueGame()
+    {
+        if (Status != GameStatus.REPLAY) _logicCore.ShowHints();
+    }
+
+    static int GetAdditionalMovesCount(LevelData level) => SystemController.SegmentationController?.GetAdditionalMovesCount(
+        level.planDifficult, level.isBonus, level.tutorial != null, VersionUtility.IsMetaOffVersion(),
+        level.runtime.Count > 0 && SystemModel.Match3Levels.Runtime is { RuntimeEnabled: true }) ?? 0;
+
+    static string GetSegmentName() => SystemController.User.segmentationData.levelSegment switch { 1 => "low", 2 => "high", _ => "medium" };
 }

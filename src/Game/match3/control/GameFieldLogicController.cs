@@ -3,6 +3,7 @@ using core;
 using engine;
 using match3.model;
 using match3.rules;
+using match3.rules.autoplay;
 using match3.view;
 using match3.view.effects;
 using services;
@@ -13,8 +14,11 @@ namespace match3.control;
 /// The control of a level on the screen, between its rules and all that is seen, heard and felt of them. The rules run on a
 /// thread of their own; what they ask for is copied and follows on the main thread, delays counted from there.
 /// </summary>
-public sealed partial class GameFieldLogicController : BaseController, IGameFieldLogicController
+public sealed partial class GameFieldLogicController : BaseController, IReplayScreen
 {
+    /// <summary>Staged play always gets the same boards.</summary>
+    const int StagedSeed = 1;
+
     readonly GameFieldLogicCore _logicCore;
     IGameFieldScreen? _baseController;
     IGameFieldView? _viewController;
@@ -23,9 +27,10 @@ public sealed partial class GameFieldLogicController : BaseController, IGameFiel
 
     public GameFieldLogicController()
     {
-        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode,
-            // Staged play repeats itself.
-            new GameFieldSettings { Seed = Engine.Current.Random.Next() }) { MkController = MkController };
+        var settings = Engine.Current.IsStaged ? new GameFieldSettings { Seed = StagedSeed } : new GameFieldSettings();
+        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode, settings) { MkController = MkController };
+        InputController = new InputController(this);
+        BoostersController = new StartBoostersController(this, _logicCore.OtherRandom);
     }
 
     /// <summary>Lines up to this level are logged.</summary>
@@ -34,29 +39,37 @@ public sealed partial class GameFieldLogicController : BaseController, IGameFiel
     /// <summary>The testers' board, without offers and help.</summary>
     public static bool DebugMode { get; set; }
 
+    /// <summary>Test builds keep no record of the game.</summary>
+    public static bool DisableRecord { get; set; }
+
+    public static bool DisableHints { get; set; }
     public static bool DisableSound { get; set; }
 
     /// <summary>Leaves out the effects of <see cref="DisabledVfxTypes"/> and logs all others.</summary>
     public static bool DisableVfx { get; set; }
     public static HashSet<VFX_TYPE> DisabledVfxTypes { get; } = [];
 
-    /// <summary>The board itself, for whoever plays on it without the player.</summary>
-    public GameFieldLogicCore LogicCore => _logicCore;
+    /// <summary>The debug drawing shows what each cell is worth.</summary>
+    public static bool DrawFieldValue { get; set; }
+
+    /// <summary>The moves of every attempt; 0 for those of the level.</summary>
+    public static int StartMoves { get; set; }
 
     public GameStatus Status { get; set; }
+    public InputController InputController { get; }
+    public StartBoostersController BoostersController { get; }
     public GameFieldMkController MkController { get; } = new(MainThreadDispatcher.Instance);
-    public bool GoldenMultiActive { get; set; }
+    public bool GoldenMultiActive { get; private set; }
     public IMainThreadQueue MainThread => MainThreadDispatcher.Instance;
+
+    /// <summary>The board itself, for whoever plays on it without the player.</summary>
+    public GameFieldLogicCore LogicCore => _logicCore;
 
     /// <summary>None on a device without.</summary>
     public VibrationController? Vibrator { get; init; }
 
-    VFXController? VfxController => _baseController?.VfxController;
-
-    static void Log(int level, string message)
-    {
-        if (LogLevel >= level) engine.Log.Info($"[{nameof(GameFieldLogicController)}] {message}");
-    }
+    /// <summary>The effects of the level; none while there is no level.</summary>
+    public VFXController? VfxController => _baseController?.VfxController;
 
     static void ExecuteInUpdate(Action action, float delay = 0) => MainThreadDispatcher.ExecuteInUpdate(action, delay);
 

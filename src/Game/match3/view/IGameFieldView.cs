@@ -23,6 +23,17 @@ public interface IGameFieldView
         Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
         bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered);
 
+    /// <inheritdoc cref="GameFieldViewController.SetGold"/>
+    void SetGold(bool isGold);
+
+    /// <inheritdoc cref="GameFieldViewController.CurrentHint"/>
+    PossibleMoveData? CurrentHint { get; }
+
+    /// <summary>Shows the moves in turn while the player hesitates.</summary>
+    void ShowHints(IReadOnlyList<PossibleMoveData> hints);
+
+    void CancelHints();
+
     // Pieces
     void AddChip(int index, uint data, float delay, bool startup);
     void GenerateChip(int index, uint data);

@@ -1,0 +1,110 @@
+using System.Numerics;
+using core;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using match3.model;
+using views;
+
+namespace game.tutorial;
+
+/// <summary>A dark screen with holes, a hand that shows what to do and a bubble that says why.</summary>
+public sealed class TutorialViewController : BaseViewCoreController, IPointerClick
+{
+    const float FadeTime = 0.2f, CellMargin = 6;
+
+    /// <summary>The bubble keeps this far from the edges of the screen.</summary>
+    const float EdgeMargin = 30;
+
+    [Bound] CanvasGroup _canvasGroup;
+    [Bound] SoftHole _hole;
+    [Bound] Node _hand, _bubble, _tapToContinue;
+    [Bound] Label _bubbleText;
+    Action? _tapped;
+
+    /// <summary>From an element at the edge of the screen towards the middle.</summary>
+    public static Vector2 BesidePanel => new(-420, 0);
+
+    /// <summary>The whole screen takes the next tap.</summary>
+    public void WaitForTap(Action tapped)
+    {
+        _tapped = tapped;
+        _canvasGroup.TakesTaps = true;
+        _tapToContinue.ActiveSelf = true;
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        var tapped = _tapped;
+        _tapped = null;
+        tapped?.Invoke();
+    }
+
+    /// <summary>The place of a cell in the world.</summary>
+    public Vector2 GetPlace(int cell)
+    {
+        var position = GameFieldGeometricUtil.IndexToPosition(cell, false, false);
+        return SystemController.ViewManager.GetSceneController<match3.control.GameFieldComponentController>()!.ToWorld(new Vector2(position.X, position.Y));
+    }
+
+    public void OpenCells(IEnumerable<int> cells)
+    {
+        foreach (int cell in cells.Distinct()) OpenHole(GetPlace(cell), new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
+    }
+
+    public void OpenHole(Node element) => OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
+
+    /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>
+    public void ShowHand(int fromCell, int toCell)
+    {
+        const float way = 0.8f, rest = 0.35f;
+        var from = Node.ToLocal(GetPlace(fromCell));
+        var to = Node.ToLocal(GetPlace(toCell));
+        _hand.ActiveSelf = true;
+        _hand.LocalPosition = from;
+        var moves = new Sequence().WithTarget(_hand);
+        if (fromCell == toCell) moves.Append(_hand.TweenScale(0.85f, rest)).Append(_hand.TweenScale(1, rest));
+        else moves.AppendInterval(rest).Append(_hand.TweenLocal(to, way).WithEase(Ease.InOutQuad)).AppendInterval(rest);
+        moves.Looped();
+    }
+
+    /// <param name="anchor">In the world.</param>
+    /// <param name="term">Of the text; without one there is no bubble.</param>
+    public void ShowBubble(Vector2 anchor, Vector2 offset, string? term)
+    {
+        if (term == null) return;
+        _bubble.ActiveSelf = true;
+        _bubbleText.Text = LocalizationManager.GetTranslation(term);
+        var room = (Screen.Size - _bubble.Size) / 2 - new Vector2(EdgeMargin);
+        _bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
+        _bubble.TweenScale(1, 0.3f).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
+    }
+
+    /// <summary>Fades out and removes itself.</summary>
+    public void Close()
+    {
+        _tapped = null;
+        _canvasGroup.TakesTaps = false;
+        _canvasGroup.TweenAlpha(0, FadeTime / 2).OnComplete(Node.Destroy);
+    }
+
+    protected override void OnCreate()
+    {
+        _hole.Node.ActiveSelf = _hand.ActiveSelf = _bubble.ActiveSelf = _tapToContinue.ActiveSelf = false;
+        _canvasGroup.TakesTaps = false;
+        _canvasGroup.Alpha = 0;
+        _canvasGroup.TweenAlpha(1, FadeTime);
+    }
+
+    void OpenHole(Vector2 place, Vector2 size)
+    {
+        var hole = _hole.Node.Clone(_hole.Node.Parent);
+        hole.ActiveSelf = true;
+        hole.Size = size / Node.WorldScale;
+        hole.Position = place;
+    }
+}

@@ -1,0 +1,172 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using game.flow;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+using server;
+using sound;
+using ui.level;
+
+namespace match3.control;
+
+/// <summary>What follows an attempt: the reward, the offer of more moves, another attempt.</summary>
+partial class GameFieldComponentController
+{
+    /// <summary>The banner that tells of the spent moves is seen so long.</summary>
+    const float OutOfMovesTime = 1.5f;
+
+    const float PanelsFadeTime = 0.4f;
+
+    /// <summary>Test builds: levels that are played next, by name or path.</summary>
+    public static Queue<string> PlayList { get; } = [];
+
+    /// <summary>Test builds: how many levels to go on after a win; 0 to play the same one again.</summary>
+    public static int PlayNextAutomatically { get; set; }
+
+    /// <summary>Test builds save the record of every won game.</summary>
+    public static bool AutosaveReplay { get; set; }
+
+    /// <summary>No step of the tutorial is in the way.</summary>
+    public bool MayQuit() => !IsTutorialActive;
+
+    public void ShowWinSplashWindow(Action onClose, Action onSkip)
+    {
+        SystemController.ViewManager.ShowPanels = false;
+        SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(Window.Match3WinSplashWindow, new Match3WinSplashWindowParams(onClose, onSkip));
+    }
+
+    /// <summary>The player has seen enough of magic time.</summary>
+    public void SkipMagicTime()
+    {
+        SystemController.ViewManager.HidePanels(instant: false);
+        _gameFieldLogicController.SkipMagicTime(PanelsFadeTime).Forget();
+    }
+
+    public void WinGame()
+    {
+        DeActivateBooster();
+        SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+        var users = SystemController.GameController.UserController;
+        // The reward and the progress are saved together or not at all.
+        users.StartTransaction();
+        try
+        {
+            TakeWin(Level);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The reward of a level");
+        }
+        finally
+        {
+            users.CloseTransaction().Forget();
+        }
+        SoundManager.StopSoundsByType(AudioMixerType.Any, immediate: false);
+        if (VersionUtility.IsMetaOffVersion()) RestartPlaytest().Forget();
+        else ShowNextWindow().Forget();
+    }
+
+    public async Task LoseGame(float delay)
+    {
+        var views = SystemController.ViewManager;
+        SoundManager.StopSoundsByType(AudioMixerType.Music, immediate: false);
+        SoundManager.Play(AudioClipType.sss);
+        views.Show(UiPanel.Match3OutOfMovesPanel);
+        await Wait.Seconds(delay + OutOfMovesTime, _gameFieldLogicController.AttemptEnd);
+        views.Hide(UiPanel.Match3OutOfMovesPanel);
+        DeActivateBooster();
+        views.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+        views.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments());
+    }
+
+    /// <summary>Moves were bought: play goes on where it ended.</summary>
+    public void ContinueGameAfterMovesPurchase()
+    {
+        _gameFieldLogicController.ContinueGameAfterMovesPurchase();
+        SoundManager.Play(VeilmarkSoundController.GetActualMusicClipType(), AudioMixerType.Music);
+    }
+
+    /// <summary>Ends the attempt and clears the board, before another attempt or because the player leaves.</summary>
+    public Task PrepareToRestart() => _preparing ??= ClearBoard();
+
+    public Task Restart() => _restarting is { IsCompleted: false } ? _restarting : _restarting = BeginAnew();
+
+    async Task BeginAnew()
+    {
+        await PrepareToRestart();
+        if (_destroying != null) return;
+        _preparing = null;
+        Node.LocalPosition = default;
+        Node.ActiveSelf = true;
+        var level = Level;
+        PrepareField(level);
+        SystemController.GameController.StartLevelController.ActivateCheatBoosters();
+        VfxController?.Activate(isGold: false);
+        BeginAttempt(level, isRestart: true);
+        GetReady(0).Forget();
+    }
+
+    async Task ClearBoard()
+    {
+        EndAttempt();
+        for (int i = 0; i < 3; i++) await Wait.NextFrame();
+        await _gameFieldViewController.Dispose(isRestart: true);
+        VfxController?.MoveAllToPool();
+        Node.ActiveSelf = false;
+        await Wait.Seconds(0.2);
+    }
+
+    void TakeWin(LevelData level)
+    {
+        var game = SystemController.GameController;
+        var progress = SystemController.User.gameData!;
+        int difficulty = game.StartLevelController.GetLevelDifficult();
+        int coins = level.isBonus
+            ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
+            : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.MagicTimeActivablesReward;
+        SystemController.User.PreviousLevelDifficult = level.difficult;
+        level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
+        if (!level.isDaily && !progress.IsCustomLevel()) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+
+        string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
+        game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
+        progress.MaxCompletedMatch3Level++;
+        StatisticController.SendLevelEvent("win", _gameFieldLogicController.GetStatistics());
+        LifeController.SetLevelOpened(false);
+        progress.LevelAttempts = 0;
+    }
+
+    async Task ShowNextWindow()
+    {
+        var views = SystemController.ViewManager;
+        if (views.IsShowing(Window.PreloseWindow)) views.Hide(Window.PreloseWindow);
+        views.Show(Window.CompletedLevelMagicTime);
+        await Destroy();
+    }
+
+    /// <summary>Without a world to go back to, the next level follows, or the same one again.</summary>
+    async Task RestartPlaytest()
+    {
+        if (AutosaveReplay && GameRecords.Controller.ReplayFile == null) GameRecords.Controller.SaveMatch3Replay().Forget();
+        while (PlayList.TryDequeue(out string? name))
+        {
+            if (!await TryLoad(name)) continue;
+            await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
+            return;
+        }
+        if (PlayNextAutomatically > 0 && int.TryParse(Path.GetFileNameWithoutExtension(Level.levelName), CultureInfo.InvariantCulture, out int number))
+        {
+            await TryLoad((number + PlayNextAutomatically).ToString(CultureInfo.InvariantCulture));
+            await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
+            return;
+        }
+        await Restart();
+
+        static Task<bool> TryLoad(string name) => SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(name);
+    }
+}

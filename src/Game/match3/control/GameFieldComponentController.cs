@@ -1,0 +1,197 @@
+using System.Numerics;
+using analytics;
+using core;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using match3.model;
+using match3.view;
+using match3.view.effects;
+using model.config;
+using server;
+using sound;
+using views;
+
+namespace match3.control;
+
+/// <summary>
+/// The screen of a level: builds the board, lets the player play, and leads on when the level is won, lost or left. A restart
+/// keeps the screen; everything of the attempt is anew.
+/// </summary>
+public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen
+{
+    /// <summary>The board comes in from so far beside the screen.</summary>
+    const float SlideDistance = 5000;
+
+    const float CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;
+    const string EffectsView = nameof(VFXController);
+
+    /// <summary>Room for the panels at the sides, in pixels of a screen that is 1080 high, and between them and the board.</summary>
+    [Bound] float _leftUIOffset = 280, _rightUIOffset = 275, _uIOffset = 50;
+
+    /// <summary>Room above and below the board, and at the sides, as a share of the screen.</summary>
+    [Bound] float _heightOffset = 0.03f, _widthOffset = 0.02f;
+
+    [Bound] Node _gamefield;
+    [Bound] GameFieldGround _ground;
+    [Bound] BackgroundComponentController _background;
+
+    GameFieldLogicController _gameFieldLogicController = null!;
+    GameFieldViewController _gameFieldViewController = null!;
+    GameFieldTutorialController _gameFieldTutorialController = null!;
+    float _cameraSize;
+    bool _sceneShown;
+    Task? _preparing, _destroying, _restarting;
+
+    /// <summary>The player can make a move.</summary>
+    public event Action? CheckTutorialNextStep;
+
+    /// <summary>While it is set, the board does not follow the pointer.</summary>
+    public static bool InputBlocked { get; set; }
+
+    public VFXController? VfxController { get; private set; }
+    public GameFieldLogicController LogicController => _gameFieldLogicController;
+
+    static LevelData Level => SystemController.User.LevelData ?? throw new InvalidOperationException("There is no level to show");
+
+    /// <summary>From the board's own space to the world.</summary>
+    public Vector2 ToWorld(Vector2 place) => _gamefield.ToWorld(place);
+
+    /// <summary>Half the height of what the camera shows: the board as large as the panels let it be.</summary>
+    public float GetCameraSize(float screenWidth, float screenHeight)
+    {
+        const int narrowest = 8;
+        float aspect = screenWidth / screenHeight, width = Screen.Height * aspect;
+        float board = CellSize * Math.Clamp(GameFieldConfig.FieldWidth, narrowest, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH);
+        float left = (board - CellSize) / (1 - 2 * (_leftUIOffset + _uIOffset) / width - 2 * _widthOffset);
+        float right = (board + CellSize) / (1 - 2 * (_rightUIOffset + _uIOffset) / width - 2 * _widthOffset);
+        float height = CellSize * GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT / (1 - 2 * _heightOffset);
+        return Math.Max(Math.Max(left, right) / aspect, height) / 2;
+    }
+
+    public override async Task Show()
+    {
+        var level = Level;
+        PrepareField(level);
+        SoundManager.UnloadSoundBanks();
+        SoundManager.PreloadM3Sound(level);
+        VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gui, _gamefield);
+        VfxController?.Init(level, isGold: false);
+        _gameFieldViewController.Init(_gamefield);
+        BeginAttempt(level, isRestart: false);
+        GetReady(0.5f).Forget();
+        await Wait.NextFrame();
+
+        Node.LocalPosition = new Vector2(SlideDistance, 0);
+        SystemController.ViewManager.ShowPanels = true;
+        SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        await new Sequence().WithTarget(this).AppendInterval(0.45).Append(Node.TweenLocal(Vector2.Zero, 0.3f).WithEase(Ease.Linear)).AppendInterval(0.1).Done;
+        StatisticController.SendActionsEvent("loading_match3", "finish");
+        _sceneShown = true;
+    }
+
+    public override Task Hide()
+    {
+        Destroy().Forget();
+        var cameras = SystemController.CameraManager;
+        cameras.GameFieldCameraSettings = cameras.GameFieldCameraSettings with { Position = Vector2.Zero };
+        cameras.SwitchCamera(cameras.GameFieldCameraSettings);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Ends the attempt and removes the screen, spread over some frames. Everybody who asks waits for the same end.</summary>
+    public new Task Destroy() => _destroying ??= TearDown();
+
+    public void BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
+        bool hasRuneGoal, int bushGroupCount) => _ground.BuildBackgrounds(cells, chips, fences, hasRuneGoal, bushGroupCount);
+
+    public void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
+    public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
+    public void InvokeCheckTutorialNextStep() => CheckTutorialNextStep?.Invoke();
+
+    protected override void OnCreate()
+    {
+        _gameFieldLogicController = new GameFieldLogicController();
+        _gameFieldViewController = new GameFieldViewController();
+        _gameFieldTutorialController = new GameFieldTutorialController(this);
+        Engine.Current.Settling += SettleBoard;
+        Engine.Current.Application.PauseChanged += _gameFieldLogicController.PauseGame;
+        _gameFieldTutorialController.TutorialComplete += _gameFieldLogicController.TutorialComplete;
+    }
+
+    protected override void OnDestroy()
+    {
+        Engine.Current.Settling -= SettleBoard;
+        Engine.Current.Application.PauseChanged -= _gameFieldLogicController.PauseGame;
+        _gameFieldLogicController.Dispose();
+    }
+
+    void SettleBoard() => _gameFieldLogicController.LogicCore.FrameClock!.Settle();
+
+    /// <summary>Frames the board, of which at most 12 x 9 cells are seen, between the panels.</summary>
+    void PrepareField(LevelData level)
+    {
+        GameFieldViewConfig.InitLevel(new GameFieldFall(SystemController.SystemModel.Match3Levels.Fall));
+        GameFieldConfig.InitLevel(level.fieldWidth, level.fieldHeight);
+        _cameraSize = GetCameraSize(Screen.Width, Screen.Height);
+        var cameras = SystemController.CameraManager;
+        cameras.GameFieldCameraSettings = new CameraSettings(new Vector2(CellSize / 2 - _leftUIOffset + _rightUIOffset, 0), MathF.Truncate(_cameraSize));
+        cameras.SwitchCamera(cameras.GameFieldCameraSettings);
+        _gamefield.LocalPosition = new Vector2(2 - VisibleWidth, VisibleHeight - 1) * (CellSize / 2);
+        _gamefield.Z = 1;
+    }
+
+    void BeginAttempt(LevelData level, bool isRestart)
+    {
+        _gameFieldViewController.SetVFXController(VfxController);
+        _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
+        InputBlocked = false;
+        level.NewAttempt();
+        SystemController.User.gameData!.LevelAttempts++;
+        LifeController.SetLevelOpened(true);
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        StatisticController.SendLevelEvent("start", _gameFieldLogicController.GetStatistics());
+        _gameFieldTutorialController.Init(level);
+        VeilmarkSoundController.RestartMusic();
+    }
+
+    /// <summary>Lets the loading screen go, and the player play as soon as the board stands in its place.</summary>
+    async Task GetReady(float delay)
+    {
+        var attempt = _gameFieldLogicController.AttemptEnd;
+        await Wait.Seconds(delay, attempt);
+        try
+        {
+            await SystemController.LoaderController.EndLoad(Scene.Match3);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Ending the loading screen");
+        }
+        await Wait.Until(() => _sceneShown, attempt);
+        SystemController.ViewManager.ShowPanels = true;
+        SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        _gameFieldLogicController.StartGame();
+    }
+
+    async Task TearDown()
+    {
+        EndAttempt();
+        // The board may be on its way to a restart that will not come.
+        if (_preparing != null) await _preparing;
+        for (int i = 0; i < 3; i++) await Wait.NextFrame();
+        Node.ActiveSelf = false;
+        await _gameFieldViewController.Dispose(isRestart: false);
+        if (VfxController != null) await VfxController.Dispose();
+        VfxController = null;
+        Node.Destroy();
+    }
+
+    void EndAttempt()
+    {
+        _gameFieldTutorialController.Dispose();
+        _gameFieldLogicController.Dispose();
+    }
+}

@@ -1,0 +1,69 @@
+using match3.model;
+using match3.rules.search;
+using static match3.model.GameFieldChipData;
+using BoosterType = model.content.boosters.TYPE;
+using MoveType = match3.model.PossibleMoveData.MoveType;
+
+namespace match3.control;
+
+/// <summary>Moves that are shown to a player who hesitates. Called from any thread.</summary>
+partial class GameFieldLogicController
+{
+    const int MostHints = 3;
+
+    readonly Lock _hintsLock = new();
+    bool _hintsShown;
+
+    /// <summary>The best moves, until the player does something.</summary>
+    public void ShowHints(IReadOnlyList<PossibleMoveResult> moves)
+    {
+        Log(1, $"ShowHints: {moves.Count}, was shown? {_hintsShown}");
+        lock (_hintsLock)
+        {
+            if (_hintsShown || _tutorialIsOn || InputController.ActivatedBooster != BoosterType.NONE) return;
+            _hintsShown = true;
+            // A pair of specials is found from both of its ends.
+            var hints = moves.Select(static move => move.Parts.MinBy(HintMovePriority)!)
+                .Where(static part => part.Type != MoveType.Merge || part.From < part.To)
+                .OrderBy(HintMovePriority).Take(MostHints).ToArray();
+            ExecuteInUpdate(() => _viewController?.ShowHints(hints));
+        }
+    }
+
+    public void CancelHints()
+    {
+        Log(1, $"CancelHints: was shown? {_hintsShown}");
+        lock (_hintsLock)
+        {
+            if (!_hintsShown) return;
+            _hintsShown = false;
+            ExecuteInUpdate(() => _viewController?.CancelHints());
+        }
+    }
+
+    /// <summary>The lowest is shown first.</summary>
+    public static int HintMovePriority(PossibleMoveData move) => (move.Type, move.SpecType) switch
+    {
+        (MoveType.Merge, _) => SwapSpecialChipSearcher.GetSpecialLogic(move.SpecType, move.SpecType2) switch
+        {
+            SPEC_LOGIC.MULTI_MULTI => 0,
+            SPEC_LOGIC.MULTI_BOMB => 1,
+            SPEC_LOGIC.MULTI_LINE => 2,
+            SPEC_LOGIC.MULTI_FLY => 3,
+            SPEC_LOGIC.LINE_BOMB => 4,
+            SPEC_LOGIC.BOMB_BOMB => 5,
+            SPEC_LOGIC.BOMB_FLY => 6,
+            SPEC_LOGIC.LINE_FLY => 7,
+            SPEC_LOGIC.LINE_LINE => 8,
+            _ => 9,
+        },
+        (MoveType.Match, _) => 40,
+        (_, TYPE.MULTI) => 10,
+        (_, TYPE.BOMB) => 11,
+        (_, TYPE.LINEAR) => 12,
+        _ => 13,
+    };
+
+    /// <summary>The collectible piece begs to be hit with the last move.</summary>
+    void SetMKHint(int index, bool isHintOn) => ExecuteInUpdate(() => _viewController?.SetMKHint(index, isHintOn));
+}

@@ -1,0 +1,62 @@
+using match3.model;
+using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace match3.control;
+
+/// <summary>What the player does with the board. Main thread only.</summary>
+partial class GameFieldLogicController
+{
+    public bool IsInputIgnored() => _disposed || Status != GameStatus.PLAY || BoostersController.InputIgnoredByBoosters
+        || MkController.MkStatus == GameFieldMkStatus.Generated || _logicCore.IsInputIgnored();
+
+    public bool IsCellNullOrInvisibleBlocker(int index) => _logicCore.IsCellNullOrInvisibleBlocker(index);
+    public bool FieldIsStatic() => _logicCore.FieldIsStatic();
+
+    /// <summary>Whether a drag or tap may begin at the cell; its piece then stands out.</summary>
+    public bool TryStartTapOrSwap(int index)
+    {
+        if (!_logicCore.TryStartTapOrSwap(index)) return false;
+        ShowChipHighlightVFX(index);
+        return true;
+    }
+
+    public bool TrySwap(int from, int to) => Accept(_logicCore.TrySwap(from, to), from, to);
+    public bool TryActivateByTap(int index) => Accept(_logicCore.TryActivateByTap(index), index, index);
+
+    public bool TryUseBooster(int index, BoosterType booster)
+    {
+        if (!Accept(_logicCore.TryUseBooster(index, booster), index, index)) return false;
+        _logicCore.IgnoreInputFor(GameFieldDurations.BoosterDelay(booster), useActualTime: true);
+        return true;
+    }
+
+    public void UseShaker() => _logicCore.UseShaker();
+
+    /// <summary>Test builds: hits whatever lies in the cell.</summary>
+    public void AttackOnTap(int index)
+    {
+        CancelHints();
+        _logicCore.AttackOnTap(index);
+    }
+
+    public void ShowFailSwap(int index, GameFieldGeometricUtil.Direction direction) => _viewController?.ShowFailSwap(index, direction);
+
+    /// <summary>The cells that a booster can be used on.</summary>
+    public List<int> GetFieldBoosterMaskIndexes() => _logicCore.GetFieldBoosterMaskIndexes();
+
+    /// <summary>Cells for the boosters that the player brings along, best first.</summary>
+    public List<int> StartBoostersAvailableIndexes() => _logicCore.StartBoostersAvailableIndexes(_levelData?.tutorial != null);
+
+    public bool HasNeighbourMulti(int index) => _logicCore.HasNeighbourMulti(index);
+
+    bool Accept(bool isAccepted, int from, int to)
+    {
+        if (!isAccepted) return false;
+        if (_viewController?.CurrentHint is { } hint
+            && (hint.From == from || hint.To == from || hint.From == to || hint.To == to || hint.Match.Contains(from) || hint.Match.Contains(to)))
+            CancelHints();
+        if (!_tutorialIsOn) BoostersController.CheckInputIgnoring();
+        return true;
+    }
+}

@@ -1,0 +1,32 @@
+using analytics;
+using core;
+using engine;
+using match3.model;
+using match3.rules.autoplay;
+
+namespace match3.control;
+
+/// <summary>The records that test builds keep of their games, and the recorded games that they show again.</summary>
+public static class GameRecords
+{
+    public static AutoplayController Controller { get; } = new(new Host());
+
+    sealed class Host : IAutoplayHost, IBotStatistics
+    {
+        // Bots ask from their own threads.
+        readonly string _dataFolder = Engine.Current.Application.DataFolder;
+
+        public string BuildVersion => VersionOrigin.GetStringAppVersion();
+        public string DataFolder => _dataFolder;
+        public IBotStatistics Statistics => this;
+
+        public void Log(string message) => engine.Log.Info(message);
+        public void Error(string message) => engine.Log.Error(message);
+
+        public void SendActionsEvent(string name, string action, int int1, int int2, int int3, string str1, string str2) =>
+            StatisticController.SendActionsEvent(name, action, int1, int2, int3, str1, str2);
+
+        public void SendBotEvent(string levelEventType, LevelData levelData, int movesCount) =>
+            StatisticController.SendActionsEvent("bot", levelEventType, movesCount, levelData.levelName, levelData.levelKey);
+    }
+}

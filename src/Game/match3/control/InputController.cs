@@ -1,0 +1,122 @@
+using match3.model;
+using match3.rules;
+using static match3.model.GameFieldGeometricUtil;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace match3.control;
+
+/// <summary>Turns presses, drags and releases on cells into moves. The tutorial's current step may refuse them.</summary>
+public sealed class InputController(GameFieldLogicController controller)
+{
+    const int None = -1;
+
+    /// <summary>The cell where a tap or swap has begun.</summary>
+    int _downIndex = None;
+
+    /// <summary>Test builds: a tap hits the cell instead of playing it.</summary>
+    public static bool TapAttack { get; set; }
+
+    /// <summary>The booster that the next tap on a cell uses.</summary>
+    public BoosterType ActivatedBooster { get; private set; }
+
+    /// <summary>Told what came of the booster.</summary>
+    public Action<BoosterType, bool>? BoosterCallback { get; private set; }
+
+    public void MouseDown(int x, int y, GameFieldTutorialStepData? step)
+    {
+        _downIndex = None;
+        if (IsDeaf) return;
+        int index = IndexedXYtoIndex(x, y);
+        var booster = ActivatedBooster;
+        if (booster == BoosterType.NONE) controller.TapAnimation(index);
+        if (controller.IsCellNullOrInvisibleBlocker(index) || !CheckTutorialStep(step, index, None)) return;
+        if (booster != BoosterType.NONE)
+        {
+            ActivatedBooster = BoosterType.NONE;
+            if (!controller.TryUseBooster(index, booster)) BoosterCallback?.Invoke(booster, false);
+        }
+        else if (controller.TryStartTapOrSwap(index)) _downIndex = index;
+        else if (TapAttack) controller.AttackOnTap(index);
+    }
+
+    public void MouseMove(int x, int y, GameFieldTutorialStepData? step)
+    {
+        controller.HideChipHighlightVFX();
+        if (IsDeaf) return;
+        int from = _downIndex;
+        _downIndex = None;
+        if (from < 0) return;
+        var (fromX, fromY) = IndexToIndexedXY(from);
+        if (!AreNeighbours((fromX, fromY), (x, y))) return;
+        if (!TrySwap(from, x, y, step)) controller.ShowFailSwap(from, GetDirection((fromX, fromY), (x, y)));
+    }
+
+    /// <param name="x">Of the cell that was pressed, wherever the pointer is now.</param>
+    public void MouseUp(int x, int y, GameFieldTutorialStepData? step)
+    {
+        controller.HideChipHighlightVFX();
+        if (IsDeaf) return;
+        int index = IndexedXYtoIndex(x, y);
+        if (index == _downIndex)
+        {
+            if (TapAttack) controller.AttackOnTap(index);
+            else if (CheckTutorialStep(step, index, index)) controller.TryActivateByTap(index);
+        }
+        _downIndex = None;
+    }
+
+    /// <summary>Forgets the press.</summary>
+    public void CancelInput()
+    {
+        _downIndex = None;
+        controller.HideChipHighlightVFX();
+    }
+
+    /// <summary>Takes a booster into the hand; false when the board does not allow it now.</summary>
+    public bool ActivateBooster(BoosterType booster, Action<BoosterType, bool> callback)
+    {
+        if (controller.IsInputIgnored()) return false;
+        controller.CancelHints();
+        if (booster == BoosterType.BOOSTER_3 && !controller.FieldIsStatic()) return false;
+        (BoosterCallback, ActivatedBooster, _downIndex) = (callback, booster, None);
+        return true;
+    }
+
+    public void DeActivateBooster() => (ActivatedBooster, _downIndex) = (BoosterType.NONE, None);
+
+    /// <summary>Shakes the board; false when it does not allow that now.</summary>
+    public bool UseShaker()
+    {
+        bool isAllowed = !controller.IsInputIgnored();
+        if (isAllowed) controller.UseShaker();
+        else BoosterCallback?.Invoke(BoosterType.BOOSTER_3, false);
+        DeActivateBooster();
+        return isAllowed;
+    }
+
+    public void Dispose()
+    {
+        DeActivateBooster();
+        BoosterCallback = null;
+    }
+
+    /// <summary>Whether the step lets the player press the first cell, or, with a second one, swap or tap it.</summary>
+    public static bool CheckTutorialStep(GameFieldTutorialStepData? step, int startIndex, int endIndex)
+    {
+        if (step == null) return true;
+        if (step.system) return false;
+        if (step.boosterIndexes != null) return step.boosterIndexes.Contains(startIndex);
+        return endIndex < 0
+            ? startIndex == step.swipeFrom || step.anyDirection && startIndex == step.swipeTo
+            : startIndex == step.swipeFrom && endIndex == step.swipeTo || step.anyDirection && startIndex == step.swipeTo && endIndex == step.swipeFrom;
+    }
+
+    bool IsDeaf => controller.IsInputIgnored() || ActivatedBooster == BoosterType.BOOSTER_3;
+
+    bool TrySwap(int from, int x, int y, GameFieldTutorialStepData? step)
+    {
+        if (!IsCellInField(x, y) || !GameFieldLogicCore.IsCellInViewport(x, y)) return false;
+        int to = IndexedXYtoIndex(x, y);
+        return !controller.IsCellNullOrInvisibleBlocker(to) && CheckTutorialStep(step, from, to) && controller.TrySwap(from, to);
+    }
+}

@@ -1,0 +1,189 @@
+using System.Collections;
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using match3.model;
+using match3.rules;
+using model.config;
+using model.content.boosters;
+using ui.level;
+using static match3.model.LevelData.StartBoosterSourceType;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace match3.control;
+
+/// <summary>
+/// Puts the boosters that the player brings along onto the board: those that were chosen or bought appear on it, those from
+/// the chest fly there. The board waits meanwhile. What finds no room waits for the next pause between moves.
+/// </summary>
+public sealed class StartBoostersController(GameFieldLogicController controller, GameFieldRandom otherRandom) : BaseController
+{
+    /// <summary>A piece that clears its column.</summary>
+    const uint VerticalLinear = 1088;
+
+    const float FlightDuration = 0.5f, FlightInterval = 0.2f, AppearInterval = 0.1f;
+
+    readonly List<BoosterType> _simpleAnimationBoosters = [], _chestAnimationBoosters = [];
+    readonly List<Action<bool>> _match3UILockChangeActions = [];
+    bool _inputIgnoredBySimpleBoosters, _inputIgnoredByChestBoosters;
+
+    // The rules ask from their own thread.
+    volatile int _waitingPieces;
+
+    /// <summary>All boosters are placed that had room.</summary>
+    public event Action? FinishedPlacement;
+
+    public bool InputIgnoredByBoosters
+    {
+        get => _inputIgnoredBySimpleBoosters || _inputIgnoredByChestBoosters;
+        private set => _inputIgnoredBySimpleBoosters = _inputIgnoredByChestBoosters = value;
+    }
+
+    /// <summary>Panels beside the board take no taps while boosters fly.</summary>
+    public bool Match3UILock => _inputIgnoredByChestBoosters;
+
+    public void SubscribeToMatch3UILockChange(Action<bool> action) => _match3UILockChangeActions.Add(action);
+    public void UnsubscribeFromMatch3UILockChange(Action<bool> action) => _match3UILockChangeActions.Remove(action);
+
+    public void FillStartBoosters(LevelData level)
+    {
+        _simpleAnimationBoosters.AddRange([.. level.GetStartBoosters(WindowSelect), .. level.GetStartBoosters(SkillEvent)]);
+        _chestAnimationBoosters.AddRange(level.GetStartBoosters(ChestEvent));
+        level.ClearStartBoosters();
+        CountWaiting();
+    }
+
+    public void FillBoughtAfterLoseBoosters(LevelData level)
+    {
+        _simpleAnimationBoosters.AddRange(level.GetStartBoosters(BoughtAfterLose));
+        level.ClearStartBoosters();
+        CountWaiting();
+    }
+
+    /// <summary>Boosters wait, and there is room for them.</summary>
+    public bool CanContinuePlacement() => _waitingPieces is > 0 and var pieces && controller.StartBoostersAvailableIndexes().Count >= pieces;
+
+    /// <summary>Begins to place what waits; false when there is nothing or no room.</summary>
+    public bool ContinuePlacement()
+    {
+        InputIgnoredByBoosters = CanContinuePlacement();
+        if (InputIgnoredByBoosters) MainThreadDispatcher.ExecuteCoroutine(Place());
+        return InputIgnoredByBoosters;
+    }
+
+    /// <summary>After a move the waiting boosters have their turn before the next one.</summary>
+    public void CheckInputIgnoring()
+    {
+        if (_waitingPieces > 0) InputIgnoredByBoosters = true;
+    }
+
+    public void Dispose()
+    {
+        _simpleAnimationBoosters.Clear();
+        _chestAnimationBoosters.Clear();
+        CountWaiting();
+        InputIgnoredByBoosters = false;
+        _match3UILockChangeActions.Clear();
+        // The flight that would have allowed it again may have been cut short.
+        SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+    }
+
+    IEnumerator Place()
+    {
+        yield return new Pause(0.2f);
+        var free = controller.StartBoostersAvailableIndexes();
+        bool isHorizontal = otherRandom.NextDouble() < SystemModel.Match3Levels.StartBoosterLinearHorizontalChance;
+        if (_simpleAnimationBoosters.Count > 0 && free.Count >= CountPieces(_simpleAnimationBoosters))
+        {
+            bool turnsNext = _simpleAnimationBoosters.Contains(BoosterType.BOOSTER_1);
+            yield return Appear(free, isHorizontal);
+            isHorizontal ^= turnsNext;
+        }
+        _inputIgnoredBySimpleBoosters = false;
+        var flying = _chestAnimationBoosters.Take(Match3ChestBoostersPanelController.MaxBoostersCount).ToList();
+        if (flying.Count > 0 && free.Count >= CountPieces(flying))
+        {
+            var views = SystemController.ViewManager;
+            yield return new Func<bool>(() => views.IsShowing(Window.LevelFailed) || !views.IsShowingAnyWindow && views.IsShowing(UiPanel.Match3BoostersPanel));
+            if (views.IsShowing(Window.LevelFailed) || views.CurrentScene != Scene.Match3)
+            {
+                _inputIgnoredByChestBoosters = false;
+                yield break;
+            }
+            yield return FlyFromChest(flying, free, isHorizontal);
+        }
+        yield return new Pause(0.1f);
+        InputIgnoredByBoosters = false;
+        foreach (var change in _match3UILockChangeActions.ToArray()) change(false);
+        FinishedPlacement?.Invoke();
+    }
+
+    IEnumerator Appear(List<int> free, bool isHorizontal)
+    {
+        while (_simpleAnimationBoosters.Count > 0)
+        {
+            yield return new Pause(AppearInterval);
+            foreach (var piece in GetPieces(_simpleAnimationBoosters[0]))
+                for (int i = 0; i < piece.count; i++) controller.PlaceBooster(TakeCell(free, piece), GetCode(piece, isHorizontal), withoutAppearAnimation: false);
+            _simpleAnimationBoosters.RemoveAt(0);
+            CountWaiting();
+        }
+    }
+
+    IEnumerator FlyFromChest(List<BoosterType> boosters, List<int> free, bool isHorizontal)
+    {
+        var views = SystemController.ViewManager;
+        views.SetInputEnabled(InputSource.GameFieldProcessChest, false);
+        var panel = views.Show<Match3ChestBoostersPanelController, List<BoosterType>>(UiPanel.Match3ChestBoostersPanel, boosters);
+        if (panel != null)
+        {
+            panel.Node.MoveToBack();
+            if (panel.AvailableBoosters.Count > 0) panel.AvailableBoosters[0].Angle = isHorizontal ? 0 : 90;
+            yield return new Pause(Match3ChestBoostersPanelController.BoostersAnimationEndTime);
+            if (boosters.Count == Match3ChestBoostersPanelController.MaxBoostersCount) boosters = [.. Match3ChestBoostersPanelController.TripleBoostersOrder];
+            for (int i = 0; i < boosters.Count; i++)
+                foreach (var piece in GetPieces(boosters[i]))
+                    for (int j = 0; j < piece.count; j++)
+                        MainThreadDispatcher.ExecuteCoroutine(Fly(boosters[i], panel.AvailableBoosters[i], TakeCell(free, piece),
+                            GetCode(piece, isHorizontal), i * FlightInterval, isHorizontal));
+            yield return new Pause(FlightDuration + FlightInterval * boosters.Count);
+            panel.DestroyBoostersVisual();
+            views.Hide(UiPanel.Match3ChestBoostersPanel);
+            _chestAnimationBoosters.RemoveRange(0, boosters.Count);
+            CountWaiting();
+        }
+        views.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+    }
+
+    IEnumerator Fly(BoosterType booster, Node picture, int cell, uint code, float delay, bool isHorizontal)
+    {
+        // As large on the board as it is on the panel.
+        float scale = 1080 / SystemController.CameraManager.GameFieldCameraSettings.Size * 0.64f;
+        var position = picture.Position;
+        yield return controller.VfxController?.ShowChestBoostersFlyVFX(new Vector3(position, 0), GameFieldGeometricUtil.IndexToPosition(cell, false, false),
+            delay, FlightDuration, booster, scale, picture.Angle, cell, picture, isHorizontal);
+        controller.PlaceBooster(cell, code, withoutAppearAnimation: true);
+    }
+
+    /// <summary>MULTIs are kept apart as long as there is another place.</summary>
+    int TakeCell(List<int> free, StartBoosterGenerateModel piece)
+    {
+        int place = 0;
+        if (GameFieldChipData.GetType(piece.type) == GameFieldChipData.TYPE.MULTI)
+            place = Math.Max(free.FindIndex(cell => !controller.HasNeighbourMulti(cell)), 0);
+        int taken = free[place];
+        free.RemoveAt(place);
+        return taken;
+    }
+
+    static uint GetCode(StartBoosterGenerateModel piece, bool isHorizontal) =>
+        GameFieldChipData.GetType(piece.type) == GameFieldChipData.TYPE.LINEAR && !isHorizontal ? VerticalLinear : piece.type;
+
+    static List<StartBoosterGenerateModel> GetPieces(BoosterType booster) => SystemModel.Boosters.GetStartBoosterByType(booster)?.generate ?? [];
+    static int CountPieces(IEnumerable<BoosterType> boosters) => boosters.SelectMany(GetPieces).Sum(static piece => piece.count);
+
+    /// <summary>The chest's turn comes when all others are placed.</summary>
+    void CountWaiting() => _waitingPieces = CountPieces(_simpleAnimationBoosters.Count > 0 ? _simpleAnimationBoosters : _chestAnimationBoosters);
+}

@@ -1,0 +1,18 @@
+using core;
+using model.config;
+
+namespace sound;
+
+/// <summary>Knows which music belongs to the open scene.</summary>
+public sealed class VeilmarkSoundController : BaseController
+{
+    public static AudioClipType GetActualMusicClipType() =>
+        SystemController.ViewManager.CurrentScene == Scene.Match3 ? AudioClipType.day_match : AudioClipType.day_meta;
+
+    /// <summary>Begins the scene's music anew.</summary>
+    public static void RestartMusic()
+    {
+        SoundManager.StopSoundsByType(AudioMixerType.Music, immediate: false);
+        SoundManager.Play(GetActualMusicClipType(), AudioMixerType.Music);
+    }
+}

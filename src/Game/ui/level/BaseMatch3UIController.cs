@@ -1,0 +1,26 @@
+using match3.control;
+using views;
+
+namespace ui.level;
+
+/// <summary>The base of the panels beside the board. They take no taps while boosters fly onto it.</summary>
+public abstract class BaseMatch3UIController : BaseUIController
+{
+    StartBoostersController? _boosters;
+
+    /// <summary>Null when the panel is shown without a level.</summary>
+    protected static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
+
+    public override async Task Show()
+    {
+        var showing = base.Show();
+        _boosters = Field?.LogicController.BoostersController;
+        _boosters?.SubscribeToMatch3UILockChange(ChangeLocalLock);
+        await showing;
+        if (_boosters != null) LocalLock = _boosters.Match3UILock;
+    }
+
+    protected override void OnDestroy() => _boosters?.UnsubscribeFromMatch3UILockChange(ChangeLocalLock);
+
+    void ChangeLocalLock(bool isLocked) => LocalLock = isLocked;
+}
