@@ -2,6 +2,7 @@ using System.Numerics;
 using core;
 using engine;
 using engine.scene;
+using engine.tasks;
 using match3.control;
 using match3.model;
 using match3.rules;
@@ -21,6 +22,7 @@ sealed class BoardPlayer : Component, IGameFieldScreen
     readonly GameFieldLogicController _control = new();
     readonly GameFieldViewController _view = new();
     GameFieldGround _ground = null!;
+    LevelData _level = null!;
     float _rested;
 
     /// <summary>Seconds for which the board rests between two moves.</summary>
@@ -41,10 +43,25 @@ sealed class BoardPlayer : Component, IGameFieldScreen
         VfxController.Init(level, isGold: false);
         _view.SetVFXController(VfxController);
         _view.Init(field);
+        _level = level;
         _control.Init(this, _view, level, isRestart: false);
-        _ground.BuildBackgrounds(Core.Cells, Core.Chips, Core.Fences, Core.Runes.Length > 0, level.zones.Count);
         _control.StartGame();
     }
+
+    public async Task Restart()
+    {
+        await _view.Dispose(isRestart: true);
+        _control.Init(this, _view, _level, isRestart: true);
+        _control.StartGame();
+    }
+
+    public void ShowWinSplashWindow(Action onClose, Action onSkip) => Restart().Forget();
+    public void WinGame() => Restart().Forget();
+    public Task LoseGame(float delay) => Restart();
+    public void InvokeCheckTutorialNextStep() { }
+
+    public void BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
+        bool hasRuneGoal, int bushGroupCount) => _ground.BuildBackgrounds(cells, chips, fences, hasRuneGoal, bushGroupCount);
 
     public void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
 

@@ -29,8 +29,8 @@ partial class GameFieldLogicController
     /// <summary>For the debug drawing: what each cell is worth to the move search.</summary>
     public IReadOnlyList<int> CellTargetValues { get; private set; } = [];
 
-    /// <summary>For the debug drawing: what is left of the board, and how the generators answer it.</summary>
-    public string FieldValueText { get; private set; } = "";
+    /// <summary>For the debug drawing.</summary>
+    public FieldValueInfo FieldValue { get; private set; }
 
     static bool IsRecording => VersionUtility.IsTestBuild && !DisableRecord;
 

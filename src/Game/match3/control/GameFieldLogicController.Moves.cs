@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using engine;
 using engine.tasks;
@@ -111,12 +110,8 @@ partial class GameFieldLogicController
     /// <summary>What is left of the board, from 0 to 1.</summary>
     public float FieldValueFractionLeft() => _logicCore.FieldValuePercentLeft() / 100;
 
-    public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset)
-    {
-        string text = string.Create(CultureInfo.InvariantCulture, $"{valuePercentLeft:F2}%");
-        if (runtimeActive) text += string.Create(CultureInfo.InvariantCulture, $"\nruntime: {adjustment:+#;-#;0}  curve: {preset}\nsegment: {GetSegmentName()}");
-        ExecuteInUpdate(() => FieldValueText = text);
-    }
+    public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) =>
+        ExecuteInUpdate(() => FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset));
 
     void BeginMoves()
     {
@@ -139,6 +134,4 @@ partial class GameFieldLogicController
     static int GetAdditionalMovesCount(LevelData level) => SystemController.SegmentationController?.GetAdditionalMovesCount(
         level.planDifficult, level.isBonus, level.tutorial != null, VersionUtility.IsMetaOffVersion(),
         level.runtime.Count > 0 && SystemModel.Match3Levels.Runtime is { RuntimeEnabled: true }) ?? 0;
-
-    static string GetSegmentName() => SystemController.User.segmentationData.levelSegment switch { 1 => "low", 2 => "high", _ => "medium" };
 }
