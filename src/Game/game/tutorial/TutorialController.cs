@@ -83,5 +83,5 @@ public sealed class TutorialController : BaseController
         SystemController.ViewManager.Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)?.GetButton(booster);
 
     static Node? FindPanel(string? target) =>
-        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target);
+        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target ?? "");
 }

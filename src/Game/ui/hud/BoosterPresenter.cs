@@ -18,7 +18,6 @@ public sealed class BoosterPresenter : BaseViewCoreController
     [Bound] Label _purpleCounter;
     [Bound] Node _counterPanel, _plusImage, _selectedMark, _infinityIcon, _lock;
     [Bound] Sprite _background, _selectedBackground;
-    [Bound] Image _face;
 
     public event Action? Clicked;
 
@@ -44,6 +43,6 @@ public sealed class BoosterPresenter : BaseViewCoreController
         _counterPanel.ActiveSelf = IsAvailable && !isFree && !isSelected && Amount > 0;
         _plusImage.ActiveSelf = IsAvailable && !isFree && !isSelected && Amount <= 0;
         _purpleCounter.Text = Amount.ToString(CultureInfo.InvariantCulture);
-        _face.Sprite = isSelected ? _selectedBackground : _background;
+        _button.Face!.Require<Image>().Sprite = isSelected ? _selectedBackground : _background;
     }
 }

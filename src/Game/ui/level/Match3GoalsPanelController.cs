@@ -8,6 +8,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using game.tutorial;
 using match3.model;
 using match3.view.effects;
 using model.config;
@@ -21,7 +22,7 @@ namespace ui.level;
 /// The moves that are left and the goals of the level. Collected pieces fly here. The moves count down one by one, and moves that
 /// were added are presented before play goes on.
 /// </summary>
-public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPresenters
+public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPresenters, ITutorialWindowTarget
 {
     /// <summary>From here on the number trembles.</summary>
     const int LowMovesAmount = 5;
@@ -57,7 +58,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
             && (goalType != GoalData.GOAL_TYPE.COLOR || goal.color == color))?.Node.Position ?? Vector2.Zero;
 
     /// <summary>What a tutorial points at.</summary>
-    public Node GetTutorialElement(string? target) => target switch
+    public Node? GetTutorialElement(string target) => target switch
     {
         "movesCounter" => _turnsPanel,
         "goalsPanel" => _goalsPanel,

@@ -33,7 +33,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     void Stay(string action)
     {
         StatisticController.SendActionsEvent("quit_m3", action);
-        SystemController.ViewManager.Hide(Window.QuitLevelWindow);
+        Close();
     }
 
     async Task Quit()

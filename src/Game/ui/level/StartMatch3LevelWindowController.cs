@@ -34,7 +34,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController
         foreach (var (type, button) in _boosters)
             if (SystemController.User.start_boosters.Find(stock => stock.type == type) is { } stock) SetUp(button, stock);
         _playButton.Clicked.Add(() => Play().Forget());
-        _closeButton.Clicked.Add(() => Close().Forget());
+        _closeButton.Clicked.Add(() => Leave().Forget());
     }
 
     static void SetUp(BoosterPresenter button, GameFieldUserStartBoosterData stock)
@@ -63,10 +63,10 @@ public sealed class StartMatch3LevelWindowController : BaseUIController
         await SystemController.GameController.StartLevelController.StartMatch3();
     }
 
-    async Task Close()
+    async Task Leave()
     {
         _closeButton.Interactable = false;
         if (IsRetry) await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
-        else SystemController.ViewManager.Hide(ThisWindow);
+        else Close();
     }
 }
