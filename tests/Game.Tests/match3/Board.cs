@@ -93,6 +93,13 @@ sealed class Board : IDisposable, IGameFieldScreen
     public static Vector2 PositionOf(int index) =>
         GameFieldGeometricUtil.IndexToPosition(index, false, false) is var position ? new Vector2(position.X, position.Y) : default;
 
+    void IGameFieldScreen.BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
+        bool hasRuneGoal, int bushGroupCount) { }
+    void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
+    void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
+    void IGameFieldScreen.WinGame() { }
+    Task IGameFieldScreen.LoseGame(float delay) => Task.CompletedTask;
+    Task IGameFieldScreen.Restart() => Task.CompletedTask;
     void IGameFieldScreen.UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) { }
     void IGameFieldScreen.DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) { }
 
