@@ -25,9 +25,12 @@ static class AuthoredViews
     {
         var templates = new Templates(new TemplateFolder(Content));
         BuiltContent.AddComponents(templates.Components);
-        templates.Values.Add(static sprite => new Sprite { Name = sprite, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default });
+        templates.Values.Add(Sprite);
         return templates;
     }
+
+    public static Sprite Sprite(string name) =>
+        new() { Name = name, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default };
 
     static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -1,0 +1,26 @@
+using engine.draw;
+using engine.scene;
+
+namespace views;
+
+/// <summary>
+/// Repeats the picture of its element mirrored to the right or upwards, so that a half or a quarter is enough. The picture's
+/// material has the shader "mirror".
+/// </summary>
+public sealed class FlipImageEffect : Component, IShapeModifier
+{
+    [Bound] bool _flipHorizontal, _flipVertical;
+
+    public void Modify(Graphic graphic, Span<Vertex> corners)
+    {
+        if (corners.Length != 4) throw new InvalidOperationException($"{Node.Path}: only a simple picture can be mirrored, no sliced one");
+        var (lowerLeft, upperRight) = (corners[0].Uv, corners[2].Uv);
+        var size = upperRight - lowerLeft;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            if (_flipHorizontal && i >= 2) corners[i].Uv.X += size.X;
+            if (_flipVertical && (i is 1 or 2)) corners[i].Uv.Y += size.Y;
+            corners[i].Effect = upperRight;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+using engine.scene;
+
+namespace views.colors;
+
+/// <summary>The colours that buttons share.</summary>
+public sealed class ColorableButtonConfig : Component
+{
+    [Bound] List<ColorableButtonParams> _buttonConfigs;
+
+    public IReadOnlyList<ColorableButtonParams> ButtonConfigs => _buttonConfigs;
+}

@@ -1,0 +1,118 @@
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views;
+using views.loader;
+using views.resources;
+
+namespace tests.views;
+
+[Collection(RunningGame.Name)]
+public sealed class LoaderTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly LoaderController _loader;
+    readonly ViewManager _views;
+
+    public LoaderTests()
+    {
+        _game.Content["", "Loader"] = AuthoredViews.Find("Loader");
+        foreach (var scene in new[] { "World", "Match3", "LevelCap" }) _game.Content["gui", scene] = TestScene.Create(scene);
+        _game.Content["gui", "HardCurrencyPanel"] = TestView.Create("HardCurrencyPanel");
+        _game.Step();
+        RunningGame.System.ResourceManager.Initialize();
+        (_loader, _views) = (RunningGame.System.LoaderController, RunningGame.System.ViewManager);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(Scene.NONE, Scene.World, "start")]
+    [InlineData(Scene.World, Scene.LevelCap, "between")]
+    [InlineData(Scene.World, Scene.Match3, "intoLevel")]
+    [InlineData(Scene.Match3, Scene.World, "backFromLevel")]
+    public void Every_way_has_its_look_and_leaves_nothing_behind(Scene from, Scene to, string look)
+    {
+        _loader.ChangeInternalScene(from);
+        var loading = _loader.StartLoading(to);
+        _game.Step(60);
+        Assert.NotNull(_game.Find("Loader")?.FindActive(look));
+        Assert.False(loading.IsCompleted);
+        _game.Step(60);
+        Assert.True(loading.IsCompletedSuccessfully && _loader.IsShowed);
+        Assert.False(_views.IsActive);
+
+        var showing = _views.Show(to);
+        _game.Step(120);
+        Assert.True(showing.IsCompletedSuccessfully && !_loader.IsShowed && _views.IsActive && _views.GetInputEnabled() && _views.ShowPanels);
+        Assert.Null(_game.Find("Loader"));
+        Assert.Equal(to != Scene.Match3, _views.IsShowing(UiPanel.HardCurrencyPanel));
+    }
+
+    [Fact]
+    public void The_picture_behind_a_level_stays_until_the_way_back_and_is_another_one_each_time()
+    {
+        _game.Content["", "background_loader_1"] = AuthoredViews.Sprite("one");
+        _game.Content["", "background_loader_2"] = AuthoredViews.Sprite("two");
+        _game.Content["", "festive"] = AuthoredViews.Sprite("festive");
+        Switch(Scene.Match3);
+        Assert.Equal("one", Background?.Picture?.Name);
+        Switch(Scene.World);
+        Assert.Null(Background);
+        Switch(Scene.Match3);
+        Assert.Equal("two", Background?.Picture?.Name);
+
+        Switch(Scene.World);
+        _loader.AddAdditionalBackground("season", new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, "festive"));
+        Switch(Scene.Match3);
+        Assert.Equal("festive", Background?.Picture?.Name);
+    }
+
+    [Fact]
+    public void Content_is_loaded_before_the_old_scene_gives_its_own_back_and_failures_stop_nobody()
+    {
+        var (first, second) = (new TestResources(), new TestResources { Fails = true });
+        Switch(Scene.World, first);
+        Assert.Equal("load World", first.Done);
+        Switch(Scene.LevelCap, second);
+        Assert.Equal(("load World, release LevelCap", "load LevelCap"), (first.Done, second.Done));
+        Switch(Scene.World);
+        Assert.Equal("load LevelCap, release World", second.Done);
+        Assert.Equal(Scene.World, _views.CurrentScene);
+    }
+
+    [Fact]
+    public void Without_its_view_the_loading_screen_is_simply_not_seen()
+    {
+        _game.Content["", "Loader"] = new Node("Loader");
+        Switch(Scene.World);
+        Switch(Scene.Match3);
+        Assert.Equal((Scene.Match3, false), (_views.CurrentScene, _loader.IsShowed));
+    }
+
+    Match3BackgroundLoader? Background => _game.Engine.Root.GetBelow<Match3BackgroundLoader>();
+
+    void Switch(Scene scene, ISceneResources? resources = null)
+    {
+        var switching = _views.SwitchSceneAsync(scene, resources);
+        _game.Step(240);
+        Assert.True(switching.IsCompletedSuccessfully && !_loader.IsShowed);
+    }
+
+    sealed class TestResources : ISceneResources
+    {
+        readonly List<string> _done = [];
+
+        public bool Fails { get; init; }
+        public string Done => string.Join(", ", _done);
+
+        public async Task Load(Scene scene)
+        {
+            _done.Add($"load {scene}");
+            await Wait.Seconds(0.2);
+            if (Fails) throw new IOException("damaged");
+        }
+
+        public void Release(Scene nextScene) => _done.Add($"release {nextScene}");
+    }
+}
