@@ -53,6 +53,19 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
+    public void Outlines_shine_through_the_faint_parts_of_a_picture()
+    {
+        _workshop.Write("sprites/gui/glow.xml", """
+            <sprites size="40x20">
+              <sprite name="glow" outline="4 white"><rect width="40" height="20" fill="#ff0000/0.2" /><rect x="10" y="5" width="20" height="10" /></sprite>
+            </sprites>
+            """);
+        var group = Build().LoadGroup("gui");
+        group.Finish();
+        Assert.Equal(0xffccccff, ColorAt(group.Find<Sprite>("glow")!, 8, 10));
+    }
+
+    [Fact]
     public void A_load_ends_in_the_next_frame_and_pixels_leave_with_the_last_holder()
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);

@@ -45,7 +45,7 @@ static class EffectPainter
         float[] distances = DistanceField.Outside(alpha, picture.Width, picture.Height);
         for (int i = 0; i < alpha.Length; i++)
         {
-            float cover = Math.Clamp(width + 0.5f - distances[i], 0, 1) * color.A * (1 - alpha[i] / 255f);
+            float cover = Math.Clamp(width + 0.5f - distances[i], 0, 1) * color.A * (1 - pixels[i * 4 + 3] / 255f);
             if (cover <= 0) continue;
             pixels[i * 4] += (byte)(color.R * cover * 255);
             pixels[i * 4 + 1] += (byte)(color.G * cover * 255);
