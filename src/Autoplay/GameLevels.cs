@@ -17,7 +17,12 @@ static class GameLevels
         if (mistakes.Count > 0) throw new InvalidDataException(string.Join('\n', mistakes));
 
         Directory.CreateDirectory(folder);
-        foreach (var (name, compiled) in levels) File.WriteAllText(Path.Combine(folder, Path.ChangeExtension(name, ".json")), compiled.json);
+        foreach (var (name, compiled) in levels)
+        {
+            var file = Path.ChangeExtension(name, ".json");
+            // Bonus levels have no end to measure.
+            if (LevelFile.Read(compiled.json, name) is { isBonus: false, isDaily: false }) File.WriteAllText(Path.Combine(folder, file), compiled.json);
+        }
     }
 
     public static string ReadResource(string name)
