@@ -15,6 +15,10 @@ public sealed class Options
     public (int Width, int Height)? Size { get; private set; }
 
     public string? Script { get; private set; }
+
+    /// <summary>What the game writes goes there. Staged play without one begins as a new player and leaves nothing behind.</summary>
+    public string? DataFolder { get; private set; }
+
     public List<string> Rest { get; } = [];
 
     /// <summary>Nobody plays: frames last exactly 1/60 s and follow each other as fast as they can.</summary>
@@ -35,6 +39,7 @@ public sealed class Options
                     options.Script = Next();
                     if (!File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
                     break;
+                case "--data": options.DataFolder = Path.GetFullPath(Next()); break;
                 case "--size": options.Size = ParseSize(Next()); break;
                 default: options.Rest.Add(argument); break;
             }

@@ -1,5 +1,7 @@
+using System.Runtime.InteropServices;
 using core;
 using engine;
+using engine.tasks;
 using views.resources;
 
 namespace desktop;
@@ -12,9 +14,13 @@ static class Program
         {
             var options = Options.Parse(arguments);
             using var engine = new Engine();
+            using var folder = DataFolder.Open(engine.Application, options);
             engine.Application.Arguments = options.Rest;
+            engine.Application.SystemLanguage = (Environment.GetEnvironmentVariable("LANG") ?? "en").Split('_', '.')[0];
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
             using var window = new Window(engine, options);
+            using var terminated = QuitOn(PosixSignal.SIGTERM, engine);
+            using var interrupted = QuitOn(PosixSignal.SIGINT, engine);
             CoreApplication.Start(engine, new BuiltContent("content")).Play();
             window.Run();
             return 0;
@@ -25,4 +31,11 @@ static class Program
             return 2;
         }
     }
+
+    /// <summary>Whoever ends the program from outside does not cost the player anything either.</summary>
+    static PosixSignalRegistration QuitOn(PosixSignal signal, Engine engine) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        engine.Tasks.Post(_ => engine.Application.Quit().Forget(), null);
+    });
 }

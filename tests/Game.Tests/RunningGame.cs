@@ -78,6 +78,8 @@ public sealed class RunningGame : IDisposable
 
     public void Step(int frames = 1)
     {
+        // The test runner puts a context of its own around each test, and waits for whatever is still under way in it.
+        SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
         for (int i = 0; i < frames; i++) Engine.Step();
     }
 

@@ -21,7 +21,11 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     UserController? User => _game?.GameController?.UserController;
 
     /// <summary>Leads the player to the first scene. Without it there are the controllers, but nothing to see.</summary>
-    public void Play() => _isPlayed = true;
+    public void Play()
+    {
+        _isPlayed = true;
+        _game?.Start().Forget();
+    }
 
     /// <summary>Makes the object that everything else begins with.</summary>
     public static CoreApplication Start(Engine engine, IContentCatalogue content) =>

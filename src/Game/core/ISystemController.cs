@@ -30,6 +30,9 @@ public interface ISystemController : IGameRoot, IDisposable
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }
 
+    /// <summary>Begins anew, without leaving the program, with a state that takes the place of the player's.</summary>
+    Task Restart(UserData user);
+
     /// <summary>Gives the quests of the day their configured values back.</summary>
     void UpdateDailyQuestsModelModel();
 }

@@ -66,6 +66,8 @@ public sealed class SystemController : ISystemController
     /// <summary>Leads the player to the first scene.</summary>
     public Task Start() => new StartUp(this, _boot).Run();
 
+    public Task Restart(UserData user) => new StartUp(this, _boot).Restart(user);
+
     public void UpdateDailyQuestsModelModel() =>
         new ConfigurationPatches(ResourceManager, FileNameFinderController).UpdateDailyQuests(SystemModel.DailyQuestsModel);
 
@@ -75,7 +77,11 @@ public sealed class SystemController : ISystemController
         ServerController?.Dispose();
     }
 
-    internal void StartClocks() => ServerController = new ServerController();
+    internal void StartClocks()
+    {
+        ServerController?.Dispose();
+        ServerController = new ServerController();
+    }
 
     /// <summary>Finds out which variants of the configuration are the player's.</summary>
     internal void ChooseVariants()

@@ -12,6 +12,9 @@ public sealed class StateFile(string folder)
     const int Tries = 3;
     static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>After a restart with another state, the last write of the old one may still be under way.</summary>
+    static readonly SemaphoreSlim Turn = new(1);
+
     readonly string _path = Path.Combine(folder, "qm_state.json");
 
     /// <summary>Null when there is none, or none that makes sense. What is damaged is kept beside it, since the next save writes over it.</summary>
@@ -31,26 +34,39 @@ public sealed class StateFile(string folder)
     /// <returns>False when the disk refuses it.</returns>
     public async Task<bool> Write(string state)
     {
-        byte[] bytes = Encoding.UTF8.GetBytes(state);
-        for (int left = Tries; left > 0; left--)
+        await Turn.WaitAsync().ConfigureAwait(false);
+        try
         {
-            try
+            for (int left = Tries; left > 0; left--)
             {
-                Directory.CreateDirectory(folder);
-                await using (var file = new FileStream(_path + ".new", FileMode.Create, FileAccess.Write, FileShare.None))
-                {
-                    await file.WriteAsync(bytes).ConfigureAwait(false);
-                    file.Flush(flushToDisk: true);
-                }
-                File.Move(_path + ".new", _path, overwrite: true);
-                return true;
-            }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-            {
-                Log.Failure(failure, $"Writing {_path}");
+                if (await TryWrite(state).ConfigureAwait(false)) return true;
                 await Task.Delay(PauseBetweenTries).ConfigureAwait(false);
             }
+            return false;
         }
-        return false;
+        finally
+        {
+            Turn.Release();
+        }
+    }
+
+    async Task<bool> TryWrite(string state)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            await using (var file = new FileStream(_path + ".new", FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                await file.WriteAsync(Encoding.UTF8.GetBytes(state)).ConfigureAwait(false);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(_path + ".new", _path, overwrite: true);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Writing {_path}");
+            return false;
+        }
     }
 }

@@ -76,8 +76,10 @@ public sealed class UserController : BaseController, IDisposable
         return SaveUserData(sendServer: true, addDelay: false);
     }
 
+    /// <summary>The state is no longer the game's.</summary>
     public void Dispose()
     {
+        _isWanted = false;
         _user.Change -= SaveLater;
         _user.userProfile.Change -= SaveLater;
         _user.money.MoneyAmountChanged -= SaveMoney;

@@ -42,7 +42,7 @@ public sealed class SavingTests : IDisposable
     {
         using var game = new RunningGame(_folder).Start();
         User.MaxCompletedMatch3Level = 3;
-        game.StepUntil(() => ReadState().MaxCompletedMatch3Level == 3);
+        game.StepUntil(() => File.Exists(StateFile) && ReadState().MaxCompletedMatch3Level == 3);
 
         Controller.StartTransaction();
         User.MaxCompletedMatch3Level = 4;

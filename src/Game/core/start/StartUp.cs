@@ -1,3 +1,4 @@
+using analytics;
 using engine;
 using engine.tasks;
 using model.config;
@@ -21,6 +22,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     readonly IResourceManager _resources = game.ResourceManager;
     readonly ConfigurationLoader _configuration = new(game.ResourceManager);
     readonly PlayerLanguage _language = new(game.LocaleController);
+    readonly ContentPacks _packs = new(game, boot.LoaderCanvas.Node);
+
+    string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
 
     static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
         ? [ResourceGroup.core, ResourceGroup.configs, ResourceGroup.gui, ResourceGroup.fonts]
@@ -37,14 +41,37 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the configuration", ReadConfiguration);
         await Step("the privacy policy", AskForPolicy);
         await Step("the player's state", ReadPlayer);
+        await Enter();
+        _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
+    }
+
+    /// <summary>Begins anew with another state of the player, from the server for example.</summary>
+    public async Task Restart(UserData user)
+    {
+        StatisticController.SendActionsEvent("system", "restart");
+        // The device and the linked accounts stay, whatever the other state says of them.
+        (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
+        if (game.ViewManager.CurrentScene == Scene.Match3) game.LoaderController.Dispose();
+        game.LoaderController.ChangeInternalScene(Scene.World);
+        await game.LoaderController.StartLoading(Scene.NONE);
+        await game.ViewManager.HideAll();
+        game.Dispose();
+        await Step("the configuration", ReadConfiguration);
+        await Step("the player's state", () => TakePlayer(user));
+        await Enter();
+    }
+
+    /// <summary>From a known player to the first scene.</summary>
+    async Task Enter()
+    {
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the player's variant of the game", ChooseVariants);
         game.LoaderController.SetProgress(PlayerKnown);
+        await Step("the player's content", _packs.Prepare);
         await Step("the game's controllers", CreateControllers);
         await Step("the next level", LoadNextLevel);
         game.LoaderController.SetProgress(1);
         await Step("the first scene", ShowFirstScene);
-        _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
 
     async Task Step(string name, Func<Task> step)
@@ -108,13 +135,13 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
     }
 
-    Task ReadPlayer()
+    Task ReadPlayer() => TakePlayer(UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion));
+
+    Task TakePlayer(UserData user)
     {
-        string newPlayer = _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
         // Time that is granted while the clocks stand still would be lost.
         game.StartClocks();
-        var user = UserController.LoadState(newPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
-        game.User = game.StateValidator.ValidateState(user, newPlayer, game.SystemModel);
+        game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
         game.User.gameData ??= new UserGameData();
         return Task.CompletedTask;
     }
@@ -140,7 +167,8 @@ sealed class StartUp(SystemController game, BootScene boot)
     Task CreateControllers()
     {
         game.CreateControllers();
-        return game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true);
+        game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        return Task.CompletedTask;
     }
 
     async Task LoadNextLevel()
