@@ -7,7 +7,6 @@ public sealed class ExpansionController : IExpansionController
 {
     static readonly RemotePacksStatus Nothing = new([], 0, static () => 0);
 
-    public IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders() => [];
     public bool IsPackDownloaded(ResourceGroup group) => true;
     public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs) => Nothing;
     public RemotePacksStatus GetAllDownloadInProgress() => Nothing;

@@ -8,7 +8,7 @@ public interface IExpansionController
     /// <summary>True also for what came with the game.</summary>
     bool IsPackDownloaded(ResourceGroup group);
 
-    IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders();
+    IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders() => [];
 
     /// <summary>Downloads what is not there yet.</summary>
     RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs);
