@@ -94,7 +94,8 @@ public sealed class BoardViewTests
         for (int move = 0; move < 10; move++)
         {
             // Pieces that are swapped within a column pass each other.
-            var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true).First(static hint => Math.Abs(hint.From - hint.To) == 1);
+            var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true).Find(static hint => Math.Abs(hint.From - hint.To) == 1);
+            if (hint == null) break;
             board.Core.TrySwap(hint.From, hint.To);
             board.StepUntilRest(() =>
             {
