@@ -25,20 +25,19 @@ static class Program
     static int Main(string[] arguments)
     {
         var options = Options.Parse(arguments);
+        using var engine = new Engine();
+        engine.Application.Arguments = options.Rest;
+        string[] names = [.. Pages.Keys.Order(), .. SampleGame.Views.Order(StringComparer.Ordinal)];
         if (options.Rest is ["--list"])
         {
-            using var lister = new Engine();
-            foreach (string name in Pages.Keys.Order()) Console.WriteLine(name);
-            foreach (string name in SampleGame.Views.Order(StringComparer.Ordinal)) Console.WriteLine(name);
+            foreach (string name in names) Console.WriteLine(name);
             return 0;
         }
-        if (options.Rest is not [var wanted, ..])
+        if (options.Rest is not [var wanted, ..] || !names.Contains(wanted))
         {
             Console.Error.WriteLine("Name one of the pages and views that --list shows.");
             return 2;
         }
-        using var engine = new Engine();
-        engine.Application.Arguments = options.Rest;
         using var window = new Window(engine, options);
         if (Pages.TryGetValue(wanted, out var build)) Build(engine, wanted, build);
         else SampleGame.Open(engine, wanted);

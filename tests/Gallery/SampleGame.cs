@@ -1,5 +1,6 @@
 using core;
 using engine;
+using engine.scene;
 using gallery.samples;
 using model.config;
 using ui.events;
@@ -30,6 +31,9 @@ static class SampleGame
         };
     }
 
+    /// <summary>An instance of a view that the game itself does not open by its name.</summary>
+    public static Node Create(string view, Node parent) => Content.Templates.Create(view, parent)!;
+
     static void Start(Engine engine)
     {
         string folder = Directory.CreateTempSubdirectory("quillmere-gallery").FullName;
@@ -48,14 +52,14 @@ static class SampleGame
         else if (Enum.TryParse(view, out Scene scene)) Game.ViewManager.SwitchScene(scene);
         else if (Enum.TryParse(view, out Window window)) Game.ViewManager.Show(window);
         else if (Enum.TryParse(view, out UiPanel panel)) Game.ViewManager.Show(panel);
-        else Content.Templates.Create(view, Engine.Current.Root.Find("MainCanvas"));
+        else Create(view, Engine.Current.Root.Find("MainCanvas")!);
     }
 
     static void Reopen(string view)
     {
         foreach (var window in Enum.GetValues<Window>()) Game.ViewManager.Hide(window);
         foreach (var panel in Enum.GetValues<UiPanel>()) Game.ViewManager.Hide(panel, instant: true);
-        Engine.Current.Root.Find("MainCanvas")!.Find(view)?.Destroy();
+        Engine.Current.Root.Find(view)?.Destroy();
         Show(view);
     }
 }

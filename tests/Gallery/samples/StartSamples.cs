@@ -1,0 +1,20 @@
+using core;
+using core.start;
+using engine;
+using engine.scene;
+using engine.tasks;
+
+namespace gallery.samples;
+
+/// <summary>What stands above the loading screen when the game starts.</summary>
+static class StartSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["AcceptPolicys"] = static _ => Create("AcceptPolicys"),
+        ["StartFailure"] = static _ => Create("StartFailure").Require<StartFailure>()
+            .Show("There is something wrong with the game's content: gui, fonts cannot be loaded").Forget(),
+    };
+
+    static Node Create(string view) => SampleGame.Create(view, Engine.Current.Root.Find("LoaderCanvas")!);
+}
