@@ -37,12 +37,17 @@ public sealed class ViewTests : IDisposable
         var templates = new Templates(new TemplateFolder(Content));
         BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(sprites.GetValueOrDefault);
-        Assert.Equal([], templates.CheckAll().Select(static mistake => mistake.ToString()));
+        AssertNone(templates.CheckAll());
 
         var texts = Directory.EnumerateFiles(Path.Combine(Content, "texts", "en"))
             .SelectMany(static file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!.Keys).ToHashSet();
         var terms = templates.Names.SelectMany(name => templates.Find(name)!.AllBelow<Localize>(withInactive: true)).Select(static text => text.Term);
-        Assert.Equal([], terms.Where(term => !texts.Contains(term)).Distinct());
+        AssertNone(terms.Where(term => !texts.Contains(term)).Distinct());
+    }
+
+    static void AssertNone<T>(IEnumerable<T> mistakes)
+    {
+        if (mistakes.Any()) Assert.Fail(string.Join('\n', mistakes));
     }
 
     void AddFont(string name) => _engine.Texts.Add(new Font([])

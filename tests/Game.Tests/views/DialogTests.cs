@@ -36,7 +36,7 @@ public sealed class DialogTests : IDisposable
         var question = new BasicSaleAcceptWindowArgs { OnYesTap = () => _done++, OnNoTap = () => _done += 10, MainText = "Really?" };
         _views.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.BasicAcceptWindow, question);
         _game.Step(60);
-        Assert.Equal("Really?", _game.Find("mainText")!.Get<Label>()!.Text);
+        Assert.Equal("Really?", _game.Find("BasicAcceptWindow")!.Find("text")!.Get<Label>()!.Text);
         _game.Tap("noButton");
         _game.Step(60);
         Assert.Equal((10, true), (_done, _views.IsShowing(Window.BasicAcceptWindow)));
@@ -133,7 +133,7 @@ public sealed class DialogTests : IDisposable
         _views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
             Window.AssetsLoader, new AssetsLoaderPanelControllerParams([ResourceGroup.vfx], (_, all) => isComplete = all, false));
         _game.Step(60);
-        Assert.Equal("12.35 / 40.00 MB", _game.Find("progressText")!.Get<Label>()!.Text);
+        Assert.Equal("12.35 / 40.00 MB", _game.Find("progressBar")!.Find("caption")!.Get<Label>()!.Text);
         download.Megabytes = 40;
         _game.Step();
         Assert.Equal(1, _game.Engine.Root.GetBelow<Slider>()!.Value);

@@ -8,7 +8,7 @@ namespace views.dialogs;
 /// <summary>Asks yes or no.</summary>
 public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcceptWindowArgs>
 {
-    [Bound] Label? _headerText, _mainText;
+    [Bound] Label? _title, _text;
     [Bound] Button _yesButton, _noButton;
     BasicSaleAcceptWindowArgs _args = new();
 
@@ -24,8 +24,8 @@ public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcce
         Report("show");
         _yesButton.Clicked.Set(SayYes);
         _noButton.Clicked.Set(SayNo);
-        if (_args.MainText != "" && _mainText != null) _mainText.Text = _args.MainText;
-        if (_args.HeaderText != "" && _headerText != null) _headerText.Text = _args.HeaderText;
+        if (_args.MainText != "" && _text != null) _text.Text = _args.MainText;
+        if (_args.HeaderText != "" && _title != null) _title.Text = _args.HeaderText;
     }
 
     void SayYes()
