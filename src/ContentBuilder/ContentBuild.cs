@@ -15,7 +15,10 @@ public sealed class ContentBuild
     /// <summary>Builds share the machine with other work.</summary>
     internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
 
-    readonly string _content, _output;
+    /// <summary>Groups that are downloaded lie in a folder beside the others, which plays the content host.</summary>
+    public const string HostEnding = "-host";
+
+    readonly string _content, _output, _host;
     readonly Cache _cache;
     readonly PictureSet _pictures;
     readonly SortedDictionary<string, GroupDraft> _groups = new(StringComparer.Ordinal);
@@ -24,6 +27,7 @@ public sealed class ContentBuild
     {
         _content = content;
         _output = output;
+        _host = output + HostEnding;
         _cache = new Cache(cache);
         _pictures = new PictureSet(Path.Combine(content, Packages.Folder), _cache);
     }
@@ -44,21 +48,33 @@ public sealed class ContentBuild
         var sounds = new SoundStep(Path.Combine(_content, "sounds"), _cache, Report);
         sounds.Read();
         new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
+        var remote = new RemoteGroups(Path.Combine(_content, "remote-groups.txt"), Report);
         if (!Report.IsClean) return;
 
         var sprites = PaintSprites();
         if (!Report.IsClean) return;
-        var entries = new ConcurrentBag<GroupEntry>();
-        Parallel.ForEach(_groups, Threads, group => entries.Add(new GroupWriter(_output, group.Key, group.Value).Write(sprites)));
-        var catalogue = new CatalogueFile
+        Write(_output, new CatalogueFile
         {
-            Groups = [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)], Singles = singles.Write(_output), Clips = sounds.Write(_output),
-        };
+            Groups = WriteGroups(_output, remote.Matches, sprites, areRemote: false), Singles = singles.Write(_output), Clips = sounds.Write(_output),
+        });
+        Write(_host, new CatalogueFile { Groups = WriteGroups(_host, remote.Matches, sprites, areRemote: true) });
+        _cache.RemoveUnused();
+    }
+
+    List<GroupEntry> WriteGroups(string folder, Func<string, bool> isRemote, Dictionary<SpriteRecipe, SpritePixels> sprites, bool areRemote)
+    {
+        var entries = new ConcurrentBag<GroupEntry>();
+        Parallel.ForEach(_groups.Where(group => isRemote(group.Key) == areRemote), Threads,
+            group => entries.Add(new GroupWriter(folder, group.Key, group.Value).Write(sprites)));
+        return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
+    }
+
+    static void Write(string folder, CatalogueFile catalogue)
+    {
         var stream = new MemoryStream();
         catalogue.Write(stream);
-        Files.Write(_output, CatalogueFile.Name, stream.ToArray());
-        RemoveOld(catalogue);
-        _cache.RemoveUnused();
+        Files.Write(folder, CatalogueFile.Name, stream.ToArray());
+        RemoveOld(folder, catalogue);
     }
 
     GroupDraft GroupOf(string name)
@@ -121,12 +137,12 @@ public sealed class ContentBuild
         return new Dictionary<SpriteRecipe, SpritePixels>(painted, ReferenceEqualityComparer.Instance);
     }
 
-    void RemoveOld(CatalogueFile catalogue)
+    static void RemoveOld(string folder, CatalogueFile catalogue)
     {
         var wanted = catalogue.Groups.SelectMany(static group => group.Files).Concat(catalogue.Singles).Concat(catalogue.Clips.Select(static clip => clip.File))
             .Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
-        foreach (string file in List(_output, "*"))
-            if (!wanted.Contains(Path.GetRelativePath(_output, file).Replace('\\', '/'))) File.Delete(file);
+        foreach (string file in List(folder, "*"))
+            if (!wanted.Contains(Path.GetRelativePath(folder, file).Replace('\\', '/'))) File.Delete(file);
     }
 
     static IEnumerable<string> List(string folder, string pattern) => Directory.Exists(folder)

@@ -19,7 +19,8 @@ public sealed class Catalogue : IContentCatalogue
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
-    public Catalogue(string folder, Templates? templates = null)
+    /// <param name="remote">Groups that are downloaded; until then they are known but cannot be loaded.</param>
+    public Catalogue(string folder, Templates? templates = null, RemoteContent? remote = null)
     {
         _folder = folder;
         _templates = templates;
@@ -27,6 +28,7 @@ public sealed class Catalogue : IContentCatalogue
         var list = CatalogueFile.Read(folder);
         if (list.Groups.Count == 0) Log.Error($"There is no content in {folder}: ./play builds it");
         foreach (var group in list.Groups) Add(group, Locate);
+        foreach (var group in remote?.Groups ?? []) Add(group, remote!.Locate);
         _files = list.Singles.Select(static file => file.Path).ToHashSet();
         foreach (var clip in list.Clips) _clips[clip.Name] = Create(clip);
     }
@@ -56,8 +58,16 @@ public sealed class Catalogue : IContentCatalogue
     public Sprite? FindSprite(string name)
     {
         if (!_groupOfSprite.TryGetValue(name, out var group)) return null;
-        group.Load();
-        return group.Find<Sprite>(name);
+        try
+        {
+            group.Load();
+            return group.Find<Sprite>(name);
+        }
+        catch (IOException failure)
+        {
+            Log.Error($"The sprite {name} cannot be loaded: {failure.Message}");
+            return null;
+        }
     }
 
     /// <summary>A sound of any group; callable from any thread.</summary>

@@ -1,0 +1,25 @@
+using System.IO.Enumeration;
+using model.config;
+
+namespace builder;
+
+/// <summary>The groups that players download instead of getting them with the game, one name or pattern a line.</summary>
+sealed class RemoteGroups
+{
+    readonly List<string> _patterns = [];
+
+    public RemoteGroups(string file, Report report)
+    {
+        if (!File.Exists(file)) return;
+        string[] lines = File.ReadAllLines(file);
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string pattern = lines[i].Split('#')[0].Trim();
+            if (pattern == "") continue;
+            if (Enum.GetNames<ResourceGroup>().Any(group => FileSystemName.MatchesSimpleExpression(pattern, group, ignoreCase: false))) _patterns.Add(pattern);
+            else report.Add(file, i + 1, $"'{pattern}' fits no group of content; the names are those of ResourceGroup, * stands for any letters");
+        }
+    }
+
+    public bool Matches(string group) => _patterns.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, group, ignoreCase: false));
+}

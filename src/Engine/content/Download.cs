@@ -1,0 +1,43 @@
+namespace engine.content;
+
+/// <summary>Files on their way from the content host. Disposing breaks it off; what has arrived whole is kept.</summary>
+public sealed class Download : IDisposable
+{
+    readonly CancellationTokenSource _cancel = new();
+    long _downloaded;
+
+    internal Download(IReadOnlyList<FileEntry> files, Func<FileEntry, Action<int>, CancellationToken, Task> fetch)
+    {
+        TotalSize = files.Sum(static file => file.Size);
+        Task = System.Threading.Tasks.Task.Run(async () =>
+        {
+            try
+            {
+                foreach (var file in files) await fetch(file, bytes => Interlocked.Add(ref _downloaded, bytes), _cancel.Token);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or OperationCanceledException)
+            {
+                Failure = failure;
+            }
+        });
+    }
+
+    /// <summary>Not broken off or released yet.</summary>
+    public bool IsValid => !_cancel.IsCancellationRequested;
+
+    public bool IsDone => Task.IsCompleted;
+    public bool HasSucceeded => IsDone && Failure == null;
+    public Exception? Failure { get; private set; }
+
+    /// <summary>Ends with the download, whether or not it succeeds.</summary>
+    public Task Task { get; }
+
+    /// <summary>In bytes, as is what has arrived of it.</summary>
+    public long TotalSize { get; }
+    public long DownloadedSize => Interlocked.Read(ref _downloaded);
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => IsDone || TotalSize == 0 ? 1 : (float)DownloadedSize / TotalSize;
+
+    public void Dispose() => _cancel.Cancel();
+}
