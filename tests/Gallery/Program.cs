@@ -14,6 +14,7 @@ static class Program
         ["cameras"] = CamerasPage.Build,
         ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
+        ["effects"] = EffectsPage.Build,
         ["kit"] = KitPage.Build,
         ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,

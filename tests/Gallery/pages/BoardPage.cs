@@ -12,11 +12,13 @@ namespace gallery.pages;
 /// </summary>
 static class BoardPage
 {
-    public static void Build(Node page)
+    public static void Build(Node page) =>
+        Open(page, Engine.Current.Application.Arguments is [_, var level, ..] ? level : "everything", static () => new BoardPlayer());
+
+    public static void Open(Node page, string level, Func<BoardPlayer> createPlayer)
     {
-        string name = Engine.Current.Application.Arguments is [_, var level, ..] ? level : "everything";
         CoreApplication.Start(Engine.Current, GameViews.Content);
-        page.Add(new Starter { Level = ReadLevel(name) });
+        page.Add(new Starter { Level = ReadLevel(level), CreatePlayer = createPlayer });
     }
 
     static LevelData ReadLevel(string name)
@@ -32,6 +34,7 @@ static class BoardPage
     sealed class Starter : Component
     {
         public required LevelData Level { get; init; }
+        public required Func<BoardPlayer> CreatePlayer { get; init; }
 
         protected override void OnUpdate()
         {
@@ -42,7 +45,7 @@ static class BoardPage
             var camera = BaseController.SystemController.CameraManager.MainCamera;
             camera.HalfHeight = BoardPlayer.CameraSize;
             camera.Background = Color.Parse("#4f86c2");
-            Node.Add(new BoardPlayer()).Start(Level);
+            Node.Add(CreatePlayer()).Start(Level);
         }
     }
 }

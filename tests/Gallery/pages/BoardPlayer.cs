@@ -14,7 +14,7 @@ using model.config;
 namespace gallery.pages;
 
 /// <summary>The least of a screen that a level needs, and a bot that plays on it.</summary>
-sealed class BoardPlayer : Component, IGameFieldScreen
+class BoardPlayer : Component, IGameFieldScreen
 {
     /// <summary>Half the height of a board of nine rows with its frame.</summary>
     public const float CameraSize = 612;
@@ -28,7 +28,8 @@ sealed class BoardPlayer : Component, IGameFieldScreen
     /// <summary>Seconds for which the board rests between two moves.</summary>
     public float Rest { get; init; } = 0.5f;
 
-    GameFieldLogicCore Core => _control.LogicCore;
+    protected GameFieldLogicCore Core => _control.LogicCore;
+    protected IGameFieldView View => _view;
 
     public VFXController? VfxController { get; private set; }
 
@@ -75,7 +76,8 @@ sealed class BoardPlayer : Component, IGameFieldScreen
         if (_rested >= Rest && Core.FieldIsStatic()) Move();
     }
 
-    void Move()
+    /// <summary>Called whenever the board has rested.</summary>
+    protected virtual void Move()
     {
         _rested = 0;
         if (Core.MovesCount < 2) Core.CheatMovesCount(50);
