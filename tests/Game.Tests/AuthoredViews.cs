@@ -14,11 +14,11 @@ static class AuthoredViews
 
     public static Node Find(string name) => Read().Find(name)!;
 
-    /// <summary>All views of a folder.</summary>
+    /// <summary>All views of a folder and of those in it.</summary>
     public static Dictionary<string, Node> FindAll(string folder)
     {
         var templates = Read();
-        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml").Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
+        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
     }
 
     static Templates Read()

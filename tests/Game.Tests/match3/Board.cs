@@ -6,12 +6,13 @@ using match3.model;
 using match3.rules;
 using match3.view;
 using match3.view.effects;
+using model.config;
 
 namespace tests.match3;
 
 /// <summary>
-/// A board with its pictures, but without effects: the real rules and the real views, stepped frame by frame. Levels are
-/// written as people write them, see <c>content/levels/README.md</c>.
+/// A board on the screen: the real rules, views and effects, stepped frame by frame. Levels are written as people write
+/// them, see <c>content/levels/README.md</c>.
 /// </summary>
 sealed class Board : IDisposable, IGameFieldScreen
 {
@@ -23,6 +24,7 @@ sealed class Board : IDisposable, IGameFieldScreen
     public Board(string rows, string lines = "")
     {
         foreach (var (name, view) in AuthoredViews.FindAll(Group)) _game.Content[Group, name] = view;
+        Engine.Stage();
         _game.Step();
         RunningGame.System.ResourceManager.Initialize();
         _control = new GameFieldLogicController();
@@ -33,6 +35,7 @@ sealed class Board : IDisposable, IGameFieldScreen
     }
 
     public GameFieldViewController View { get; }
+    public VFXController Effects { get; private set; } = null!;
     public GameFieldLogicCore Core => _control.LogicCore;
     public engine.Engine Engine => _game.Engine;
 
@@ -41,7 +44,7 @@ sealed class Board : IDisposable, IGameFieldScreen
 
     public IEnumerable<ChipViewController> Pieces => Field.Find("chips")!.Children.Where(static node => node.Exists).Select(static node => node.Require<ChipViewController>());
 
-    VFXController? IGameFieldScreen.VfxController => null;
+    VFXController? IGameFieldScreen.VfxController => Effects;
 
     /// <summary>Begins a level; the one before must have been left.</summary>
     public void Open(string rows, string lines = "", bool isRestart = false)
@@ -50,6 +53,13 @@ sealed class Board : IDisposable, IGameFieldScreen
         Assert.Empty(mistakes);
         var level = LevelFile.Read(json, "test");
         GameFieldConfig.InitLevel(level.fieldWidth, level.fieldHeight);
+        if (isRestart) Effects.Activate(isGold: false);
+        else
+        {
+            Effects = RunningGame.System.ResourceManager.InstantiatePrefabByName<VFXController>("VFXController", ResourceGroup.gamefield, Field)!;
+            Effects.Init(level, isGold: false);
+        }
+        View.SetVFXController(Effects);
         _control.Init(this, View, level, isRestart);
         _control.StartGame();
     }
@@ -57,9 +67,12 @@ sealed class Board : IDisposable, IGameFieldScreen
     public void Close(bool isRestart = false)
     {
         _control.Dispose();
-        var end = View.Dispose(isRestart);
-        for (int i = 0; i < 10 && !end.IsCompleted; i++) Engine.Step();
+        if (isRestart) Effects.MoveAllToPool();
+        var end = Task.WhenAll(View.Dispose(isRestart), isRestart ? Task.CompletedTask : Effects.Dispose());
+        for (int i = 0; i < 100 && !end.IsCompleted; i++) Engine.Step();
         Assert.True(end.IsCompletedSuccessfully);
+        Assert.Equal(0, Effects.ActiveCount);
+        if (!isRestart) Effects.Node.Destroy();
         Engine.Step();
     }
 
@@ -76,7 +89,7 @@ sealed class Board : IDisposable, IGameFieldScreen
         for (int frames = (int)MathF.Round(seconds * 60); frames > 0; frames--) Step();
     }
 
-    /// <summary>Until nothing moves any more, neither in the rules nor in the picture.</summary>
+    /// <summary>Until nothing moves any more, neither in the rules nor in the picture. Hints end, too.</summary>
     public void StepUntilRest(Action? eachFrame = null)
     {
         const int mostFrames = 60 * 60;
@@ -88,6 +101,8 @@ sealed class Board : IDisposable, IGameFieldScreen
             eachFrame?.Invoke();
         }
         StepFor(lastEffects);
+        _control.CancelHints();
+        Step();
     }
 
     public static Vector2 PositionOf(int index) =>

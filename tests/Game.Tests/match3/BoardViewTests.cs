@@ -43,6 +43,7 @@ public sealed class BoardViewTests
             PlaceSpecials(board, random);
             Play(board, random);
             Compare(board, move);
+            Assert.Equal(0, board.Effects.ActiveCount);
         }
     }
 

@@ -36,6 +36,12 @@ sealed class EffectPool<T>(Func<T?> create) : IEffectPool where T : class
         _idle.Enqueue(item);
         return true;
     }
+
+    public void Clear()
+    {
+        _idle.Clear();
+        _used.Clear();
+    }
 }
 
 interface IEffectPool

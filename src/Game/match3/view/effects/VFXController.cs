@@ -93,6 +93,9 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
             if (++count % EffectsDestroyPerFrameLimit == 0) await Wait.NextFrame();
         }
         _pools.Clear();
+        _icons.Clear();
+        _goalIconsPool.Clear();
+        _coinIcons.Clear();
     }
 
     protected override void OnUpdate()
