@@ -47,6 +47,7 @@ public sealed class ContentBuild
         new TextStep(Path.Combine(_content, "texts"), Report).Run(configs);
         var sounds = new SoundStep(Path.Combine(_content, "sounds"), _cache, Report);
         sounds.Read();
+        singles.Add(SoundEventsData.AssetName, sounds.WriteTable());
         new FontStep(_content, _cache, Report).Run(GroupOf(nameof(ResourceGroup.fonts)));
         var remote = new RemoteGroups(Path.Combine(_content, "remote-groups.txt"), Report);
         if (!Report.IsClean) return;

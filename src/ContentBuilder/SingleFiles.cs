@@ -48,5 +48,7 @@ sealed class SingleFiles
         }
     }
 
+    public void Add(string path, byte[] bytes) => _files.Add((path, bytes));
+
     public List<FileEntry> Write(string output) => [.. _files.Select(file => Files.Write(output, file.Path, file.Bytes))];
 }

@@ -53,7 +53,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("tone", "A4", 440)]
     public void Instruments_are_in_tune(string instrument, string note, float frequency)
     {
-        var clip = Build($"<effect name='one'><play on='{instrument}' notes='{note}' length='1' /></effect>").FindClip("one")!;
+        var clip = Build($"<effect name='one'><play on='{instrument}' notes='{note}' length='1' /></effect>").FindBank("all")!.Find("one")!;
         Assert.Equal(frequency, MeasurePitch(Hear(clip, 0.4f), frequency), frequency * 0.003f);
     }
 
@@ -65,7 +65,7 @@ public sealed class SoundTests : IDisposable
             <effect name="short"><play on="click" /></effect>
             <effect name="soft" volume="0.5"><play on="tone" notes="C4+E4+G4 C5" /></effect>
             """);
-        var peaks = new[] { "long", "short", "soft" }.ToDictionary(static name => name, name => Hear(catalogue.FindClip(name)!, 1).Max(MathF.Abs));
+        var peaks = new[] { "long", "short", "soft" }.ToDictionary(static name => name, name => Hear(catalogue.FindBank("all")!.Find(name)!, 1).Max(MathF.Abs));
         Assert.All(peaks.Values, static peak => Assert.InRange(peak, 0.05f, 0.85f));
         Assert.Equal(peaks["long"] / 2, peaks["soft"], 0.06f);
     }
@@ -75,12 +75,12 @@ public sealed class SoundTests : IDisposable
     {
         var music = Build("""
             <music name="song" tempo="240" chords="Am F"><figure on="tone" from="A4">1:4</figure></music>
-            """).FindClip("song")!;
+            """).FindBank("all")!.Find("song")!;
         Assert.True(music.Loops && music.Bus == Bus.Music);
         // Two bars of a second each; the second chord has its A at the same place, so both bars sound alike.
         float[] twice = Hear(music, 3);
         Assert.Equal(440, MeasurePitch(twice[Mixer.SampleRate..], 440), 2f);
-        Assert.Equal(twice[1000], twice[1000 + 2 * Mixer.SampleRate], 0.001f);
+        Assert.Equal(twice[30_000], twice[30_000 + 2 * Mixer.SampleRate], 0.001f);
         Assert.InRange(MathF.Abs(twice[2 * Mixer.SampleRate] - twice[2 * Mixer.SampleRate - 1]), 0, 0.05f);
     }
 

@@ -1,5 +1,8 @@
+using engine.audio;
 using engine.content;
 using engine.scene;
+using model.config;
+using Newtonsoft.Json;
 using views.resources;
 
 namespace tests;
@@ -14,6 +17,8 @@ sealed class MemoryContent : IContentCatalogue
 
     /// <summary>Everything that is loading or in memory, in the order in which it was asked for.</summary>
     public List<MemoryLoad> Loads { get; } = [];
+
+    public Dictionary<string, SoundBank> Banks { get; } = [];
 
     public string InMemory => string.Join(", ", Loads.Select(static load => load.Name));
 
@@ -33,6 +38,16 @@ sealed class MemoryContent : IContentCatalogue
     public IContentLoad LoadGroup(string group) => new MemoryLoad(this, group, _groups[group]);
 
     public IContentLoad LoadAsset(string key) => new MemoryLoad(this, key, _groups.GetValueOrDefault("", []));
+
+    public SoundBank? FindBank(string bank) => Banks.GetValueOrDefault(bank);
+
+    /// <summary>Every clip of the game can be played, and none is heard.</summary>
+    public void AddSilentSounds()
+    {
+        Banks["silence"] = new SoundBank("silence", [new AudioClip("silence", 1, 1, static (_, samples) => samples.Clear())]);
+        var sounds = Enum.GetValues<AudioClipType>().Select(static clip => new SoundEventData(clip, new SoundEventKeys("silence", "silence")));
+        this["", SoundEventsData.AssetName] = JsonConvert.SerializeObject(new SoundEventsData { Sounds = [.. sounds] });
+    }
 
     public sealed class MemoryLoad : IContentLoad
     {

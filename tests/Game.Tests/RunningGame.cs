@@ -39,6 +39,7 @@ public sealed class RunningGame : IDisposable
         Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;
         Engine.Application.Arguments = arguments;
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
+        Content.AddSilentSounds();
         Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel());
         Content["configs", "state"] = """{ "raw": true }""";
         Content["configs", "stateRaw"] = """{ "money": { "hard": { "type": 1, "Value": 300 } } }""";

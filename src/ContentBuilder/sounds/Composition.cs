@@ -1,5 +1,7 @@
 using System.Xml.Linq;
 using engine.audio;
+using engine.content;
+using model.config;
 
 namespace builder.sounds;
 
@@ -9,61 +11,92 @@ sealed class Composition
     const float EffectLoudness = 0.16f, MusicLoudness = 0.05f;
 
     readonly IReadOnlyDictionary<string, Instrument> _instruments;
-    readonly List<(Instrument Instrument, Note Note, float Volume, float Pan, float Room)> _notes = [];
-    readonly float _loudness;
-    readonly bool _isMusic;
-    readonly string _source;
+    readonly List<(Instrument Instrument, Note Note, float Volume, float Pan)> _notes = [];
+    readonly float _loudness, _fadeIn, _fadeOut, _variation;
+    readonly bool _isMusic, _loops;
+    readonly int _channels;
+    readonly string _bank, _name, _source;
 
-    /// <summary>Seconds after which it begins again.</summary>
-    readonly double _length;
-
-    public Composition(XElement source, IReadOnlyDictionary<string, Instrument> instruments, Action<XObject, string> report)
+    /// <param name="bank">Its file, whose sounds are all equally loud.</param>
+    /// <param name="volume">Of that file.</param>
+    public Composition(XElement source, string bank, float volume, IReadOnlyDictionary<string, Instrument> instruments, Action<XObject, string> report)
     {
         _instruments = instruments;
+        _bank = bank;
         _isMusic = source.Name.LocalName == "music";
         var settings = new Settings(source, report);
-        Name = settings.Text("name");
-        Loops = settings.Text("loop", _isMusic ? "true" : "false") == "true";
-        FadeOut = settings.Number("fadeOut", _isMusic ? 1.2f : 0.1f);
-        _loudness = settings.Number("volume", 1) * (_isMusic ? MusicLoudness : EffectLoudness);
-        _source = source.ToString();
-        if (Name == "") settings.Report($"<{source.Name}> needs a name");
-        if (_isMusic) _length = new ScoreReader(settings, report, Play).Read();
+        _name = settings.Text("name");
+        _loops = settings.Text("loop", _isMusic ? "true" : "false") == "true";
+        _fadeIn = settings.Number("fadeIn", _isMusic ? 0.4f : 0);
+        _fadeOut = settings.Number("fadeOut", _isMusic ? 1.2f : 0.1f);
+        _variation = settings.Number("vary", 0);
+        _channels = _isMusic || settings.Text("wide") == "true" ? 2 : 1;
+        _loudness = settings.Number("volume", 1) * volume * (_isMusic ? MusicLoudness : EffectLoudness);
+        _source = $"{volume} {source}";
+        if (_name == "") settings.Report($"<{source.Name}> needs a name");
+        Clips = ReadClips(settings);
+        if (_isMusic) Length = new ScoreReader(settings, report, Play).Read();
         else
         {
-            _length = settings.Number("length", 0);
-            if (Loops && _length <= 0) settings.Report("what loops needs a length in seconds");
+            Length = settings.Number("length", 0);
+            if (_loops && Length <= 0) settings.Report("what loops needs a length in seconds");
             foreach (var part in source.Elements()) ReadEffect(new Settings(part, report));
         }
         settings.Finish();
     }
 
-    public string Name { get; }
+    /// <summary>The game's names for it: those it lists, else its own.</summary>
+    public IReadOnlyList<AudioClipType> Clips { get; }
+
+    /// <summary>Seconds after which it begins again; 0 for what is heard once.</summary>
+    public double Length { get; }
+
+    public SoundEventKeys Keys => new(_bank, _name);
 
     /// <summary>What is written about it and its instruments.</summary>
-    public string Ingredients => string.Concat(_notes.Select(static note => note.Instrument.Source).Distinct().Prepend(_source));
-    public bool Loops { get; }
-    public float FadeOut { get; }
-    public Bus Bus => _isMusic ? Bus.Music : Bus.Effects;
+    string Ingredients => string.Concat(_notes.Select(static note => note.Instrument.Source).Distinct().Prepend(_source));
 
-    public int Channels => _isMusic ? 2 : 1;
+    public ClipEntry Write(string output, Cache cache)
+    {
+        byte[] wave = cache.Get(typeof(Composition), Ingredients, Perform);
+        return new ClipEntry(
+            _name, _bank, Files.Write(output, $"sounds/{_bank}/{_name}.wav", wave), _channels, _loops, _isMusic ? Bus.Music : Bus.Effects,
+            _fadeIn, _fadeOut, _variation);
+    }
 
-    public byte[] Perform()
+    byte[] Perform()
     {
         // Always the same notes give the same sound.
         var dice = new Random(7);
         Recording dry = new(), room = new();
-        foreach (var (instrument, note, volume, pan, echo) in _notes)
+        foreach (var (instrument, note, volume, pan) in _notes)
         {
-            float[] sound = instrument.Play(note, dice);
-            dry.Add(sound, note.Start, volume, pan);
-            room.Add(sound, note.Start, volume * echo, pan);
+            bool isWide = instrument.Width > 0 && _channels == 2;
+            for (int side = isWide ? -1 : 0; side <= (isWide ? 1 : 0); side += 2)
+            {
+                float[] sound = instrument.Play(note, dice);
+                float loudness = isWide ? volume * 0.7f : volume, place = Math.Clamp(pan + side * instrument.Width, -1, 1);
+                dry.Add(sound, note.Start, loudness, place);
+                room.Add(sound, note.Start, loudness * instrument.Room, place);
+            }
         }
         dry.Add(Reverb.Answer(room), 1);
-        if (Loops) dry.CloseLoop((int)(_length * Recording.Rate));
+        if (_loops) dry.CloseLoop((int)(Length * Recording.Rate));
         else dry.Trim();
         Loudness.Set(dry, _loudness, _isMusic);
-        return dry.ToWave(Channels);
+        return dry.ToWave(_channels);
+    }
+
+    static List<AudioClipType> ReadClips(Settings settings)
+    {
+        var clips = new List<AudioClipType>();
+        string own = settings.Text("name");
+        foreach (string name in settings.Text("clips", Enum.IsDefined(typeof(AudioClipType), own) ? own : "").Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (Enum.TryParse(name, out AudioClipType clip) && clip != AudioClipType.None) clips.Add(clip);
+            else settings.Report($"the game knows no clip '{name}'; the names are those of AudioClipType");
+        }
+        return clips;
     }
 
     /// <summary>Notes one after the other, or a single sound.</summary>
@@ -93,10 +126,7 @@ sealed class Composition
     void Play(Settings part, string on, Note note, float volume, float pan)
     {
         if (!_instruments.TryGetValue(on, out var instrument))
-        {
             part.Report($"there is no instrument '{on}'; there are {string.Join(", ", _instruments.Keys.Order())}");
-            return;
-        }
-        _notes.Add((instrument, note, volume, pan, instrument.Room));
+        else _notes.Add((instrument, note, volume, pan));
     }
 }

@@ -9,7 +9,20 @@ readonly struct Envelope(Settings settings, float attack, float decay, float sus
     /// <summary>How long a note of that length sounds.</summary>
     public double GetLength(double note) => (_sustain > 0 ? note : Math.Min(note, _attack + _decay)) + _release;
 
-    public float At(float time, float note)
+    /// <summary>Shapes samples and adds them to others.</summary>
+    public void Add(ReadOnlySpan<float> samples, Span<float> to, float note, float level)
+    {
+        const int Stretch = 16;
+        float from = At(0, note);
+        for (int i = 0; i < samples.Length; i += Stretch)
+        {
+            float next = At((i + Stretch) / (float)Recording.Rate, note), step = (next - from) / Stretch;
+            for (int j = i; j < Math.Min(i + Stretch, samples.Length); j++, from += step) to[j] += samples[j] * from * level;
+            from = next;
+        }
+    }
+
+    float At(float time, float note)
     {
         float level = time < _attack ? Ease(time / _attack) : _sustain + (1 - _sustain) * MathF.Exp(-(time - _attack) * 5 / Math.Max(_decay, 0.001f));
         return time <= note ? level : level * MathF.Exp(-(time - note) * 5 / Math.Max(_release, 0.001f));

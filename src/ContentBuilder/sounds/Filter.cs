@@ -5,16 +5,21 @@ enum FilterKind { Low, Band, High }
 /// <summary>Lets through what lies below, around or above a frequency, which may move while it sounds.</summary>
 struct Filter(FilterKind kind, float sharpness)
 {
-    float _first, _second;
+    float _first, _second, _g, _a;
 
-    public float Next(float input, float frequency)
+    public void Tune(float frequency)
     {
-        float g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, 19000) / Recording.Rate), k = 1 / sharpness;
-        float a = 1 / (1 + g * (g + k));
-        float high = (input - (k + g) * _first - _second) * a;
-        float band = g * high + _first, low = g * band + _second;
-        _first = g * high + band;
-        _second = g * band + low;
+        _g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, 19000) / Recording.Rate);
+        _a = 1 / (1 + _g * (_g + 1 / sharpness));
+    }
+
+    public float Next(float input)
+    {
+        float k = 1 / sharpness;
+        float high = (input - (k + _g) * _first - _second) * _a;
+        float band = _g * high + _first, low = _g * band + _second;
+        _first = _g * high + band;
+        _second = _g * band + low;
         return kind switch { FilterKind.Low => low, FilterKind.High => high, _ => band * k };
     }
 }

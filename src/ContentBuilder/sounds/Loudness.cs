@@ -44,10 +44,12 @@ static class Loudness
     {
         var bass = new Filter(FilterKind.High, 0.7f);
         var bite = new Filter(FilterKind.High, 0.7f);
+        bass.Tune(120);
+        bite.Tune(1800);
         for (int i = 0; i < samples.Length; i++)
         {
-            float heard = bass.Next(samples[i], 120);
-            heard += 0.6f * bite.Next(samples[i], 1800);
+            float heard = bass.Next(samples[i]);
+            heard += 0.6f * bite.Next(samples[i]);
             energy[i + 1] += heard * heard;
         }
     }

@@ -32,21 +32,32 @@ sealed class Modes : SoundLayer
         float size = Math.Clamp(MathF.Sqrt(262 / note.Frequency), 0.4f, 1.6f);
         foreach (var (ratio, level, decay) in _modes)
         {
+            if (FrequencyAt(10, note) * ratio > 16000) continue;
             float life = decay * size;
             double length = _release > 0 ? Math.Min(life, note.Length + _release) : life;
             Grow(ref samples, length);
             // A soft stroke wakes less of the upper tones.
             float loudness = level * Level * MathF.Pow(note.Force, 1 + _softness * (ratio - 1) / 2);
-            double phase = 0;
-            int count = (int)(length * Recording.Rate);
-            for (int i = 0; i < count; i++)
+            Ring(samples.AsSpan(0, (int)(length * Recording.Rate)), note, ratio, life, loudness);
+        }
+    }
+
+    /// <summary>A pointer that turns and shrinks; its height is the tone.</summary>
+    void Ring(Span<float> samples, Note note, float ratio, float life, float loudness)
+    {
+        double x = loudness, y = 0;
+        int attack = (int)(_attack * Recording.Rate), release = _release > 0 ? (int)(note.Length * Recording.Rate) : int.MaxValue;
+        for (int start = 0; start < samples.Length; start += Stretch)
+        {
+            float time = (float)start / Recording.Rate;
+            double angle = Math.Tau * FrequencyAt(time, note) * ratio / Recording.Rate;
+            double shrink = Math.Exp((-6.9 / life - (start >= release ? 5 / _release : 0)) / Recording.Rate);
+            double cos = Math.Cos(angle) * shrink, sin = Math.Sin(angle) * shrink;
+            int end = Math.Min(start + Stretch, samples.Length);
+            for (int i = start; i < end; i++)
             {
-                float time = (float)i / Recording.Rate, frequency = FrequencyAt(time, note) * ratio;
-                if (frequency > 16000) break;
-                phase += frequency / Recording.Rate;
-                float now = loudness * MathF.Exp(-6.9f * time / life) * Math.Min(time / _attack, 1);
-                if (_release > 0 && time > note.Length) now *= MathF.Exp(-(time - (float)note.Length) * 5 / _release);
-                samples[i] += now * MathF.Sin((float)(phase - Math.Floor(phase)) * MathF.Tau);
+                (x, y) = (x * cos - y * sin, x * sin + y * cos);
+                samples[i] += i < attack ? (float)y * i / attack : (float)y;
             }
         }
     }

@@ -27,15 +27,15 @@ sealed class Noise : SoundLayer
     {
         double length = _envelope.GetLength(note.Length);
         Grow(ref samples, length);
+        float[] noise = new float[(int)(length * Recording.Rate)];
         float tuning = _isTuned ? note.Frequency / 261.6f : 1, grain = _grains > 0 ? 0 : 1, fade = MathF.Exp(-5 / (_grainLength * Recording.Rate));
         var filter = new Filter(_kind, _sharpness);
-        for (int i = 0; i < (int)(length * Recording.Rate); i++)
+        for (int i = 0; i < noise.Length; i++)
         {
-            float time = (float)i / Recording.Rate;
-            if (_grains > 0) grain = dice.NextDouble() < _grains / Recording.Rate ? 0.4f + 0.6f * (float)dice.NextDouble() : grain * fade;
-            float frequency = _from * MathF.Pow(_to / _from, Math.Min(time / _sweepTime, 1)) * tuning;
-            float noise = ((float)dice.NextDouble() * 2 - 1) * grain;
-            samples[i] += filter.Next(noise, frequency) * _envelope.At(time, (float)note.Length) * Level * note.Force * 1.5f;
+            if (i % Stretch == 0) filter.Tune(_from * MathF.Pow(_to / _from, Math.Min((float)i / Recording.Rate / _sweepTime, 1)) * tuning);
+            if (_grains > 0) grain = dice.NextSingle() < _grains / Recording.Rate ? 0.4f + 0.6f * dice.NextSingle() : grain * fade;
+            noise[i] = filter.Next((dice.NextSingle() * 2 - 1) * grain);
         }
+        _envelope.Add(noise, samples, (float)note.Length, Level * note.Force * 1.5f);
     }
 }

@@ -4,20 +4,27 @@ using System.Xml.Linq;
 namespace builder.sounds;
 
 /// <summary>
-/// Reads a piece of music: a row of chords, one a bar, figures that repeat over them, and melodies from a bar on.
+/// Reads a piece of music: a row of chords, a bar each unless they say how many beats, figures that repeat over them, and melodies from a bar on.
 /// </summary>
 sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<Settings, string, Note, float, float> play)
 {
     readonly Random _player = new(11);
     readonly float _tempo = music.Number("tempo", 100), _beats = music.Number("beats", 4), _swing = music.Number("swing", 0);
-    readonly List<Chord> _bars = [];
+    readonly List<(float Start, Chord Chord)> _chords = [];
+    float _length;
+
+    int Bars => (int)MathF.Round(_length / _beats);
 
     /// <summary>Answers how many seconds it lasts.</summary>
     public double Read()
     {
         try
         {
-            foreach (string chord in music.Text("chords").Split([' ', '\n', '\r', '\t', '|'], StringSplitOptions.RemoveEmptyEntries)) _bars.Add(new Chord(chord));
+            foreach (var step in Phrase.Read(music.Text("chords").Replace('|', ' '), _beats))
+            {
+                _chords.Add((_length, new Chord(string.Join('+', step.Pitches))));
+                _length += step.Beats;
+            }
         }
         catch (FormatException failure)
         {
@@ -37,7 +44,8 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
                 part.Report(failure.Message);
             }
         }
-        return _bars.Count * _beats * 60 / _tempo;
+        if (Math.Abs(_length - Bars * _beats) > 0.01f) music.Report($"the chords have {_length} beats where whole bars of {_beats} were expected");
+        return _length * 60 / _tempo;
     }
 
     void ReadFigure(Settings part)
@@ -45,7 +53,7 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
         var (on, volume, pan) = (part.Text("on"), part.Number("volume", 1), part.Number("pan", 0));
         float step = part.Number("step", 0.5f), hold = part.Number("hold", 1);
         int lowest = Note.ParsePitch(part.Text("from", "C4"));
-        var bars = ReadBars(part.Text("bars", $"1-{_bars.Count}"));
+        var bars = ReadBars(part.Text("bars", $"1-{Bars}"));
         part.Finish();
         var steps = Phrase.Read(part.Source.Value, step);
         float length = steps.Sum(static one => one.Beats);
@@ -58,8 +66,11 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
             {
                 int bar = (int)(beat / _beats + 0.001f);
                 if (i + bar < bars.Count)
-                    foreach (string degree in one.Pitches)
-                        Play(part, on, bars[i + bar] * _beats + beat % _beats, one, hold, degree == "x" ? lowest : _bars[bars[i + bar]].Find(degree, lowest), volume, pan);
+                {
+                    float at = bars[i + bar] * _beats + beat % _beats;
+                    var chord = _chords.FindLast(chord => chord.Start <= at + 0.001f).Chord;
+                    foreach (string degree in one.Pitches) Play(part, on, at, one, hold, degree == "x" ? lowest : chord.Find(degree, lowest), volume, pan);
+                }
                 beat += one.Beats;
             }
         }

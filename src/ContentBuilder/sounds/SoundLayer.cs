@@ -3,6 +3,9 @@ namespace builder.sounds;
 /// <summary>One of the things that sound together in an instrument.</summary>
 abstract class SoundLayer
 {
+    /// <summary>Samples for which pitch and filters stay the same.</summary>
+    protected const int Stretch = 32;
+
     /// <summary>Half tones from which the pitch glides, and the seconds it takes.</summary>
     readonly float _glide, _glideTime, _vibrato, _vibratoSpeed;
 

@@ -1,6 +1,10 @@
 using System.Collections.Concurrent;
+using System.Text;
 using System.Xml.Linq;
 using engine.content;
+using model.config;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
 
 namespace builder.sounds;
 
@@ -11,42 +15,57 @@ namespace builder.sounds;
 sealed class SoundStep(string folder, Cache cache, Report report)
 {
     readonly Dictionary<string, Instrument> _instruments = [];
-    readonly Dictionary<string, Composition> _compositions = [];
+    readonly Dictionary<SoundEventKeys, Composition> _compositions = [];
+    readonly SortedDictionary<AudioClipType, SoundEventKeys> _clips = [];
 
     public void Read()
     {
         if (!Directory.Exists(folder)) return;
-        var files = Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        var files = Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal)
             .Select(file => (Path: file, Root: Xml.Load(file, report))).Where(static file => file.Root != null).ToArray();
         foreach (var (path, root) in files)
             foreach (var element in root!.Elements("instrument"))
-                Add(_instruments, element.Attribute("name")?.Value ?? "", new Instrument(element, Mistake(path)), element, path);
-        foreach (var (path, root) in files)
-            foreach (var element in root!.Elements())
-                if (element.Name.LocalName is "effect" or "music")
-                {
-                    var composition = new Composition(element, _instruments, Mistake(path));
-                    Add(_compositions, composition.Name, composition, element, path);
-                }
-                else if (element.Name.LocalName != "instrument")
-                    report.Add(path, element.Line, $"<{element.Name}> was found where <instrument>, <effect> or <music> was expected");
+                if (!_instruments.TryAdd(element.Attribute("name")?.Value ?? "", new Instrument(element, Mistake(path)))) ReportTwin(element, path);
+        foreach (var (path, root) in files) ReadCompositions(path, root!);
+    }
+
+    /// <summary>Which recording each of the game's clips plays.</summary>
+    public byte[] WriteTable()
+    {
+        var table = new SoundEventsData { Sounds = [.. _clips.Select(static clip => new SoundEventData(clip.Key, clip.Value))] };
+        return Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(table, Formatting.Indented, new StringEnumConverter()));
     }
 
     public List<ClipEntry> Write(string output)
     {
         var clips = new ConcurrentBag<ClipEntry>();
-        Parallel.ForEach(_compositions.Values.OrderByDescending(static one => one.Bus), ContentBuild.Threads, one =>
+        // The longest first, so that no thread ends with one while the others rest.
+        Parallel.ForEach(_compositions.Values.OrderByDescending(static one => one.Length), ContentBuild.Threads, one => clips.Add(one.Write(output, cache)));
+        return [.. clips.OrderBy(static clip => clip.File.Path, StringComparer.Ordinal)];
+    }
+
+    void ReadCompositions(string path, XElement root)
+    {
+        string bank = Path.GetFileNameWithoutExtension(path);
+        var settings = new Settings(root, Mistake(path));
+        float volume = settings.Number("volume", 1);
+        settings.Finish();
+        foreach (var element in root.Elements())
         {
-            byte[] wave = cache.Get(typeof(SoundStep), one.Ingredients, one.Perform);
-            clips.Add(new ClipEntry(one.Name, Files.Write(output, $"sounds/{one.Name}.wav", wave), one.Channels, one.Loops, one.Bus, 1, one.FadeOut));
-        });
-        return [.. clips.OrderBy(static clip => clip.Name, StringComparer.Ordinal)];
+            if (element.Name.LocalName is "effect" or "music")
+            {
+                var composition = new Composition(element, bank, volume, _instruments, Mistake(path));
+                if (!_compositions.TryAdd(composition.Keys, composition)) ReportTwin(element, path);
+                foreach (var clip in composition.Clips)
+                    if (!_clips.TryAdd(clip, composition.Keys))
+                        report.Add(path, element.Line, $"the clip {clip} plays '{_clips[clip].EventKey}' of {_clips[clip].BankKey}.xml already");
+            }
+            else if (element.Name.LocalName != "instrument")
+                report.Add(path, element.Line, $"<{element.Name}> was found where <instrument>, <effect> or <music> was expected");
+        }
     }
 
     Action<XObject, string> Mistake(string file) => (place, text) => report.Add(file, place.Line, text);
 
-    void Add<T>(Dictionary<string, T> all, string name, T one, XElement source, string file)
-    {
-        if (!all.TryAdd(name, one)) report.Add(file, source.Line, $"there is a {source.Name} '{name}' already");
-    }
+    void ReportTwin(XElement source, string file) => report.Add(file, source.Line, $"there is a {source.Name} '{source.Attribute("name")?.Value}' already");
 }

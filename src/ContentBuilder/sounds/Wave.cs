@@ -27,29 +27,26 @@ sealed class Wave : SoundLayer
     {
         double length = _envelope.GetLength(note.Length);
         Grow(ref samples, length);
-        int count = (int)(length * Recording.Rate);
-        float[] sum = new float[count];
+        float[] sum = new float[(int)(length * Recording.Rate)];
         for (int voice = 0; voice < _voices; voice++)
         {
             float cents = _voices == 1 ? 0 : _detune * (2f * voice / (_voices - 1) - 1);
-            float tuning = MathF.Pow(2, cents / 1200);
-            double phase = _voices == 1 ? 0 : dice.NextDouble();
-            for (int i = 0; i < count; i++)
+            float tuning = MathF.Pow(2, cents / 1200), phase = _voices == 1 ? 0 : dice.NextSingle(), step = 0;
+            for (int i = 0; i < sum.Length; i++)
             {
-                double step = FrequencyAt((float)i / Recording.Rate, note) * tuning / Recording.Rate;
+                if (i % Stretch == 0) step = FrequencyAt((float)i / Recording.Rate, note) * tuning / Recording.Rate;
                 phase += step;
                 if (phase >= 1) phase -= 1;
-                sum[i] += Shape((float)phase, (float)step);
+                sum[i] += Shape(phase, step);
             }
         }
         var filter = new Filter(FilterKind.Low, _sharpness);
-        float level = Level * note.Force / MathF.Sqrt(_voices) * 0.5f;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < sum.Length; i++)
         {
-            float time = (float)i / Recording.Rate;
-            float cutoff = note.Frequency * (_cutoff + _sweep * note.Force * MathF.Exp(-time * 4 / _sweepTime));
-            samples[i] += filter.Next(sum[i], cutoff) * _envelope.At(time, (float)note.Length) * level;
+            if (i % Stretch == 0) filter.Tune(note.Frequency * (_cutoff + _sweep * note.Force * MathF.Exp(-4f * i / Recording.Rate / _sweepTime)));
+            sum[i] = filter.Next(sum[i]);
         }
+        _envelope.Add(sum, samples, (float)note.Length, Level * note.Force / MathF.Sqrt(_voices) * 0.5f);
     }
 
     float Shape(float phase, float step) => _shape switch

@@ -1,45 +1,64 @@
 namespace engine.audio;
 
+/// <summary>Fills a span with samples from a frame on; a frame holds one sample for each channel.</summary>
+public delegate void ReadSamples(int firstFrame, Span<short> samples);
+
 /// <summary>
-/// A sound as it was made and is meant to be played. Its samples are fetched when it is first played; long ones leave memory
-/// again when nothing plays them.
+/// A sound as it was made and is meant to be played. A short one stays in memory from its first play until it is unloaded;
+/// a long one is read while it plays. Usable from any thread.
 /// </summary>
-public sealed class AudioClip(string name, int channels, Func<short[]> fetchSamples)
+/// <param name="channels">1 or 2, the samples of both alternating.</param>
+/// <param name="length">In frames.</param>
+public sealed class AudioClip(string name, int channels, int length, ReadSamples read)
 {
-    /// <summary>Longer ones are not worth the memory between two plays.</summary>
-    const int LargestKept = 1 << 20;
+    const int LongestKept = 12 * Mixer.SampleRate;
 
     readonly Lock _lock = new();
-    short[]? _kept;
-    WeakReference<short[]>? _seen;
+    short[]? _samples;
 
     public string Name => name;
-
-    /// <summary>1 or 2, the samples of both alternating.</summary>
     public int Channels => channels;
+    public int Length => length;
 
     public bool Loops { get; init; }
     public Bus Bus { get; init; }
-    public float Volume { get; init; } = 1;
 
-    /// <summary>Seconds over which it dies away when it is stopped gently.</summary>
+    /// <summary>Seconds over which it comes in, and over which it dies away when it is stopped gently.</summary>
+    public float FadeIn { get; init; }
+
+    /// <inheritdoc cref="FadeIn"/>
     public float FadeOut { get; init; } = 0.1f;
 
-    /// <summary>Callable from any thread.</summary>
-    internal short[] GetSamples()
+    /// <summary>Half tones by which a play may be higher or lower than the last, so that a sound heard often stays alive.</summary>
+    public float Variation { get; init; }
+
+    internal bool IsStreamed => length > LongestKept;
+
+    /// <summary>Frees its samples; whatever still plays keeps them until it ends.</summary>
+    public void Unload()
+    {
+        lock (_lock) _samples = null;
+    }
+
+    /// <summary>All samples, and the frame that follows the last one.</summary>
+    internal short[] Load()
     {
         lock (_lock)
         {
-            if (_kept != null || _seen != null && _seen.TryGetTarget(out _kept)) return KeepIfSmall(_kept);
-            return KeepIfSmall(fetchSamples());
+            if (_samples != null) return _samples;
+            var samples = new short[(length + 1) * channels];
+            Read(0, samples);
+            return _samples = samples;
         }
     }
 
-    short[] KeepIfSmall(short[] samples)
+    /// <summary>After the end comes the beginning again, or silence.</summary>
+    internal void Read(int firstFrame, Span<short> samples)
     {
-        _kept = samples.Length <= LargestKept ? samples : null;
-        _seen ??= new WeakReference<short[]>(samples);
-        _seen.SetTarget(samples);
-        return samples;
+        int count = Math.Min(samples.Length, (length - firstFrame) * channels);
+        read(firstFrame, samples[..count]);
+        var rest = samples[count..];
+        if (Loops) read(0, rest[..Math.Min(rest.Length, length * channels)]);
+        else rest.Clear();
     }
 }

@@ -7,22 +7,27 @@ namespace engine.audio;
 public sealed class Mixer
 {
     public const int SampleRate = 44100;
-    const float Loudest = 0.95f, RecoveryTime = 0.3f;
+
+    /// <summary>Seconds within which plays of the same clip are heard as one.</summary>
+    const float Together = 0.05f;
 
     readonly Lock _lock = new();
     readonly List<Playing> _playing = [];
-    readonly BusState[] _buses = [new(), new()];
-    float _limit = 1;
+    readonly List<Playing> _ended = [];
+    readonly BusSwitch[] _buses = [new(), new()];
+    readonly Limiter _limiter = new();
+    readonly Random _random = new();
 
     /// <summary>Set while a device fetches the samples.</summary>
     public bool IsHeard { get; set; }
 
-    /// <param name="volume">Beside the clip's own.</param>
-    /// <param name="speed">1 for the clip's own pitch.</param>
-    public Playing Play(AudioClip clip, float volume = 1, float speed = 1)
+    /// <summary>Makes a clip ready to be played, without a sound yet.</summary>
+    public Playing Prepare(AudioClip clip) => new(this, clip);
+
+    public Playing Play(AudioClip clip)
     {
-        var playing = new Playing(clip, clip.GetSamples(), volume, speed);
-        lock (_lock) _playing.Add(playing);
+        var playing = Prepare(clip);
+        playing.Start();
         return playing;
     }
 
@@ -31,24 +36,12 @@ public sealed class Mixer
         lock (_lock) _buses[(int)bus].IsMuted = isMuted;
     }
 
-    public void SetVolume(Bus bus, float volume)
-    {
-        lock (_lock) _buses[(int)bus].Volume = volume;
-    }
-
-    public void StopAll(Bus bus, bool immediately = false)
-    {
-        lock (_lock)
-            foreach (var playing in _playing)
-                if (playing.Clip.Bus == bus) playing.Stop(immediately);
-    }
-
     /// <summary>The next samples, left and right alternating, from -1 to 1.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
         Continue(samples, samples.Length / 2);
-        Limit(samples);
+        _limiter.Apply(samples);
     }
 
     /// <summary>Time passes although nobody listens.</summary>
@@ -57,46 +50,51 @@ public sealed class Mixer
         if (!IsHeard) Continue([], (int)(seconds * SampleRate));
     }
 
+    internal void Add(Playing playing)
+    {
+        var clip = playing.Clip;
+        lock (_lock)
+        {
+            // The same sound several times at once is the same wave, only louder: nine pieces that land together are meant to
+            // sound like more than one, not nine times as loud.
+            int others = _playing.Count(other => other.Clip == clip && other.Position < Together * SampleRate);
+            float halfTones = clip.Variation * (2 * _random.NextSingle() - 1);
+            playing.Begin(1f / ((1 + others) * (1 + others)), MathF.Pow(2, halfTones / 12));
+            _playing.Add(playing);
+        }
+    }
+
     void Continue(Span<float> samples, int frames)
     {
         lock (_lock)
         {
-            foreach (var bus in _buses) bus.BeginBlock();
+            foreach (var bus in _buses) bus.Continue(frames);
             for (int i = _playing.Count - 1; i >= 0; i--)
             {
                 var (playing, bus) = (_playing[i], _buses[(int)_playing[i].Clip.Bus]);
-                float volume = playing.Clip.Volume;
-                if (!playing.Continue(samples, frames, bus.From * volume, bus.To * volume)) _playing.RemoveAt(i);
+                if (playing.Continue(samples, frames, bus.From, bus.To)) continue;
+                _playing.RemoveAt(i);
+                _ended.Add(playing);
             }
+            foreach (var playing in _ended) playing.End();
+            _ended.Clear();
         }
     }
 
-    /// <summary>Many sounds at once are turned down together instead of being cut off.</summary>
-    void Limit(Span<float> samples)
+    /// <summary>Glides, so that it does not click.</summary>
+    sealed class BusSwitch
     {
-        float peak = 0;
-        foreach (float sample in samples) peak = Math.Max(peak, MathF.Abs(sample));
-        float from = _limit, allowed = peak > Loudest ? Loudest / peak : 1;
-        float recovered = from + samples.Length / 2f / SampleRate / RecoveryTime;
-        _limit = Math.Min(allowed, recovered);
-        // Getting quieter has to be done when the peak comes; getting louder may take its time.
-        if (_limit < from) from = _limit;
-        if (from == 1 && _limit == 1) return;
-        for (int i = 0; i < samples.Length; i++) samples[i] *= from + (_limit - from) * i / samples.Length;
-    }
+        const float GlideTime = 0.1f;
 
-    /// <summary>Changes of a volume are spread over a block of samples, so that they do not click.</summary>
-    sealed class BusState
-    {
         public bool IsMuted;
-        public float Volume = 1;
         public float From { get; private set; } = 1;
         public float To { get; private set; } = 1;
 
-        public void BeginBlock()
+        public void Continue(int frames)
         {
+            float step = frames / (GlideTime * SampleRate);
             From = To;
-            To = IsMuted ? 0 : Volume;
+            To = Math.Clamp(To + (IsMuted ? -step : step), 0, 1);
         }
     }
 }

@@ -1,73 +1,95 @@
 namespace engine.audio;
 
-/// <summary>One play of a clip. All of it may be used from any thread.</summary>
+/// <summary>Plays a clip, and again once it has ended. All of it may be used from any thread.</summary>
 public sealed class Playing
 {
-    readonly short[] _samples;
-    readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    double _position;
-    float _gain, _fadeStep;
-    volatile bool _isStopping;
+    const float Click = 0.005f;
 
-    internal Playing(AudioClip clip, short[] samples, float volume, float speed)
+    readonly Mixer _mixer;
+    readonly Passage _passage;
+    double _position;
+    float _volume, _speed, _gain, _gainStep;
+    volatile bool _isStopping, _hasEnded = true;
+
+    internal Playing(Mixer mixer, AudioClip clip)
     {
+        _mixer = mixer;
         Clip = clip;
-        _samples = samples;
-        Volume = volume;
-        Speed = speed;
-        _gain = 1;
+        _passage = new Passage(clip);
     }
 
     public AudioClip Clip { get; }
-    public float Volume { get; set; }
-
-    /// <summary>1 for the clip's own pitch; 2 is an octave higher and half as long.</summary>
-    public float Speed { get; set; }
 
     /// <summary>Sounding, and not asked to stop.</summary>
-    public bool IsPlaying => !_isStopping && !HasEnded;
+    public bool IsPlaying => !_isStopping && !_hasEnded;
 
-    public bool HasEnded => _end.Task.IsCompleted;
+    public bool HasEnded => _hasEnded;
 
-    /// <summary>Ends when nothing of it sounds any longer.</summary>
-    public Task End => _end.Task;
+    /// <summary>Raised when nothing of it sounds any longer, on the thread that mixes: listeners do little there.</summary>
+    public event Action? Ended;
+
+    /// <summary>From the beginning. Does nothing while it still sounds.</summary>
+    public void Start()
+    {
+        if (!_hasEnded) return;
+        _passage.MoveTo(0);
+        _mixer.Add(this);
+    }
 
     /// <summary>Lets it die away as its clip says, or at once.</summary>
     public void Stop(bool immediately = false)
     {
-        const float Click = 0.005f;
-        _fadeStep = 1 / (Math.Max(immediately ? 0 : Clip.FadeOut, Click) * Mixer.SampleRate);
+        _gainStep = -StepOf(immediately ? 0 : Clip.FadeOut);
         _isStopping = true;
     }
 
-    /// <summary>Adds its next samples to both channels, or only moves on when nobody listens. False when it has ended.</summary>
-    internal bool Continue(Span<float> mix, int frames, float fromGain, float toGain)
+    /// <summary>Where it is, in frames.</summary>
+    internal double Position => _position;
+
+    internal void Begin(float volume, float speed)
     {
-        int length = _samples.Length / Clip.Channels;
-        float gainStep = (toGain - fromGain) / frames;
-        for (int i = 0; i < frames; i++, _position += Speed)
+        (_position, _volume, _speed) = (0, volume, speed);
+        (_gain, _gainStep) = Clip.FadeIn > 0 ? (0, StepOf(Clip.FadeIn)) : (1, 0);
+        _isStopping = _hasEnded = false;
+    }
+
+    /// <summary>Adds its next samples to both channels, or only moves on when nobody listens. False when it has ended.</summary>
+    internal bool Continue(Span<float> mix, int frames, float fromVolume, float toVolume)
+    {
+        int length = Clip.Length, right = Clip.Channels - 1;
+        float volumeStep = (toVolume - fromVolume) / frames;
+        for (int i = 0; i < frames; i++, _position += _speed)
         {
             if (_position >= length)
             {
-                if (!Clip.Loops || length == 0) return Finish();
+                if (!Clip.Loops || length == 0) return false;
                 _position %= length;
             }
-            if (_isStopping && (_gain -= _fadeStep) <= 0) return Finish();
+            _gain = Math.Min(_gain + _gainStep, 1);
+            if (_isStopping && _gain <= 0) return false;
             if (mix.IsEmpty) continue;
-            int index = (int)_position, next = index + 1 < length ? index + 1 : Clip.Loops ? 0 : index;
-            float share = (float)(_position - index), gain = (fromGain + gainStep * i) * _gain * Volume / short.MaxValue;
-            int right = Clip.Channels - 1;
-            mix[2 * i] += gain * Blend(index * Clip.Channels, next * Clip.Channels, share);
-            mix[2 * i + 1] += gain * Blend(index * Clip.Channels + right, next * Clip.Channels + right, share);
+            int frame = (int)_position;
+            if (!_passage.Contains(frame)) _passage.MoveTo(frame);
+            int index = (frame - _passage.First) * Clip.Channels;
+            float share = (float)(_position - frame), volume = (fromVolume + volumeStep * i) * _gain * _volume / short.MaxValue;
+            mix[2 * i] += volume * Blend(index, share);
+            mix[2 * i + 1] += volume * Blend(index + right, share);
         }
         return true;
     }
 
-    internal bool Finish()
+    internal void End()
     {
-        _end.TrySetResult();
-        return false;
+        _hasEnded = true;
+        Ended?.Invoke();
     }
 
-    float Blend(int index, int next, float share) => _samples[index] + (_samples[next] - _samples[index]) * share;
+    static float StepOf(float seconds) => 1 / (Math.Max(seconds, Click) * Mixer.SampleRate);
+
+    /// <summary>Between a sample and the next of its channel.</summary>
+    float Blend(int index, float share)
+    {
+        var samples = _passage.Samples;
+        return samples[index] + (samples[index + Clip.Channels] - samples[index]) * share;
+    }
 }

@@ -15,7 +15,7 @@ public sealed class Catalogue : IContentCatalogue
     readonly Dictionary<string, SingleAsset> _singles = [];
     readonly HashSet<string> _files;
     readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
-    readonly Dictionary<string, AudioClip> _clips = [];
+    readonly Dictionary<string, SoundBank> _banks;
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
@@ -30,11 +30,11 @@ public sealed class Catalogue : IContentCatalogue
         foreach (var group in list.Groups) Add(group, Locate);
         foreach (var group in remote?.Groups ?? []) Add(group, remote!.Locate);
         _files = list.Singles.Select(static file => file.Path).ToHashSet();
-        foreach (var clip in list.Clips) _clips[clip.Name] = Create(clip);
+        _banks = list.Clips.GroupBy(static clip => clip.Bank)
+            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path)))));
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
-    public IEnumerable<AudioClip> Clips => _clips.Values;
 
     public bool HasGroup(string group) => _groups.ContainsKey(group);
 
@@ -70,13 +70,7 @@ public sealed class Catalogue : IContentCatalogue
         }
     }
 
-    /// <summary>A sound of any group; callable from any thread.</summary>
-    public AudioClip? FindClip(string name) => _clips.GetValueOrDefault(name);
-
-    AudioClip Create(ClipEntry clip) => new(clip.Name, clip.Channels, () => ClipEntry.ReadSamples(Locate(clip.File.Path)))
-    {
-        Loops = clip.Loops, Bus = clip.Bus, Volume = clip.Volume, FadeOut = clip.FadeOut,
-    };
+    public SoundBank? FindBank(string bank) => _banks.GetValueOrDefault(bank);
 
     object? LoadSingle(string key)
     {

@@ -1,3 +1,5 @@
+using engine.audio;
+
 namespace engine.content;
 
 /// <summary>The game's content by groups, as it lies on the disk.</summary>
@@ -12,6 +14,9 @@ public interface IContentCatalogue
 
     /// <summary>A single asset by its own key, outside all groups.</summary>
     IContentLoad LoadAsset(string key);
+
+    /// <summary>Sounds of one kind. Callable from any thread.</summary>
+    SoundBank? FindBank(string bank);
 }
 
 /// <summary>Content on its way into memory, or there. Disposing frees it.</summary>

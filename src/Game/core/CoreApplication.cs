@@ -5,6 +5,7 @@ using engine.scene;
 using engine.tasks;
 using model.config;
 using server;
+using sound;
 using views.resources;
 
 namespace core;
@@ -43,6 +44,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         GameTime.Current = this;
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;
+        application.BeforeQuit(StopSounds);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         Node.Add<CoroutineHelper>();
         Node.Add<MainThreadDispatcher>();
@@ -71,6 +73,12 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     void ChangePause(bool isPaused)
     {
         if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+    }
+
+    static Task StopSounds()
+    {
+        SoundManager.Destroy();
+        return Task.CompletedTask;
     }
 
     static void WriteModelLog(ModelLogLevel level, string text)

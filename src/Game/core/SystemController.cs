@@ -10,6 +10,7 @@ using model.content;
 using model.user;
 using server;
 using services;
+using sound;
 using views;
 using views.loader;
 using views.resources;
@@ -37,6 +38,7 @@ public sealed class SystemController : ISystemController
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
+        SoundManager.Init(content);
         ReportFirstRun();
     }
 
@@ -59,8 +61,8 @@ public sealed class SystemController : ISystemController
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
 
-    public void SetMusicState(bool isOn) { }
-    public void SetSfxState(bool isOn) { }
+    public void SetMusicState(bool isOn) => SoundManager.SetMusicState(isOn);
+    public void SetSfxState(bool isOn) => SoundManager.SetSfxState(isOn);
     public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);
 
     /// <summary>Leads the player to the first scene.</summary>

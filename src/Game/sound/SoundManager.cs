@@ -1,24 +1,124 @@
+using core;
+using engine;
+using engine.audio;
+using engine.content;
+using engine.tasks;
 using match3.model;
 using model.config;
+using Newtonsoft.Json;
 
 namespace sound;
 
-/// <summary>Plays sounds and music. Still silent.</summary>
-public static class SoundManager
+/// <summary>
+/// Plays and stops all sounds and music. Every call returns at once, from any thread: a thread of its own does the work in the
+/// order of the calls. Before <see cref="Init"/> and after <see cref="Destroy"/> nothing sounds.
+/// </summary>
+public static partial class SoundManager
 {
+    /// <summary>One for each value of <see cref="AudioMixerType"/>: ends what still waits for its delay.</summary>
+    static readonly CancellationTokenSource[] Delays = [new(), new(), new(), new()];
+
+    static ActionQueue? _actionQueue;
+    static SoundPlayer _player = null!;
+
+    /// <summary>For testers: every start and stop is logged.</summary>
+    public static bool LogPlay { get; set; }
+
+    /// <summary>For testers: the sounds of a scene are loaded before they are needed.</summary>
+    public static bool Preload { get; set; }
+
+    /// <summary>Begins anew when it was begun before.</summary>
+    public static void Init(IContentCatalogue content)
+    {
+        Destroy();
+        var queue = new ActionQueue();
+        _player = new SoundPlayer(Engine.Current.Audio, content, ReadTable(content), queue);
+        _actionQueue = queue;
+    }
+
+    /// <summary>All that sounds dies away; what was still to come stays silent.</summary>
+    public static void Destroy()
+    {
+        if (Interlocked.Exchange(ref _actionQueue, null) is not { } queue) return;
+        CancelDelays(AudioMixerType.Any);
+        var player = _player;
+        queue.Clear();
+        queue.Enqueue(() => player.StopSoundsByType(AudioMixerType.Any, immediate: false));
+        queue.Close();
+    }
+
     /// <param name="delay">In seconds of game time.</param>
     /// <param name="stopId">Tells several plays of the same clip apart when one of them is to end.</param>
-    public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1) { }
+    public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1)
+    {
+        if (clip == AudioClipType.None) return;
+        if (delay <= 0) _actionQueue?.Enqueue(() => _player.Play(clip, mixer, stopId));
+        else if (Engine.IsMainThread) PlayLater(clip, mixer, delay, stopId).Forget();
+        else MainThreadDispatcher.ExecuteInUpdate(() => Play(clip, mixer, delay, stopId));
+    }
 
     /// <summary>Ends all plays of the clip that were started with that id.</summary>
-    public static void StopSound(AudioClipType clip, bool immediate, int stopId) { }
+    public static void StopSound(AudioClipType clip, bool immediate = false, int stopId = -1) =>
+        _actionQueue?.Enqueue(() => _player.StopSound(clip, immediate, stopId));
 
-    /// <summary>Makes the sounds of the level ready.</summary>
-    public static void PreloadM3Sound(LevelData level) { }
+    /// <summary>Ends everything that was played with these tags, or is still to be.</summary>
+    public static void StopSoundsByType(AudioMixerType mask, bool immediate = false)
+    {
+        CancelDelays(mask);
+        _actionQueue?.Enqueue(() => _player.StopSoundsByType(mask, immediate));
+    }
 
-    /// <summary>Lets go of what was made ready.</summary>
-    public static void UnloadSoundBanks() { }
+    public static void SetMusicState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Music, !isActive));
+    public static void SetSfxState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Effects, !isActive));
 
-    /// <summary>Ends everything that plays on these mixers.</summary>
-    public static void StopSoundsByType(AudioMixerType mixers, bool immediate) { }
+    /// <summary>Frees the memory of all that does not play: a new scene has other sounds.</summary>
+    public static void UnloadSoundBanks() => _actionQueue?.Enqueue(() => _player.UnloadSoundBanks());
+
+    public static void PreloadMetaSound()
+    {
+        if (Preload) _actionQueue?.Enqueue(() => _player.Preload(MetaClips));
+    }
+
+    public static void PreloadM3Sound(LevelData level)
+    {
+        if (!Preload) return;
+        var mechanics = level.MechanicsList().SelectMany(static mechanic => M3MechanicClips.GetValueOrDefault(mechanic, []));
+        var clips = M3Clips.Concat(mechanics.Select(static clip => (clip, 5))).ToArray();
+        _actionQueue?.Enqueue(() => _player.Preload(clips));
+    }
+
+    /// <summary>For testers: the log then says which clips cannot be played.</summary>
+    public static void TestSounds()
+    {
+        if (_actionQueue is not { } queue) return;
+        queue.Clear();
+        queue.Enqueue(() =>
+        {
+            _player.Test();
+            queue.Clear();
+        });
+    }
+
+    static async Task PlayLater(AudioClipType clip, AudioMixerType mixer, float delay, int stopId)
+    {
+        await Wait.Seconds(delay, Delays[(int)mixer].Token);
+        Play(clip, mixer, 0, stopId);
+    }
+
+    static void CancelDelays(AudioMixerType mask)
+    {
+        for (int mixer = 0; mixer < Delays.Length; mixer++)
+            if ((mixer & (int)mask) == mixer) Interlocked.Exchange(ref Delays[mixer], new CancellationTokenSource()).Cancel();
+    }
+
+    static Dictionary<AudioClipType, SoundEventKeys> ReadTable(IContentCatalogue content)
+    {
+        using var asset = content.LoadAsset(SoundEventsData.AssetName);
+        asset.Finish();
+        if (asset.Find<string>(SoundEventsData.AssetName) is { } text)
+            return JsonConvert.DeserializeObject<SoundEventsData>(text)!.Sounds.Where(static sound => sound.ClipType != AudioClipType.None)
+                .ToDictionary(static sound => sound.ClipType, static sound => sound.Keys);
+        Log.Error("[SoundManager] There is no list of the sounds: the game is silent");
+        return [];
+    }
 }

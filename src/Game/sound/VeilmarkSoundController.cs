@@ -9,10 +9,14 @@ public sealed class VeilmarkSoundController : BaseController
     public static AudioClipType GetActualMusicClipType() =>
         SystemController.ViewManager.CurrentScene == Scene.Match3 ? AudioClipType.day_match : AudioClipType.day_meta;
 
+    /// <summary>No scene has sounds of its surroundings yet.</summary>
+    public static AudioClipType GetActualAmbientClipType() => AudioClipType.None;
+
     /// <summary>Begins the scene's music anew.</summary>
-    public static void RestartMusic()
+    public static void ChangeGlobalEffectHandler()
     {
-        SoundManager.StopSoundsByType(AudioMixerType.Music, immediate: false);
+        SoundManager.StopSoundsByType(AudioMixerType.Music);
         SoundManager.Play(GetActualMusicClipType(), AudioMixerType.Music);
+        SoundManager.Play(GetActualAmbientClipType());
     }
 }

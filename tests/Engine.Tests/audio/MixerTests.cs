@@ -9,9 +9,9 @@ public class MixerTests
 
     readonly Mixer _mixer = new();
 
-    /// <summary>A clip that stays at half the full height.</summary>
-    static AudioClip Steady(float seconds, Bus bus = Bus.Effects, bool loops = false, float fadeOut = 0.1f) =>
-        new("steady", 1, () => Enumerable.Repeat((short)(short.MaxValue / 2), (int)(seconds * Second)).ToArray()) { Bus = bus, Loops = loops, FadeOut = fadeOut };
+    /// <summary>A clip that stays at a quarter of the full height.</summary>
+    static AudioClip Steady(float seconds, Bus bus = Bus.Effects, bool loops = false, float fadeIn = 0, float fadeOut = 0.1f) =>
+        new("steady", 1, (int)(seconds * Second), static (_, samples) => samples.Fill(short.MaxValue / 4)) { Bus = bus, Loops = loops, FadeIn = fadeIn, FadeOut = fadeOut };
 
     float[] Hear(float seconds)
     {
@@ -23,25 +23,30 @@ public class MixerTests
     [Fact]
     public void Sounds_add_up_and_end_by_themselves()
     {
+        int ends = 0;
         var first = _mixer.Play(Steady(0.1f));
-        var second = _mixer.Play(Steady(0.2f), volume: 0.5f);
-        Assert.Equal(0.75f, Hear(0.05f)[0], 0.01f);
-        Assert.True(first.IsPlaying && !first.End.IsCompleted);
-        float[] rest = Hear(0.1f);
-        Assert.Equal(0.25f, rest[^1], 0.01f);
-        Assert.True(first.HasEnded && first.End.IsCompleted && second.IsPlaying);
+        first.Ended += () => ends++;
+        _mixer.Play(Steady(0.2f));
+        Assert.Equal(0.5f, Hear(0.05f)[0], 0.01f);
+        Assert.True(first.IsPlaying && ends == 0);
+        Assert.Equal(0.25f, Hear(0.1f)[^1], 0.01f);
+        Assert.True(first.HasEnded && ends == 1);
         Assert.Equal(0, Hear(0.1f)[^1]);
-        Assert.False(second.IsPlaying);
+
+        first.Start();
+        Assert.Equal(0.25f, Hear(0.2f)[0], 0.01f);
+        Assert.Equal(2, ends);
     }
 
     [Fact]
-    public void Loops_go_on_until_they_are_faded_out()
+    public void Loops_come_in_and_go_on_until_they_are_faded_out()
     {
-        var music = _mixer.Play(Steady(0.1f, Bus.Music, loops: true, fadeOut: 0.4f));
-        Assert.Equal(0.5f, Hear(1)[^1], 0.01f);
+        var music = _mixer.Play(Steady(0.1f, Bus.Music, loops: true, fadeIn: 0.4f, fadeOut: 0.4f));
+        Assert.Equal(0.125f, Hear(0.2f)[^1], 0.01f);
+        Assert.Equal(0.25f, Hear(1)[^1], 0.01f);
         music.Stop();
         Assert.False(music.IsPlaying || music.HasEnded);
-        Assert.Equal(0.25f, Hear(0.2f)[^1], 0.01f);
+        Assert.Equal(0.125f, Hear(0.2f)[^1], 0.01f);
         Hear(0.3f);
         Assert.True(music.HasEnded);
     }
@@ -52,22 +57,50 @@ public class MixerTests
         _mixer.Play(Steady(1, Bus.Music, loops: true));
         Hear(0.01f);
         _mixer.SetMuted(Bus.Effects, true);
-        Assert.Equal(0.5f, Hear(0.01f)[^1], 0.01f);
+        Assert.Equal(0.25f, Hear(0.2f)[^1], 0.01f);
         _mixer.SetMuted(Bus.Music, true);
-        float[] fading = Hear(0.01f);
-        Assert.Equal(0.5f, fading[0], 0.01f);
-        Assert.All(fading.Zip(fading.Skip(2)), static pair => Assert.InRange(pair.First - pair.Second, 0, 0.01f));
-        Assert.Equal(0, Hear(0.01f)[0]);
+        float[] fading = [.. Hear(0.05f), .. Hear(0.05f)];
+        Assert.Equal(0.25f, fading[0], 0.01f);
+        Assert.All(fading.Zip(fading.Skip(2)), static pair => Assert.InRange(pair.First - pair.Second, 0, 0.001f));
+        Assert.Equal(0, Hear(0.01f)[^1], 0.001f);
         _mixer.SetMuted(Bus.Music, false);
-        Hear(0.01f);
-        Assert.Equal(0.5f, Hear(0.01f)[0], 0.01f);
+        Assert.Equal(0.25f, Hear(0.2f)[^1], 0.01f);
     }
 
     [Fact]
-    public void Many_sounds_at_once_are_never_cut_off()
+    public void Many_sounds_at_once_are_turned_down_instead_of_cut_off()
     {
         for (int i = 0; i < 20; i++) _mixer.Play(Steady(1));
         Assert.All(Hear(0.5f), static sample => Assert.InRange(sample, 0.5f, 1));
+    }
+
+    [Fact]
+    public void The_same_sound_many_times_at_once_is_only_a_little_louder()
+    {
+        var clip = Steady(1);
+        for (int i = 0; i < 20; i++) _mixer.Play(clip);
+        Assert.InRange(Hear(0.1f)[^1], 0.3f, 0.45f);
+        _mixer.Play(clip);
+        Assert.InRange(Hear(0.1f)[^1], 0.55f, 0.7f);
+    }
+
+    /// <summary>Its samples count upwards, so that a gap, or a part in the wrong place, would show.</summary>
+    [Fact]
+    public void A_long_clip_is_read_while_it_plays()
+    {
+        const int Length = 13 * Second;
+        int largest = 0;
+        _mixer.Play(new AudioClip("long", 1, Length, Read) { Loops = true });
+        float[] heard = [.. Enumerable.Range(0, 30).SelectMany(_ => Hear(1))];
+        for (int frame = 1; frame < heard.Length / 2; frame += 7)
+            Assert.Equal(frame % Length % 1000 / (float)short.MaxValue, heard[2 * frame], 0.00001f);
+        Assert.InRange(largest, 1, 2 * Second);
+
+        void Read(int first, Span<short> samples)
+        {
+            largest = Math.Max(largest, samples.Length);
+            for (int i = 0; i < samples.Length; i++) samples[i] = (short)((first + i) % 1000);
+        }
     }
 
     [Fact]

@@ -154,7 +154,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         StatisticController.SendLevelEvent("start", _gameFieldLogicController.GetStatistics());
         _gameFieldTutorialController.Init(level);
-        VeilmarkSoundController.RestartMusic();
+        VeilmarkSoundController.ChangeGlobalEffectHandler();
     }
 
     /// <summary>Lets the loading screen go, and the player play as soon as the board stands in its place.</summary>

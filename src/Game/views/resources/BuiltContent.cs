@@ -1,4 +1,5 @@
 using core;
+using engine.audio;
 using engine.content;
 using engine.templates;
 
@@ -32,4 +33,5 @@ public sealed class BuiltContent : IContentCatalogue
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
     public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
     public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);
+    public SoundBank? FindBank(string bank) => _catalogue.FindBank(bank);
 }

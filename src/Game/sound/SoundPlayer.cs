@@ -1,0 +1,113 @@
+using engine;
+using engine.audio;
+using engine.content;
+using model.config;
+
+namespace sound;
+
+/// <summary>What the sound thread does. A sound that cannot be played is logged, and nothing else happens.</summary>
+sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictionary<AudioClipType, SoundEventKeys> clips, ActionQueue queue)
+{
+    readonly Dictionary<string, SoundBank> _loadedBanks = [];
+    readonly Dictionary<AudioClipType, HashSet<Sound>> _playing = [];
+    readonly Dictionary<AudioClipType, Stack<Sound>> _idle = [];
+    int _created;
+
+    public void Play(AudioClipType clip, AudioMixerType mixerType, int stopId)
+    {
+        if (GetSound(clip) is not { } sound) return;
+        sound.MixerType = mixerType;
+        sound.StopId = stopId;
+        Of(_playing, clip).Add(sound);
+        sound.Instance.Start();
+        LogPlay("Start playing", sound);
+    }
+
+    public void StopSound(AudioClipType clip, bool immediate, int stopId) =>
+        Stop(Of(_playing, clip).Where(sound => sound.StopId == stopId), immediate);
+
+    public void StopSoundsByType(AudioMixerType mask, bool immediate) =>
+        Stop(_playing.Values.SelectMany(static sounds => sounds).Where(sound => (sound.MixerType & mask) == sound.MixerType), immediate);
+
+    public void SetMuted(Bus bus, bool isMuted) => mixer.SetMuted(bus, isMuted);
+
+    /// <summary>Frees everything that does not play at the moment.</summary>
+    public void UnloadSoundBanks()
+    {
+        _idle.Clear();
+        var needed = _playing.Where(static clip => clip.Value.Any(static sound => sound.Instance.IsPlaying)).Select(clip => clips[clip.Key].BankKey).ToHashSet();
+        foreach (var (key, bank) in _loadedBanks)
+        {
+            if (needed.Contains(key)) continue;
+            bank.Unload();
+            _loadedBanks.Remove(key);
+            if (SoundManager.LogPlay) Log.Info($"[SoundManager] Sound bank {key} unloaded");
+        }
+    }
+
+    /// <summary>Makes so many sounds of each clip ready.</summary>
+    public void Preload(IEnumerable<(AudioClipType Clip, int Count)> sounds)
+    {
+        foreach (var (clip, count) in sounds)
+            for (int i = 0; i < count; i++)
+                if (Create(clip) is { } sound) Of(_idle, clip).Push(sound);
+    }
+
+    /// <summary>Loads every clip there is; the log says which of them cannot be played.</summary>
+    public void Test()
+    {
+        StopSoundsByType(AudioMixerType.Any, immediate: true);
+        UnloadSoundBanks();
+        foreach (var (clip, keys) in clips)
+            if (Create(clip) != null) Log.Info($"[SoundManager] {keys.EventKey} successfully loaded from {keys.BankKey}");
+        UnloadSoundBanks();
+    }
+
+    Sound? GetSound(AudioClipType clip) => Of(_idle, clip).TryPop(out var sound) ? sound : Create(clip);
+
+    Sound? Create(AudioClipType clip)
+    {
+        if (!clips.TryGetValue(clip, out var keys))
+        {
+            Log.Error($"[SoundManager] Sound bank {clip} is not exists");
+            return null;
+        }
+        if (GetBank(keys.BankKey)?.Find(keys.EventKey) is not { } recording)
+        {
+            Log.Error($"[SoundManager] Event {clip} is not exists");
+            return null;
+        }
+        var sound = new Sound(clip, ++_created, mixer.Prepare(recording));
+        sound.Instance.Ended += () => queue.Enqueue(() => TakeBack(sound));
+        return sound;
+    }
+
+    SoundBank? GetBank(string key)
+    {
+        if (!_loadedBanks.TryGetValue(key, out var bank) && content.FindBank(key) is { } found) _loadedBanks.Add(key, bank = found);
+        return bank;
+    }
+
+    void TakeBack(Sound sound)
+    {
+        _playing[sound.ClipType].Remove(sound);
+        Of(_idle, sound.ClipType).Push(sound);
+        LogPlay("Stop playing", sound);
+    }
+
+    static void Stop(IEnumerable<Sound> sounds, bool immediate)
+    {
+        foreach (var sound in sounds) sound.Instance.Stop(immediate);
+    }
+
+    static void LogPlay(string what, Sound sound)
+    {
+        if (SoundManager.LogPlay) Log.Info($"[SoundManager] {what} {sound}");
+    }
+
+    static T Of<T>(Dictionary<AudioClipType, T> sounds, AudioClipType clip) where T : new()
+    {
+        if (!sounds.TryGetValue(clip, out var ofClip)) sounds.Add(clip, ofClip = new T());
+        return ofClip;
+    }
+}

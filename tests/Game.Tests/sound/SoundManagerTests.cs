@@ -1,0 +1,215 @@
+using System.Diagnostics;
+using engine;
+using engine.audio;
+using model.config;
+using Newtonsoft.Json;
+using sound;
+using static model.config.AudioClipType;
+
+namespace tests.sound;
+
+/// <summary>Each recording is a steady level of its own, so that the sum tells which of them sound.</summary>
+[Collection(RunningGame.Name)]
+public sealed class SoundManagerTests : IDisposable
+{
+    const float Star = 0.05f, Spin = 0.1f, World = 0.2f, Board = 0.4f, FadeOut = 0.5f, Precision = 0.005f;
+
+    readonly Engine _engine = new();
+    readonly MemoryContent _content = new();
+    readonly SoundEventsData _table = new();
+    readonly List<string> _log = [];
+    readonly Dictionary<AudioClipType, int> _reads = [];
+
+    public SoundManagerTests()
+    {
+        Log.Written += Write;
+        _engine.Audio.IsHeard = true;
+        Add(star, Star, seconds: 0.2f);
+        Add(PropellerSpin, Spin);
+        Add(day_meta, World, Bus.Music);
+        Add(day_match, Board, Bus.Music);
+        _content["", SoundEventsData.AssetName] = JsonConvert.SerializeObject(_table);
+        SoundManager.Init(_content);
+    }
+
+    public void Dispose()
+    {
+        SoundManager.Destroy();
+        SoundManager.LogPlay = false;
+        _engine.Dispose();
+        Log.Written -= Write;
+    }
+
+    [Fact]
+    public void Music_changes_with_a_fade()
+    {
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        AssertHeard(World);
+        SoundManager.StopSoundsByType(AudioMixerType.Music);
+        SoundManager.Play(day_match, AudioMixerType.Music);
+        Settle();
+        Assert.InRange(Hear(FadeOut / 2), Board + World * 0.4f, Board + World * 0.6f);
+        Hear(FadeOut);
+        AssertHeard(Board);
+    }
+
+    [Fact]
+    public void Sounds_overlap_and_end_by_themselves_by_clip_and_id_or_by_kind()
+    {
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        SoundManager.Play(PropellerSpin, stopId: 7);
+        AssertHeard(World + Spin);
+        SoundManager.Play(PropellerSpin);
+        SoundManager.Play(star);
+        AssertHeard(World + 2 * Spin + Star);
+        Hear(0.2f);
+        AssertHeard(World + 2 * Spin);
+
+        SoundManager.StopSound(PropellerSpin, immediate: true);
+        AssertHeard(World + Spin);
+        SoundManager.StopSound(PropellerSpin, immediate: true, stopId: 7);
+        AssertHeard(World);
+
+        SoundManager.Play(PropellerSpin, stopId: 8);
+        SoundManager.StopSoundsByType(AudioMixerType.Sound, immediate: true);
+        AssertHeard(World);
+        SoundManager.StopSoundsByType(AudioMixerType.Any, immediate: true);
+        AssertHeard(0);
+    }
+
+    [Fact]
+    public void Music_and_effects_each_have_a_switch()
+    {
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        SoundManager.Play(PropellerSpin);
+        SoundManager.SetMusicState(false);
+        AssertHeard(Spin);
+        SoundManager.SetSfxState(false);
+        SoundManager.SetMusicState(true);
+        AssertHeard(World);
+        SoundManager.SetSfxState(true);
+        AssertHeard(World + Spin);
+    }
+
+    [Fact]
+    public void Delays_count_game_time_and_end_with_their_kind()
+    {
+        SoundManager.Play(PropellerSpin, delay: 0.3f);
+        SoundManager.Play(day_meta, AudioMixerType.Music, delay: 0.3f);
+        _engine.Clock.Scale = 0;
+        Step(0.5f);
+        AssertHeard(0);
+        _engine.Clock.Scale = 1;
+        SoundManager.StopSoundsByType(AudioMixerType.Sound);
+        Step(0.4f);
+        AssertHeard(World);
+
+        SoundManager.Play(PropellerSpin, delay: 0.1f);
+        SoundManager.Destroy();
+        SoundManager.Init(_content);
+        Step(0.2f);
+        Hear(FadeOut);
+        AssertHeard(0);
+    }
+
+    [Fact]
+    public void Sounds_are_used_again_until_their_bank_is_unloaded()
+    {
+        SoundManager.LogPlay = true;
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        for (int time = 0; time < 3; time++)
+        {
+            SoundManager.Play(star);
+            SoundManager.Play(star);
+            Settle();
+            Hear(0.3f);
+            Settle();
+        }
+        Assert.Equal(2, LinesWith("Start playing star").Distinct().Count());
+        Assert.Equal((1, 1), (_reads[star], _reads[day_meta]));
+
+        SoundManager.UnloadSoundBanks();
+        SoundManager.Play(star);
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        Settle();
+        Assert.Equal((2, 1), (_reads[star], _reads[day_meta]));
+    }
+
+    [Fact]
+    public void What_cannot_be_played_is_named_and_stops_nothing()
+    {
+        SoundManager.Play(None, delay: 1);
+        SoundManager.Play(gold);
+        SoundManager.Play(PropellerSpin);
+        AssertHeard(Spin);
+        Assert.Contains("gold", Assert.Single(LinesWith("gold")));
+
+        SoundManager.TestSounds();
+        WaitForLines("successfully loaded", 4);
+
+        SoundManager.Destroy();
+        SoundManager.Play(PropellerSpin);
+        SoundManager.StopSound(PropellerSpin);
+        SoundManager.SetMusicState(false);
+        Hear(FadeOut);
+        Assert.Equal(0, Hear(0.1f));
+    }
+
+    void Add(AudioClipType clip, float level, Bus bus = Bus.Effects, float seconds = 0)
+    {
+        var recording = new AudioClip("steady", 1, (int)((seconds > 0 ? seconds : 1) * Mixer.SampleRate), Read) { Bus = bus, Loops = seconds == 0, FadeOut = FadeOut };
+        _content.Banks.Add(clip.ToString(), new SoundBank(clip.ToString(), [recording]));
+        _table.Sounds.Add(new SoundEventData(clip, new SoundEventKeys(clip.ToString(), recording.Name)));
+
+        void Read(int first, Span<short> samples)
+        {
+            if (samples.Length > 1) _reads[clip] = _reads.GetValueOrDefault(clip) + 1;
+            samples.Fill((short)(level * short.MaxValue));
+        }
+    }
+
+    void Step(float seconds)
+    {
+        for (int frame = 0; frame < seconds * 60; frame++) _engine.Step();
+    }
+
+    /// <summary>The level after so many seconds.</summary>
+    float Hear(float seconds)
+    {
+        float[] samples = new float[(int)(seconds * Mixer.SampleRate) * 2];
+        _engine.Audio.Mix(samples);
+        return samples[^1];
+    }
+
+    void AssertHeard(float level)
+    {
+        Settle();
+        // Switches glide for a moment.
+        Hear(0.11f);
+        Assert.Equal(level, Hear(0.01f), Precision);
+    }
+
+    /// <summary>The sound thread complains of a clip that nobody made when it has done everything before.</summary>
+    void Settle()
+    {
+        int before = LinesWith("sand").Length;
+        SoundManager.Play(sand);
+        WaitForLines("sand", before + 1);
+    }
+
+    void WaitForLines(string text, int count)
+    {
+        for (long start = Stopwatch.GetTimestamp(); LinesWith(text).Length < count; Thread.Yield())
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 10) throw new TimeoutException("The sound thread does not answer");
+    }
+
+    string[] LinesWith(string text)
+    {
+        lock (_log) return [.. _log.Where(line => line.Contains(text))];
+    }
+
+    void Write(LogLevel level, string line)
+    {
+        lock (_log) _log.Add(line);
+    }
+}
