@@ -23,6 +23,7 @@ sealed class Board : IDisposable, IGameFieldScreen
 
     public Board(string rows, string lines = "")
     {
+        _game.Engine.Stage();
         foreach (var (name, view) in AuthoredViews.FindAll(Group)) _game.Content[Group, name] = view;
         Engine.Stage();
         _game.Step();

@@ -94,18 +94,21 @@ public sealed class BoardViewTests
         using var board = new Board(Plain);
         for (int move = 0; move < 10; move++)
         {
-            // Pieces that are swapped within a column pass each other.
-            var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true).Find(static hint => Math.Abs(hint.From - hint.To) == 1);
-            if (hint == null) break;
+            var hints = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true);
+            var across = hints.Find(static hint => Math.Abs(hint.From - hint.To) == 1);
+            var hint = across ?? hints[0];
             board.Core.TrySwap(hint.From, hint.To);
-            board.StepUntilRest(() =>
+            // Pieces that are swapped within a column pass each other.
+            board.StepUntilRest(across == null ? null : CheckDistances);
+        }
+
+        void CheckDistances()
+        {
+            foreach (var column in board.Pieces.GroupBy(static piece => piece.Node.LocalPosition.X))
             {
-                foreach (var column in board.Pieces.GroupBy(static piece => piece.Node.LocalPosition.X))
-                {
-                    float[] heights = [.. column.Select(static piece => piece.Node.LocalPosition.Y).Order()];
-                    for (int i = 1; i < heights.Length; i++) Assert.True(heights[i] - heights[i - 1] > 100, $"{heights[i] - heights[i - 1]} in move {move}");
-                }
-            });
+                float[] heights = [.. column.Select(static piece => piece.Node.LocalPosition.Y).Order()];
+                for (int i = 1; i < heights.Length; i++) Assert.True(heights[i] - heights[i - 1] > 100, $"Only {heights[i] - heights[i - 1]} between two pieces");
+            }
         }
     }
 
