@@ -7,6 +7,7 @@ static class Program
     {
         ["board"] = BoardBenchmark.Run,
         ["clone"] = CloneBenchmark.Run,
+        ["content"] = ContentBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,
         ["rules"] = RulesBenchmark.Run,

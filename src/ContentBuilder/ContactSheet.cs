@@ -16,7 +16,7 @@ static class ContactSheet
         var textures = drawn.Textures.Select(texture => Load(folder, texture)).ToArray();
         var places = new List<(SpriteEntry Sprite, float X, float Y)>();
         float x = Gap, y = Gap, row = 0;
-        foreach (var sprite in drawn.Sprites.Where(sprite => sprite.Name.Contains(names)).OrderBy(static sprite => sprite.Atlas).ThenBy(static sprite => sprite.Size.Y).ThenBy(static sprite => sprite.Name))
+        foreach (var sprite in drawn.Sprites.Where(sprite => $"{sprite.Atlas}/{sprite.Name}".Contains(names)).OrderBy(static sprite => sprite.Atlas).ThenBy(static sprite => sprite.Size.Y).ThenBy(static sprite => sprite.Name))
         {
             if (x + sprite.Size.X + Gap > Width && x > Gap) (x, y, row) = (Gap, y + row + Gap + Caption, 0);
             places.Add((sprite, x, y));

@@ -18,14 +18,15 @@ static class Kerning
         font.GetScale(out int size, out _);
         using var buffer = new Buffer();
 
-        // Pairs across scripts never meet in a word.
-        var letters = characters.Where(static one => Rune.IsLetterOrDigit(one) || one.IsAscii && !Rune.IsWhiteSpace(one)).ToArray();
+        // The rarer letters of both scripts are not worth the thousands of pairs that they add.
+        var letters = characters.Where(static one => one.Value < 0x100 && !Rune.IsWhiteSpace(one) || IsCyrillic(one)).ToArray();
         var widths = letters.ToDictionary(static letter => letter, letter => Measure(letter));
         var pairs = new List<KeyValuePair<(Rune, Rune), float>>();
         foreach (var left in letters)
             foreach (var right in letters)
             {
-                if (!left.IsAscii && !right.IsAscii && IsCyrillic(left) != IsCyrillic(right)) continue;
+                // Pairs across scripts never meet in a word.
+                if (Rune.IsLetter(left) && Rune.IsLetter(right) && IsCyrillic(left) != IsCyrillic(right)) continue;
                 float shift = (float)(Measure(left, right) - widths[left] - widths[right]) / size;
                 if (Math.Abs(shift) >= Least) pairs.Add(new((left, right), shift));
             }
@@ -44,5 +45,5 @@ static class Kerning
         }
     }
 
-    static bool IsCyrillic(Rune letter) => letter.Value is >= 0x400 and < 0x500;
+    static bool IsCyrillic(Rune letter) => letter.Value is >= 0x410 and <= 0x451;
 }
