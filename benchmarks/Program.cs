@@ -12,6 +12,7 @@ static class Program
         ["frame"] = FrameBenchmark.Run,
         ["rules"] = RulesBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
+        ["start"] = StartBenchmark.Run,
     };
 
     static int Main(string[] arguments)

@@ -106,6 +106,7 @@ public sealed class Window : IDisposable
         }
         _engine.Step(seconds);
         Raylib.SwapScreenBuffer();
+        if (_engine.Clock.Frame == 1) Log.Info("The first picture is shown");
     }
 
     /// <summary>Plays a script and takes pictures. Only frames that are saved are drawn.</summary>

@@ -1,3 +1,4 @@
+using System.Reflection;
 using MessagePack;
 using MessagePack.Resolvers;
 
@@ -14,6 +15,9 @@ public static class RecordCodec
     static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard.WithResolver(
         CompositeResolver.Create([new Vector2Formatter(), new Vector3Formatter()], [new FilledResolver(), StandardResolver.Instance]));
 
+    // The library's own way for a type that is only known at run time takes some ten milliseconds for each type.
+    static readonly MethodInfo ReadMethod = typeof(RecordCodec).GetMethod(nameof(ReadObject), BindingFlags.NonPublic | BindingFlags.Static)!;
+
     public static byte[] Write<T>(T record) => MessagePackSerializer.Serialize(record, Options);
 
     public static byte[] Write(Type type, object record) => MessagePackSerializer.Serialize(type, record, Options);
@@ -22,5 +26,8 @@ public static class RecordCodec
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
     /// <summary>Fails when any part does not fit its record.</summary>
-    public static object? Read(Type type, ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize(type, bytes, Options);
+    public static object? Read(Type type, ReadOnlyMemory<byte> bytes) =>
+        ReadMethod.MakeGenericMethod(type).CreateDelegate<Func<ReadOnlyMemory<byte>, object?>>()(bytes);
+
+    static object? ReadObject<T>(ReadOnlyMemory<byte> bytes) => Read<T>(bytes);
 }

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+
+namespace bench;
+
+/// <summary>
+/// How long the player waits after starting the program: for the first picture, the loading screen, and the first thing that takes
+/// taps. The program tells what it has come to; the time is taken from outside. On a busy machine the processor time says more.
+/// </summary>
+static class StartBenchmark
+{
+    const string Program = "src/Desktop/bin/Release/net10.0/quillmere";
+    const int Rounds = 5;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    public static void Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmere-bench").FullName;
+        try
+        {
+            Measure(folder, ("first picture", "first picture is shown", "500"), ("loading screen", "StartLoadingComplete", ""),
+                ("a new player can tap", "gdpr show", "2500"));
+            File.WriteAllText(Path.Combine(folder, "preferences.json"), """{ "AcceptPolicy": "Accept" }""");
+            File.Copy("tests/Gallery/samples/player.json", Path.Combine(folder, "qm_state.json"));
+            Measure(folder, ("the player can tap in the world", "started in", "2500"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <param name="moments">Each with the words by which the program tells of it, and its target.</param>
+    static void Measure(string folder, params (string Name, string Words, string Target)[] moments)
+    {
+        var times = moments.Select(static _ => (Clock: new Samples(), Processor: new Samples())).ToArray();
+        for (int round = 0; round < Rounds; round++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            using var program = Process.Start(new ProcessStartInfo(Program, ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var patience = new Timer(_ => program.Kill(), null, Patience, Timeout.InfiniteTimeSpan);
+            program.BeginErrorReadLine();
+            foreach (var (moment, (clock, processor)) in moments.Zip(times))
+            {
+                WaitFor(program, moment.Words);
+                clock.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                processor.Add(program.TotalProcessorTime.TotalMilliseconds);
+            }
+            program.Kill();
+            program.WaitForExit();
+        }
+        foreach (var (moment, (clock, processor)) in moments.Zip(times))
+        {
+            Figures.Print(moment.Name, clock.Median, "ms", moment.Target);
+            Figures.Print("  processor time", processor.Median, "ms");
+        }
+    }
+
+    static void WaitFor(Process program, string words)
+    {
+        string? line;
+        do line = program.StandardOutput.ReadLine();
+        while (line?.Contains(words) == false);
+        if (line == null) throw new TimeoutException($"The game did not come to '{words}'");
+    }
+}
