@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.scene;
+using gallery.pages;
 using gallery.samples;
 using model.config;
 using ui.events;
@@ -13,7 +14,7 @@ static class SampleGame
 {
     const int Patience = 60 * 60;
 
-    static readonly BuiltContent Content = new("content");
+    static BuiltContent Content => GameViews.Content;
 
     static ISystemController Game => BaseController.SystemController;
 

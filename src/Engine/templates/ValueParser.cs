@@ -24,6 +24,7 @@ public sealed class ValueParser
         AddValue(static text => Number(text));
         AddValue(static text => double.Parse(text, CultureInfo.InvariantCulture));
         AddValue(Place.ParsePoint);
+        AddValue(ParseTriple);
         AddValue(ParseEdges);
         AddValue(ParseColor);
         AddValue(ParseRange);
@@ -79,6 +80,8 @@ public sealed class ValueParser
         _ => throw new FormatException(),
     };
 
+    static Vector3 ParseTriple(string text) => Numbers(text) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException();
+
     static FloatRange ParseRange(string text) => Numbers(text) switch
     {
         [var value] => value,
@@ -125,6 +128,7 @@ public sealed class ValueParser
         _ when type == typeof(int) || type == typeof(long) => "whole number",
         _ when type == typeof(float) || type == typeof(double) => "number",
         _ when type == typeof(Vector2) => "pair such as 10,20 or a place such as 'top left'",
+        _ when type == typeof(Vector3) => "three numbers such as 10,20,30",
         _ when type == typeof(Vector4) => "one, two or four numbers for left, bottom, right and top",
         _ when type == typeof(Color) => "colour: #rrggbb, #rrggbbaa or a name from the styles",
         _ when type == typeof(FloatRange) => "number or range such as 0.5 1.2",

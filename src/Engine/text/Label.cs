@@ -21,6 +21,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     [Bound] TextAlignment _alignment = TextAlignment.Center;
     [Bound] TextAnchor _anchor = TextAnchor.Middle;
     [Bound] bool _wraps = true, _isLiteral;
+    [Bound] Vector4 _padding;
     int _visible = int.MaxValue;
     Func<int, CharacterPose>? _pose;
     List<TextPiece>? _pieces;
@@ -46,6 +47,9 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
 
     /// <summary>Breaks lines at the edge of the rectangle.</summary>
     public bool Wraps { get => _wraps; set => Set(ref _wraps, value, ref _isArranged); }
+
+    /// <summary>Room that stays free at the left, bottom, right and top edge of the rectangle.</summary>
+    public Vector4 Padding { get => _padding; set => Set(ref _padding, value, ref _isArranged); }
 
     public Color Color { get => _color; set => Set(ref _color, value, ref _isPainted); }
     public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
@@ -82,8 +86,8 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         }
     }
 
-    public float PreferredWidth => Measure(float.PositiveInfinity).X;
-    public float PreferredHeight => Measure(_wraps ? Node.Size.X : float.PositiveInfinity).Y;
+    public float PreferredWidth => Measure(float.PositiveInfinity).X + _padding.X + _padding.Z;
+    public float PreferredHeight => Measure(_wraps ? Area.Width : float.PositiveInfinity).Y + _padding.Y + _padding.W;
 
     /// <summary>The room the text takes when lines break at this width.</summary>
     public Vector2 Measure(float width)
@@ -140,11 +144,20 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         _painter.Draw(list);
     }
 
+    Rect Area
+    {
+        get
+        {
+            var rect = Node.Rect;
+            return new Rect(rect.Left + _padding.X, rect.Bottom + _padding.Y, rect.Width - _padding.X - _padding.Z, rect.Height - _padding.Y - _padding.W);
+        }
+    }
+
     static Rect CaretAt(float x, TextLine line) => new(x, line.BaseLine - line.Descent, 0, line.Height);
 
     Rect GetEmptyCaret()
     {
-        var area = Node.Rect;
+        var area = Area;
         float x = _alignment switch { TextAlignment.Left => area.Left, TextAlignment.Right => area.Right, _ => area.Center.X };
         float y = _anchor switch { TextAnchor.Top => area.Top - _letterSize, TextAnchor.Bottom => area.Bottom, _ => area.Center.Y - _letterSize / 2 };
         return new Rect(x, y, 0, _letterSize);
@@ -161,7 +174,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
 
     void Arrange()
     {
-        var area = Node.Rect;
+        var area = Area;
         if (Read() is not { } pieces || _isArranged && area == _arrangedFor) return;
         _isArranged = true;
         _isPainted = false;

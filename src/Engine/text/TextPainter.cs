@@ -92,7 +92,11 @@ sealed class TextPainter
         {
             var middle = character.Pen + new Vector2(character.Advance, character.Piece.Style.Font.CapHeight * character.Size) / 2;
             var turn = Matrix3x2.CreateScale(pose.Scale, middle) * Matrix3x2.CreateRotation(float.DegreesToRadians(pose.Angle), middle);
-            foreach (ref var corner in corners) corner.Position = Vector2.Transform(corner.Position, turn) + pose.Offset;
+            foreach (ref var corner in corners)
+            {
+                corner.Position.X += (corner.Position.Y - character.Pen.Y) * pose.Slant;
+                corner.Position = Vector2.Transform(corner.Position, turn) + pose.Offset;
+            }
         }
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         corners[0].Uv = new Vector2(pixels.Left, pixels.Top) * texel;

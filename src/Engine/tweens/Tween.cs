@@ -81,6 +81,9 @@ public abstract class Tween
     /// <summary>Called once, when the tween begins to play.</summary>
     protected virtual void Begin() { }
 
+    /// <summary>Called once, when the tween leaves for good.</summary>
+    protected virtual void Leave() { }
+
     public void Pause() => IsPlaying = false;
     public void Play() => IsPlaying = true;
 
@@ -131,6 +134,7 @@ public abstract class Tween
         IsActive = false;
         IsPlaying = false;
         _owner.Remove(this);
+        Leave();
         _done?.TrySetResult();
         Killed?.Invoke();
     }

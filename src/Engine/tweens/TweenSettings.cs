@@ -79,9 +79,12 @@ public static class TweenSettings
         return tween;
     }
 
-    public static T WithEase<T>(this T tween, Curve curve) where T : EasedTween
+    public static T WithEase<T>(this T tween, Curve curve) where T : EasedTween => tween.WithEase(curve.Evaluate);
+
+    /// <param name="ease">From the share of the time to the share of the way.</param>
+    public static T WithEase<T>(this T tween, Func<float, float> ease) where T : EasedTween
     {
-        tween.Easing = curve.Evaluate;
+        tween.Easing = ease;
         return tween;
     }
 }

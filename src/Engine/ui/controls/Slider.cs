@@ -34,7 +34,7 @@ public class Slider : Selectable, IDragHandler
         }
     }
 
-    public float Value { get => _value; set => Set(value); }
+    public virtual float Value { get => _value; set => Set(value); }
 
     /// <summary>The value as a share of the way from <see cref="Min"/> to <see cref="Max"/>.</summary>
     public float Share

@@ -14,6 +14,9 @@ public sealed class TutorialController : BaseController
 
     TutorialViewController? _view;
 
+    /// <summary>Something is being explained; what only decorates keeps still.</summary>
+    public static bool IsTutorialActive => SystemController?.GameController?.TutorialController._view is { Exists: true };
+
     /// <summary>Shows a step of a level's tutorial.</summary>
     /// <param name="callback">Told of the tap that ends a step which only explains; null for a step that the player has to do.</param>
     public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)

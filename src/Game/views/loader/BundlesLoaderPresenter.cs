@@ -1,7 +1,7 @@
 using content;
 using engine.scene;
 using model.config;
-using views.kit;
+using views.kit.progress;
 
 namespace views.loader;
 

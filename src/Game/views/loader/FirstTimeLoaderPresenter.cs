@@ -3,7 +3,7 @@ using engine.draw;
 using engine.scene;
 using engine.ui;
 using model.config;
-using views.kit;
+using views.kit.progress;
 
 namespace views.loader;
 

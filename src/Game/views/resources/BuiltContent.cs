@@ -2,6 +2,8 @@ using core;
 using engine.audio;
 using engine.content;
 using engine.templates;
+using engine.ui.controls;
+using views.kit.buttons;
 
 namespace views.resources;
 
@@ -26,6 +28,8 @@ public sealed class BuiltContent : IContentCatalogue
     public static void AddComponents(ComponentTypes components)
     {
         components.Add(typeof(BuiltContent).Assembly);
+        components.Prefer(nameof(Button), typeof(MultiImageButton));
+        components.Prefer(nameof(Toggle), typeof(CustomizableToggle));
         components.Implied.Add(typeof(Localize));
     }
 

@@ -7,7 +7,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 
-namespace views.kit;
+namespace views.kit.progress;
 
 /// <summary>How far something has come that the player waits for, with hints to read meanwhile. It never goes back.</summary>
 public sealed class ProgressBar : BaseViewCoreController

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Numerics;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using views.kit.recipes;
+
+namespace views.kit.badges;
+
+/// <summary>How a badge looks in one of its states, with or without a number.</summary>
+public sealed class NotificatorStateView : Component
+{
+    const float Duration = 0.3f, PunchDuration = 0.75f;
+    const int HighestCount = 99;
+
+    [Bound] Label? _count;
+    int? _shownCount;
+    Sequence? _moving;
+
+    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+
+    public void Enter(int count)
+    {
+        _moving?.Kill();
+        Node.ActiveSelf = true;
+        Node.Scale = Vector2.Zero;
+        Group.Alpha = 0;
+        _moving = new Sequence().WithTarget(this).Insert(0, Group.TweenAlpha(1, Duration)).Insert(0, Node.TweenScale(1, Duration).WithEase(Ease.OutBack));
+        UpdateCount(count);
+    }
+
+    public void Exit()
+    {
+        _moving?.Kill();
+        _moving = new Sequence().WithTarget(this).Insert(0, Group.TweenAlpha(0, Duration)).Insert(0, Node.TweenScale(0, Duration).WithEase(Ease.InBack));
+    }
+
+    /// <summary>A new number arrives with a push.</summary>
+    public void UpdateCount(int count)
+    {
+        if (_count == null) return;
+        count = Math.Min(count, HighestCount);
+        string text = count.ToString(CultureInfo.InvariantCulture);
+        if (_shownCount is null || _shownCount == count) _count.Text = text;
+        else ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(_count), _count, new Vector2(0.3f), text, 0, PunchDuration);
+        _shownCount = count;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using sound;
+
+namespace views.kit.bubbles;
+
+/// <summary>
+/// A speech bubble beside a button or icon. With <see cref="AutoHide"/> the next tap closes it, and does not open it again
+/// when it lands on the very button that does that.
+/// </summary>
+public abstract class BaseBubblePresenter : BaseViewCoreController
+{
+    const float AnimationTime = 0.2f;
+
+    [Bound] AudioClipType _soundToPlay = AudioClipType.comics_speech;
+
+    /// <summary>It counts as open only when it has come to rest.</summary>
+    [Bound] bool _waitFinish;
+
+    Sequence? _showing;
+    Node? _closedBy;
+
+    public bool IsOpen { get; private set; }
+    public bool ShowInProgress => _showing is { IsActive: true };
+    public bool AutoHide { get; set; }
+
+    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+
+    public virtual void Show()
+    {
+        var closedBy = _closedBy;
+        _closedBy = null;
+        if (closedBy != null && closedBy == Engine.Current.Pointer.Selected || ShowInProgress) return;
+        OnStartShow();
+        IsOpen = !_waitFinish;
+        _showing = new Sequence().WithTarget(this)
+            .Insert(0, Node.TweenScale(1, AnimationTime).WithEase(Ease.OutBack))
+            .Insert(0, Group.TweenAlpha(1, AnimationTime / 3))
+            .OnComplete(() => IsOpen = true);
+        SoundManager.Play(_soundToPlay);
+    }
+
+    public void Hide()
+    {
+        _closedBy = null;
+        if (!IsOpen) return;
+        _showing?.Kill(complete: true);
+        Disappear();
+        _closedBy = Engine.Current.Pointer.Selected;
+    }
+
+    /// <summary>Gets the content ready.</summary>
+    protected abstract void OnStartShow();
+
+    protected override void OnCreate() => Disappear();
+
+    protected override void OnLateUpdate()
+    {
+        if (AutoHide && IsOpen && InputManager.GetMouseButtonDown(0)) Hide();
+    }
+
+    void Disappear()
+    {
+        Node.Scale = Vector2.Zero;
+        Group.Alpha = 0;
+        IsOpen = false;
+    }
+}

@@ -1,0 +1,43 @@
+using engine.scene;
+using engine.text;
+using engine.ui;
+using views.kit.recipes;
+
+namespace views.kit.bubbles;
+
+/// <summary>A hint that stays until it is taken away.</summary>
+public sealed class HintPresenter : Component
+{
+    [Bound] Label _text;
+    [Bound] TweenAnimation? _animation;
+
+    public bool Shown { get; private set; }
+
+    TweenAnimation Animation => _animation ??= Node.Require<TweenAnimation>();
+
+    public void SetText(string text) => _text.Text = text;
+
+    /// <summary>Lifts it above others, if it has a canvas of its own.</summary>
+    public void SetCanvas(string layer, int order)
+    {
+        if (Node.Get<Canvas>() is not { } canvas) return;
+        canvas.Layer = layer;
+        canvas.Order = order;
+    }
+
+    /// <param name="force">At once.</param>
+    public void Show(bool force = false)
+    {
+        Shown = true;
+        Animation.Restart();
+        if (force) Animation.Complete();
+    }
+
+    /// <param name="force">At once.</param>
+    public void Hide(bool force = false)
+    {
+        Shown = false;
+        if (force) Animation.Rewind();
+        else Animation.PlayBackwards();
+    }
+}

@@ -1,0 +1,25 @@
+using engine.scene;
+using engine.text;
+
+namespace views.kit.bubbles;
+
+/// <summary>Says something.</summary>
+public sealed class TextBubblePresenter : BaseBubblePresenter
+{
+    [Bound] Label _text;
+    string? _textToSet;
+
+    public void Init(string text, bool autoHide)
+    {
+        _textToSet = text;
+        Init(autoHide);
+    }
+
+    /// <summary>Leaves the text as it is.</summary>
+    public void Init(bool autoHide) => AutoHide = autoHide;
+
+    protected override void OnStartShow()
+    {
+        if (_textToSet != null) _text.Text = _textToSet;
+    }
+}

@@ -1,0 +1,35 @@
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+
+namespace views.kit.buttons;
+
+/// <summary>Gives the caption of a button another look for each of its states. A look that is not set leaves the last one.</summary>
+public sealed class ButtonText : Component
+{
+    [Bound] Button? _button;
+    [Bound] Label _caption;
+
+    [field: Bound] public TextMaterial? DisabledTexStyle { get; set; }
+    [field: Bound] public TextMaterial? HighlightedTextStyle { get; set; }
+    [field: Bound] public TextMaterial? NormalTextStyle { get; set; }
+    [field: Bound] public TextMaterial? PressedTextStyle { get; set; }
+    [field: Bound] public TextMaterial? SelectedTextStyle { get; set; }
+
+    public Label Text => _caption;
+
+    protected override void OnCreate()
+    {
+        _button ??= Node.Require<Button>();
+        _button.OnDisabled += () => Show(DisabledTexStyle);
+        _button.OnHighlighted += () => Show(HighlightedTextStyle);
+        _button.OnNormal += () => Show(NormalTextStyle);
+        _button.OnPressed += () => Show(PressedTextStyle);
+        _button.OnSelected += () => Show(SelectedTextStyle);
+    }
+
+    void Show(TextMaterial? look)
+    {
+        if (look != null) _caption.Material = look;
+    }
+}

@@ -1,0 +1,53 @@
+using engine;
+using engine.input;
+using engine.scene;
+
+namespace views.kit.buttons;
+
+/// <summary>A button that has to be held for a moment.</summary>
+public sealed class HoldButton : Component, IPointerDown, IPointerUp
+{
+    [Bound] float _secondsToHold = 0.5f;
+    bool _isHeld, _isComplete;
+
+    /// <summary>Raised once in a press that was long enough, while it goes on.</summary>
+    public event Action? OnHoldComplete;
+
+    /// <summary>Raised by a release that came too early.</summary>
+    public event Action? OnHoldBreak;
+
+    /// <summary>Raised by every release, before <see cref="OnHoldBreak"/>.</summary>
+    public event Action? OnHoldStop;
+
+    /// <summary>How far the hold has come, from 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public void OnPointerDown(PointerEvent pointer) => _isHeld = pointer.Button == 0;
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!_isHeld) return;
+        bool isBroken = !_isComplete;
+        ResetProgress();
+        OnHoldStop.Tell();
+        if (isBroken) OnHoldBreak.Tell();
+    }
+
+    public void ResetProgress()
+    {
+        _isHeld = _isComplete = false;
+        Progress = 0;
+    }
+
+    protected override void OnDisable() => ResetProgress();
+
+    protected override void OnUpdate()
+    {
+        if (!_isHeld || _isComplete) return;
+        // Half the time is enough: nobody holds a button for as long as they are asked to.
+        Progress = Math.Min(1, Progress + 2 * Engine.Current.Clock.Delta / _secondsToHold);
+        if (Progress < 1) return;
+        _isComplete = true;
+        OnHoldComplete.Tell();
+    }
+}

@@ -1,0 +1,46 @@
+using engine.animation;
+using engine.scene;
+using engine.skeletons;
+
+namespace views.kit.characters;
+
+/// <summary>The moods and remarks of the parrot. What it remarks on it does once and then is itself again; it worries or waits for as long as it takes.</summary>
+public sealed class KakaduHelper : Component
+{
+    /// <summary>The character's animation for each state.</summary>
+    [Bound] Dictionary<KakaduState, string> _animations;
+
+    SkeletonView? _animation;
+    KakaduState _currentState, _nextState;
+
+    public void Init()
+    {
+        if (_currentState == KakaduState.NONE) SetState(KakaduState.IDLE, isInstant: false);
+    }
+
+    /// <summary>A state that cannot follow the present one is passed over.</summary>
+    /// <param name="isInstant">Does not wait for the end of what it is doing.</param>
+    public void SetState(KakaduState state, bool isInstant)
+    {
+        if (!CanFollow(_currentState, state)) return;
+        _nextState = state;
+        if (isInstant || _currentState == KakaduState.NONE) PlayNextState(null);
+    }
+
+    static bool CanFollow(KakaduState current, KakaduState next) => next != current && current switch
+    {
+        KakaduState.NONE or KakaduState.IDLE => true,
+        KakaduState.LESS => next is KakaduState.IDLE or KakaduState.HAPPY,
+        _ => next is KakaduState.IDLE or KakaduState.LESS or KakaduState.HAPPY,
+    };
+
+    void PlayNextState(TrackEntry? last)
+    {
+        if (_nextState == _currentState) return;
+        _currentState = _nextState;
+        bool lasts = _currentState is KakaduState.IDLE or KakaduState.LESS;
+        if (!lasts) _nextState = KakaduState.IDLE;
+        _animation ??= Node.Require<SkeletonView>();
+        _animation.State.Set(0, _animations[_currentState], lasts).Completed.Add(PlayNextState);
+    }
+}

@@ -1,0 +1,17 @@
+using engine.scene;
+using engine.text;
+using engine.ui.layout;
+
+namespace views.kit.effects;
+
+/// <summary>An old price, crossed out. The line is an element as wide as the text.</summary>
+public sealed class StrikethroughText : Component
+{
+    public Label TextMesh => Node.Require<Label>();
+
+    public void SetText(string text)
+    {
+        TextMesh.Text = text;
+        LayoutStage.Rebuild(Node);
+    }
+}

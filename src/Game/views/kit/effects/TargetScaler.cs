@@ -1,0 +1,21 @@
+using engine.scene;
+using engine.tweens;
+
+namespace views.kit.effects;
+
+/// <summary>Swells while something touches its element: here it can be put down.</summary>
+public sealed class TargetScaler : Component
+{
+    const float TouchedScale = 1.1f, Time = 0.2f;
+
+    Tween? _scaling;
+
+    public bool ScaleEnabled { get; set; } = true;
+
+    protected override void OnFirstFrame() => Node.Require<CollidersListener>().Touched += isTouched =>
+    {
+        if (!ScaleEnabled) return;
+        _scaling?.Kill();
+        _scaling = Node.TweenScale(isTouched ? TouchedScale : 1, Time);
+    };
+}

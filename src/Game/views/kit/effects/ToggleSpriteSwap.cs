@@ -1,0 +1,30 @@
+using engine.draw;
+using engine.scene;
+using engine.ui.controls;
+
+namespace views.kit.effects;
+
+/// <summary>Shows a picture for either position of a toggle; none hides it.</summary>
+public sealed class ToggleSpriteSwap : Component
+{
+    [Bound] Image _image;
+    [Bound] Sprite? _onImage, _offImage;
+    [Bound] bool _nativeSizeOnSwap = true;
+    Toggle? _toggle;
+
+    protected override void OnEnable()
+    {
+        _toggle ??= Node.Require<Toggle>();
+        _toggle.Changed.Add(Swap);
+        Swap(_toggle.IsOn);
+    }
+
+    protected override void OnDisable() => _toggle!.Changed.Remove(Swap);
+
+    void Swap(bool isOn)
+    {
+        _image.Sprite = isOn ? _onImage : _offImage;
+        _image.Node.ActiveSelf = _image.Sprite != null;
+        if (_nativeSizeOnSwap) _image.SetNativeSize();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+using engine.particles;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using sound;
+
+namespace views.kit.effects;
+
+/// <summary>Makes an effect heard: every few seconds, or whenever it throws out many particles.</summary>
+public sealed class VFXSoundPlayer : Component
+{
+    [Bound] AudioClipType _clipToPlay = AudioClipType.reward_confetti;
+    [Bound] bool _autoStart = true, _playOnce;
+
+    /// <summary>Seconds before each play.</summary>
+    [Bound] float _loopDelay;
+
+    /// <summary>So many particles have to fly; 0 to go by the time.</summary>
+    [Bound] int _minParticlesCount;
+
+    ParticleSystem? _particles;
+    Routine? _routine;
+
+    /// <summary>Does nothing when it has been started already.</summary>
+    public void StartFunctioning()
+    {
+        if (_routine is not { IsDone: false }) _routine = Run(_minParticlesCount > 0 ? PlayByParticles() : PlayByTime());
+    }
+
+    /// <summary>Lets what is heard fade away. The next one will be heard.</summary>
+    public void StopSound() => SoundManager.StopSound(_clipToPlay, immediate: false, stopId: -1);
+
+    protected override void OnFirstFrame()
+    {
+        if (_autoStart) StartFunctioning();
+    }
+
+    IEnumerator PlayByTime()
+    {
+        do
+        {
+            yield return new Pause(_loopDelay);
+            SoundManager.Play(_clipToPlay);
+        }
+        while (!_playOnce);
+    }
+
+    IEnumerator PlayByParticles()
+    {
+        _particles ??= Node.GetBelow<ParticleSystem>();
+        do
+        {
+            while (!HasMany()) yield return null;
+            SoundManager.Play(_clipToPlay);
+            while (HasMany()) yield return null;
+        }
+        while (!_playOnce);
+    }
+
+    bool HasMany() => _particles is { Exists: true } && _particles.LiveCount >= _minParticlesCount;
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+
+namespace views.kit.effects;
+
+/// <summary>
+/// Lays a pattern such as the grain of wood over a picture. It keeps its size whatever that of the element, and does not turn
+/// round in a mirrored one.
+/// </summary>
+public sealed class WoodenUiElement : Component, IShapeModifier
+{
+    /// <summary>Shares of the pattern for a unit.</summary>
+    const float Scale = 0.001f;
+
+    /// <summary>A picture that stands alone.</summary>
+    [Bound] Sprite _pattern;
+
+    [Bound] Vector2 _offset;
+
+    public void Modify(Graphic graphic, Span<Vertex> corners)
+    {
+        var direction = new Vector2(Node.Scale.X < 0 ? -1 : 1, Node.Scale.Y < 0 ? -1 : 1);
+        foreach (ref var corner in corners) corner.Effect = (corner.Position * direction - Node.Rect.Min + _offset) * Scale;
+    }
+
+    protected override void OnCreate()
+    {
+        var material = new Material(nameof(WoodenUiElement), "wood");
+        material.Set("_Pattern", _pattern.Texture);
+        Node.Require<Graphic>().Material = material;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+using engine.scene;
+
+namespace views.kit.fitting;
+
+/// <summary>Moves its element a little on screens of other shapes.</summary>
+public sealed class GuiMover : Component
+{
+    [Bound] Vector2 _tabletOffset, _fullHdOffset, _wideOffset;
+
+    protected override void OnCreate() => Node.AnchoredPosition +=
+        ScreenSize.SmallerThanTablet ? _tabletOffset : ScreenSize.SmallerThanFhd ? _fullHdOffset : _wideOffset;
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using engine.draw;
+
+namespace views.kit.fitting;
+
+/// <summary>The shape of the screen that views are laid out for. The game's picture always has the same; pages that show views in others say so.</summary>
+public static class ScreenSize
+{
+    public const float TabletRatio = 4 / 3f, WideRatio = 16 / 9f, UltraWideRatio = 7 / 3f;
+
+    [ThreadStatic] static Vector2? _other;
+
+    public static float Width => Size.X;
+    public static float Height => Size.Y;
+    public static float Ratio => Width / Height;
+
+    public static Vector2 Size { get => _other ?? Screen.Size; set => _other = value; }
+
+    public static bool SmallerThanTablet => Ratio < 1.32f;
+    public static bool TabletOrLess => Ratio <= TabletRatio;
+    public static bool UseTabletConstraint => Ratio <= 5 / 3f;
+    public static bool SmallerThanFhd => Ratio <= 1.76f;
+
+    /// <summary>The value for the first shape at least as wide as the screen; null when the screen is wider than all.</summary>
+    /// <param name="byRatio">Values by the widest screen that they are meant for.</param>
+    internal static float? Choose(IEnumerable<KeyValuePair<float, float>> byRatio)
+    {
+        float ratio = Ratio;
+        foreach (var (widest, value) in byRatio.OrderBy(static entry => entry.Key))
+            if (ratio <= widest) return value;
+        return null;
+    }
+}

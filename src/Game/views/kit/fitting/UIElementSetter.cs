@@ -1,0 +1,34 @@
+using System.Numerics;
+using engine.scene;
+using engine.ui.layout;
+
+namespace views.kit.fitting;
+
+/// <summary>Puts its element where something is, but not over the edges of its parent.</summary>
+public sealed class UIElementSetter : Component
+{
+    Vector2 _fixedPos;
+
+    /// <param name="pos">As seen from the parent, like the other one that is added to it.</param>
+    /// <returns>Where it stands now.</returns>
+    public Vector2 SetPosition(Vector2 pos, Vector2 worldPos) => _fixedPos = CalcPosition(pos + worldPos, Node);
+
+    public Vector2 GetPosition() => _fixedPos;
+
+    /// <inheritdoc cref="SetPosition"/>
+    public static Vector2 CalcPosition(Vector2 pos, Node element)
+    {
+        LayoutStage.Rebuild(element);
+        if (element.Parent is { } parent)
+        {
+            var min = parent.Rect.Min - element.Rect.Min * element.Scale;
+            var max = parent.Rect.Max - element.Rect.Max * element.Scale;
+            pos = new Vector2(Keep(pos.X, min.X, max.X), Keep(pos.Y, min.Y, max.Y));
+        }
+        element.LocalPosition = pos;
+        return element.AnchoredPosition;
+    }
+
+    /// <summary>An element that is larger than its parent keeps to one of its edges.</summary>
+    static float Keep(float value, float min, float max) => value < min ? min : value > max ? max : value;
+}

@@ -1,0 +1,20 @@
+using engine.scene;
+
+namespace views.kit.flights;
+
+/// <summary>Keeps its element where another one is, wherever that hangs in the tree.</summary>
+public sealed class ObjectFollower : Component
+{
+    Node? _followed;
+
+    public void SetFollowObj(Node followed)
+    {
+        _followed = followed;
+        Node.Position = followed.Position;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_followed is { Exists: true }) Node.Position = _followed.Position;
+    }
+}

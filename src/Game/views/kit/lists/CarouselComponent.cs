@@ -1,0 +1,164 @@
+using System.Numerics;
+using engine;
+using engine.input;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+
+namespace views.kit.lists;
+
+/// <summary>
+/// Shows one page at a time and goes round in both directions: by itself, by its buttons, or drawn by the player. Each time it
+/// appears it begins with the page after the last one that the player saw.
+/// </summary>
+public sealed class CarouselComponent : Component, IDragHandler
+{
+    const float FadeTime = 0.3f;
+
+    [Bound] Node _container;
+    [Bound] Button? _upButton, _downButton;
+
+    /// <summary>Holds the buttons, which are of use only when there is more than one page.</summary>
+    [Bound] CanvasGroup? _buttons;
+
+    [Bound] Node? _pageContainer;
+    [Bound] CarouselDot? _dotPrefab;
+
+    /// <summary>Seconds for a page that is called, and for one that is let go.</summary>
+    [Bound] float _speed = 1, _dragEasing = 0.5f;
+
+    /// <summary>Seconds until the next page comes by itself; 0 to wait for the player.</summary>
+    [Bound] float _autoScrollDelay = 4;
+
+    [Bound] bool _dragEnabled;
+
+    /// <summary>The part of a page that a drag has to cover.</summary>
+    [Bound] float _dragPercentThreshold = 0.2f;
+
+    /// <summary>How far the buttons float up and down, and the seconds they take.</summary>
+    [Bound] float _amplitude = 20, _buttonsSpeed = 5;
+
+    /// <summary>The last page is remembered under this name.</summary>
+    [Bound] string _carouselKey = "CarouselMatch3Key";
+
+    readonly List<Node> _items = [];
+    readonly List<CarouselDot> _pages = [];
+    Tween? _moving, _waiting;
+    float _position, _grabbedAt;
+
+    public Node Container => _container;
+    public IReadOnlyList<Node> Items => _items;
+
+    /// <summary>The page in view, or the one that comes.</summary>
+    public int CurrentPage { get; private set; }
+
+    /// <summary>A page moves by itself, and buttons wait.</summary>
+    public bool IsMoving => _moving is { IsActive: true };
+
+    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+
+    /// <summary>Adds a page, before the carousel is first seen.</summary>
+    public void AddItem(Node item)
+    {
+        item.SetParent(_container, keepWorldPlace: false);
+        _items.Add(item);
+        if (_dotPrefab != null && _pageContainer != null) _pages.Add(_dotPrefab.Node.Clone(_pageContainer).Require<CarouselDot>());
+        Show(_position);
+    }
+
+    /// <summary>Fades away with the panel that it stands in.</summary>
+    public void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Group.TweenAlpha(0, FadeTime));
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        if (!_dragEnabled) return;
+        Stop();
+        _grabbedAt = _position;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (_dragEnabled && _items.Count > 1) Show(_grabbedAt + GetWay(pointer));
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (!_dragEnabled || _items.Count < 2) return;
+        float way = GetWay(pointer);
+        MoveTo(CurrentPage + (MathF.Abs(way) >= _dragPercentThreshold ? Math.Sign(way) : 0), _dragEasing, Ease.InOutSine);
+    }
+
+    protected override void OnCreate()
+    {
+        _upButton?.Clicked.Add(() => Turn(-1));
+        _downButton?.Clicked.Add(() => Turn(1));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (_items.Count < 2) return;
+        int next = Engine.Current.Preferences.GetInt(_carouselKey) + 1;
+        CurrentPage = next < _items.Count ? next : 0;
+        Engine.Current.Preferences.Set(_carouselKey, CurrentPage);
+        Show(CurrentPage);
+        WaitForNext();
+        _buttons?.TweenAlpha(1, FadeTime);
+        Float(_downButton, -_amplitude);
+        Float(_upButton, _amplitude);
+    }
+
+    void Turn(int pages)
+    {
+        if (IsMoving || _items.Count < 2) return;
+        Stop();
+        MoveTo(CurrentPage + pages, _speed, Ease.OutQuad);
+    }
+
+    void MoveTo(int page, float seconds, Ease ease)
+    {
+        // A place beyond the last page is that of the first one: the way there stays short.
+        CurrentPage = (page + _items.Count) % _items.Count;
+        _moving = To.Value(() => _position, Show, page, seconds, this).WithEase(ease).OnComplete(() => Show(CurrentPage));
+        WaitForNext();
+    }
+
+    void WaitForNext()
+    {
+        _waiting?.Kill();
+        if (_autoScrollDelay > 0) _waiting = To.Call(_speed + _autoScrollDelay, () => Turn(1)).WithTarget(this);
+    }
+
+    void Stop()
+    {
+        _moving?.Kill();
+        _waiting?.Kill();
+    }
+
+    /// <summary>Puts every page where it is nearest to the view.</summary>
+    void Show(float position)
+    {
+        _position = position;
+        int count = _items.Count;
+        for (int i = 0; i < count; i++)
+        {
+            float distance = i - position;
+            distance -= MathF.Round(distance / count) * count;
+            _items[i].AnchoredPosition = new Vector2(0, -distance * _container.Size.Y);
+        }
+        for (int i = 0; i < _pages.Count; i++) _pages[i].SetActive(i == CurrentPage);
+    }
+
+    /// <summary>Upwards, which brings the next page, is positive.</summary>
+    float GetWay(PointerEvent pointer)
+    {
+        var pressed = pointer.Camera?.ScreenToWorld(pointer.PressPosition) ?? pointer.PressPosition;
+        return (_container.ToLocal(pointer.World).Y - _container.ToLocal(pressed).Y) / _container.Size.Y;
+    }
+
+    void Float(Button? button, float way)
+    {
+        if (button == null) return;
+        button.Node.TweenAnchoredY(button.Node.AnchoredPosition.Y + way, _buttonsSpeed / 2).WithEase(Ease.InOutSine).Looped(yoYo: true);
+    }
+}

@@ -1,0 +1,12 @@
+using engine.draw;
+using engine.scene;
+
+namespace views.kit.lists;
+
+/// <summary>Stands for a page of a carousel.</summary>
+public sealed class CarouselDot : Component
+{
+    [Bound] Sprite _activeSprite, _notActiveSprite;
+
+    public void SetActive(bool isActive) => Node.Require<Image>().Sprite = isActive ? _activeSprite : _notActiveSprite;
+}

@@ -1,0 +1,40 @@
+using engine.scene;
+
+namespace views.kit.lists;
+
+/// <summary>Cells, headers and footers are asked for and told of by calls of their own.</summary>
+static class ListElementCalls
+{
+    public static void Request(this IListViewDataSource source, ListElement element, Action<Node> take)
+    {
+        switch (element.Kind)
+        {
+            case ListElementKind.Header: source.GetSectionHeaderView(element.Index.SectionIndex, take); break;
+            case ListElementKind.Footer: source.GetSectionFooterView(element.Index.SectionIndex, take); break;
+            default: source.GetCellView(element.Index, take); break;
+        }
+    }
+
+    public static void Release(this IListViewDataSource source, ListElement element, Node view)
+    {
+        switch (element.Kind)
+        {
+            case ListElementKind.Header: source.ReleaseSectionHeaderView(element.Index.SectionIndex, view); break;
+            case ListElementKind.Footer: source.ReleaseSectionFooterView(element.Index.SectionIndex, view); break;
+            default: source.ReleaseCellView(element.Index, view); break;
+        }
+    }
+
+    public static void Tell(this IListViewDelegate listener, ListElement element, bool isVisible)
+    {
+        switch (element.Kind, isVisible)
+        {
+            case (ListElementKind.Header, true): listener.HeaderWillAppear(element.Index.SectionIndex); break;
+            case (ListElementKind.Header, false): listener.HeaderDidDisappear(element.Index.SectionIndex); break;
+            case (ListElementKind.Footer, true): listener.FooterWillAppear(element.Index.SectionIndex); break;
+            case (ListElementKind.Footer, false): listener.FooterDidDisappear(element.Index.SectionIndex); break;
+            case (_, true): listener.CellWillAppear(element.Index); break;
+            case (_, false): listener.CellDidDisappear(element.Index); break;
+        }
+    }
+}

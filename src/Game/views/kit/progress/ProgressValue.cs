@@ -1,0 +1,23 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+
+namespace views.kit.progress;
+
+/// <summary>Writes how far a bar is filled, in percent.</summary>
+public sealed class ProgressValue : Component
+{
+    [Bound] Slider _targetSlider;
+
+    protected override void OnCreate()
+    {
+        _targetSlider.Changed.Add(UpdateValue);
+        UpdateValue(_targetSlider.Value);
+    }
+
+    protected override void OnDestroy() => _targetSlider.Changed.Remove(UpdateValue);
+
+    void UpdateValue(float value) =>
+        Node.Require<Label>().Text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(value * 100)}%");
+}

@@ -1,0 +1,17 @@
+using engine.scene;
+using engine.tweens;
+
+namespace views.kit.recipes;
+
+/// <summary>The elements of a view that come in together.</summary>
+public sealed class AnimationLinks : Component
+{
+    [Bound] List<TweenAnimation> _animations;
+
+    public Sequence GetSequence()
+    {
+        var sequence = new Sequence().WithTarget(this);
+        foreach (var animation in _animations) sequence.Insert(0, animation.CreateTween());
+        return sequence;
+    }
+}

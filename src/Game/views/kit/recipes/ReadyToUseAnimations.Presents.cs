@@ -1,0 +1,36 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.tweens;
+
+namespace views.kit.recipes;
+
+public static partial class ReadyToUseAnimations
+{
+    /// <summary>Lets a present vanish in an effect.</summary>
+    /// <param name="vfxToPlay">Switched off until then.</param>
+    /// <param name="animationDuration">Seconds after which whoever waits for it can go on: the effect may still fade.</param>
+    /// <param name="callback">Told when the present is gone and the effect begins.</param>
+    public static void PlayPresentCollectAnimation(Node present, Node? vfxToPlay, out float animationDuration, Action? callback = null)
+    {
+        const float shrinkTime = 7 / 60f, effectSize = 0.7f;
+        var shrinking = new Sequence().WithTarget(present).Append(present.TweenScale(0.825f, shrinkTime));
+        if (present.Get<Image>() is { } image) shrinking.Join(image.TweenAlpha(0, shrinkTime));
+        animationDuration = shrinkTime + 0.3f;
+        if (vfxToPlay != null)
+        {
+            vfxToPlay.SetParent(present, keepWorldPlace: false);
+            vfxToPlay.LocalPosition = Vector2.Zero;
+            if (vfxToPlay.Get<VFXWrapper>() is { } effect)
+            {
+                effect.SetScale(effectSize);
+                animationDuration = shrinkTime + 0.45f * effect.AnimationDuration;
+            }
+        }
+        shrinking.OnComplete(() =>
+        {
+            if (vfxToPlay != null) vfxToPlay.ActiveSelf = true;
+            callback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+
+namespace views.kit.recipes;
+
+/// <summary>
+/// An element's way in as its view writes it: from another place, size, angle or opacity to how it stands there. Played
+/// backwards it is the way out.
+/// </summary>
+public sealed class TweenAnimation : Component
+{
+    [Bound] Vector2 _fromOffset, _fromScale = Vector2.One;
+    [Bound] float _fromAngle, _fromAlpha = 1, _duration = 0.3f, _delay;
+    [Bound] Ease _ease = Ease.OutQuad;
+
+    /// <summary>Plays whenever the element is switched on; else it waits at the beginning of its way.</summary>
+    [Bound] bool _autoPlay = true;
+
+    Vector2 _place, _scale;
+    float _angle;
+    CanvasGroup? _group;
+    Sequence? _playing;
+
+    /// <summary>Raised whenever the element has arrived.</summary>
+    public event Action? Completed;
+
+    /// <summary>Raised whenever it is back where the way in begins.</summary>
+    public event Action? Rewound;
+
+    public void Restart() => Tween.Restart();
+    public void Complete() => Tween.Complete();
+
+    /// <summary>Back to the beginning at once.</summary>
+    public void Rewind()
+    {
+        Tween.Rewind();
+        Rewound.Tell();
+    }
+
+    public void PlayBackwards()
+    {
+        if (Tween.Elapsed <= 0) Rewind();
+        else Tween.PlayBackwards();
+    }
+
+    /// <summary>The way in as a part of something larger.</summary>
+    public Sequence CreateTween()
+    {
+        var way = new Sequence().WithTarget(this);
+        if (_fromOffset != Vector2.Zero) way.Insert(_delay, Node.TweenAnchored(_place, _duration).From(_place + _fromOffset).WithEase(_ease));
+        if (_fromScale != Vector2.One) way.Insert(_delay, Node.TweenScale(_scale, _duration).From(_scale * _fromScale).WithEase(_ease));
+        if (_fromAngle != 0) way.Insert(_delay, Node.TweenAngle(_angle, _duration).From(_angle + _fromAngle).WithEase(_ease));
+        if (_group != null) way.Insert(_delay, _group.TweenAlpha(1, _duration).From(_fromAlpha));
+        return way;
+    }
+
+    protected override void OnCreate()
+    {
+        (_place, _scale, _angle) = (Node.AnchoredPosition, Node.Scale, Node.Angle);
+        if (_fromAlpha != 1) _group = Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+        if (!_autoPlay) _ = Tween;
+    }
+
+    protected override void OnEnable()
+    {
+        if (_autoPlay) Restart();
+    }
+
+    Sequence Tween => _playing ??= CreatePlaying();
+
+    Sequence CreatePlaying()
+    {
+        var playing = CreateTween().Kept();
+        playing.Pause();
+        playing.OnComplete(() => Completed.Tell());
+        playing.OnUpdate(() =>
+        {
+            if (playing is { IsBackwards: true, Elapsed: <= 0 }) Rewound.Tell();
+        });
+        return playing;
+    }
+}

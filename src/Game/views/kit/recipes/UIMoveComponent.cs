@@ -1,0 +1,13 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+
+namespace views.kit.recipes;
+
+/// <summary>How far and how fast an element moves out of the way of a scene that is played.</summary>
+public sealed class UIMoveComponent : Component
+{
+    [field: Bound] public Vector2 Offset { get; private set; }
+    [field: Bound] public Ease Ease { get; private set; } = Ease.OutQuad;
+    [field: Bound] public float Duration { get; private set; } = 0.5f;
+}
