@@ -9,11 +9,9 @@ namespace views.kit.bubbles;
 public sealed class HintPresenter : Component
 {
     [Bound] Label _text;
-    [Bound] TweenAnimation? _animation;
+    [Bound] TweenAnimation _animation;
 
     public bool Shown { get; private set; }
-
-    TweenAnimation Animation => _animation ??= Node.Require<TweenAnimation>();
 
     public void SetText(string text) => _text.Text = text;
 
@@ -29,15 +27,15 @@ public sealed class HintPresenter : Component
     public void Show(bool force = false)
     {
         Shown = true;
-        Animation.Restart();
-        if (force) Animation.Complete();
+        _animation.Restart();
+        if (force) _animation.Complete();
     }
 
     /// <param name="force">At once.</param>
     public void Hide(bool force = false)
     {
         Shown = false;
-        if (force) Animation.Rewind();
-        else Animation.PlayBackwards();
+        if (force) _animation.Rewind();
+        else _animation.PlayBackwards();
     }
 }

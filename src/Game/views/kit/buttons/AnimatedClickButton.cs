@@ -24,7 +24,8 @@ public sealed class AnimatedClickButton : Component
     const float PeakTime = 0.15f, EndTime = 0.1f;
 
     [Bound] Node? _animateTransform;
-    [Bound] PointEventsReceiver? _eventsReceiver, _additionalReceiver;
+    [Bound] PointEventsReceiver _pointEventsReceiver;
+    [Bound] PointEventsReceiver? _additionalReceiver;
     [Bound] Button? _windowOpenButton;
     [Bound] bool _changeButtonSprite;
     [Bound] Vector2 _peakScale = new(0.2f), _reducedScale = new(0.125f);
@@ -44,7 +45,7 @@ public sealed class AnimatedClickButton : Component
         _animateTransform ??= Node;
         // It keeps its looks but hears of nothing.
         if (_windowOpenButton != null) _windowOpenButton.Enabled = false;
-        Listen(_eventsReceiver ?? Node.Require<PointEventsReceiver>());
+        Listen(_pointEventsReceiver);
         if (_additionalReceiver != null) Listen(_additionalReceiver);
     }
 

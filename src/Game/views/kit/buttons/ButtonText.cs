@@ -7,7 +7,7 @@ namespace views.kit.buttons;
 /// <summary>Gives the caption of a button another look for each of its states. A look that is not set leaves the last one.</summary>
 public sealed class ButtonText : Component
 {
-    [Bound] Button? _button;
+    [Bound] Button _button;
     [Bound] Label _caption;
 
     [field: Bound] public TextMaterial? DisabledTexStyle { get; set; }
@@ -20,7 +20,6 @@ public sealed class ButtonText : Component
 
     protected override void OnCreate()
     {
-        _button ??= Node.Require<Button>();
         _button.OnDisabled += () => Show(DisabledTexStyle);
         _button.OnHighlighted += () => Show(HighlightedTextStyle);
         _button.OnNormal += () => Show(NormalTextStyle);

@@ -7,17 +7,16 @@ namespace views.kit.buttons;
 /// <summary>Hides the shine of a button while it is pressed.</summary>
 public sealed class UIFlareClickFixer : Component
 {
-    [Bound] Button? _flareButton;
+    [Bound] Button _button;
     [Bound] UIFlare _flare;
 
     protected override void OnFirstFrame()
     {
-        _flareButton ??= Node.Require<Button>();
         float width = _flare.FlareMaterial.GetFloat("_Width", 0.1f);
-        _flareButton.OnPressed += () => UIFlareMaterialSettings.SetWidth(_flare.FlareMaterial, 0);
-        _flareButton.OnSelected += Show;
-        _flareButton.OnNormal += Show;
-        _flareButton.OnHighlighted += Show;
+        _button.OnPressed += () => UIFlareMaterialSettings.SetWidth(_flare.FlareMaterial, 0);
+        _button.OnSelected += Show;
+        _button.OnNormal += Show;
+        _button.OnHighlighted += Show;
 
         void Show() => UIFlareMaterialSettings.SetWidth(_flare.FlareMaterial, width);
     }

@@ -10,7 +10,7 @@ public sealed class KakaduHelper : Component
     /// <summary>The character's animation for each state.</summary>
     [Bound] Dictionary<KakaduState, string> _animations;
 
-    SkeletonView? _animation;
+    [Bound] SkeletonView _skeletonView;
     KakaduState _currentState, _nextState;
 
     public void Init()
@@ -40,7 +40,6 @@ public sealed class KakaduHelper : Component
         _currentState = _nextState;
         bool lasts = _currentState is KakaduState.IDLE or KakaduState.LESS;
         if (!lasts) _nextState = KakaduState.IDLE;
-        _animation ??= Node.Require<SkeletonView>();
-        _animation.State.Set(0, _animations[_currentState], lasts).Completed.Add(PlayNextState);
+        _skeletonView.State.Set(0, _animations[_currentState], lasts).Completed.Add(PlayNextState);
     }
 }

@@ -10,7 +10,7 @@ public sealed class SkeletalGraphicController : Component
 {
     const float VisibleFrom = 0.1f, ShortestShow = 0.4f;
 
-    [Bound] SkeletonView? _character;
+    [Bound] SkeletonView _skeletonView;
     [Bound] string _animationIn = "in+animation", _animationIdle = "idle", _animationOut = "out";
 
     /// <summary>Seconds until it comes, and for its way out.</summary>
@@ -27,17 +27,15 @@ public sealed class SkeletalGraphicController : Component
 
     bool _isHiding;
 
-    SkeletonView Character => _character ??= Node.Require<SkeletonView>();
-
     public void MakeShowAnimation(Sequence sequence)
     {
-        Character.Alpha = 0;
+        _skeletonView.Alpha = 0;
         sequence.InsertCall(_delay, () =>
         {
-            Character.State.Set(0, _animationIn, loops: false);
-            Character.State.Add(0, _animationIdle, loops: true);
+            _skeletonView.State.Set(0, _animationIn, loops: false);
+            _skeletonView.State.Add(0, _animationIdle, loops: true);
         });
-        sequence.InsertCall(Math.Max(_delay, VisibleFrom), () => Character.Alpha = 1);
+        sequence.InsertCall(Math.Max(_delay, VisibleFrom), () => _skeletonView.Alpha = 1);
         sequence.InsertCall(ShortestShow, static () => { });
     }
 
@@ -48,13 +46,13 @@ public sealed class SkeletalGraphicController : Component
         _isHiding = true;
         if (_slideHide)
         {
-            sequence.Insert(_insertOutAnimation ? 0 : sequence.Duration, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(Character.Node, 0, _outDuration));
+            sequence.Insert(_insertOutAnimation ? 0 : sequence.Duration, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_skeletonView.Node, 0, _outDuration));
             return;
         }
         sequence.InsertCall(0, () =>
         {
-            Character.State.Set(0, _animationOut, loops: false);
-            Character.State.TimeScale = 1 + _timeScaleSpeedup;
+            _skeletonView.State.Set(0, _animationOut, loops: false);
+            _skeletonView.State.TimeScale = 1 + _timeScaleSpeedup;
         });
         sequence.AppendInterval(_outDuration);
     }

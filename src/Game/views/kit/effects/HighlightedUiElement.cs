@@ -9,7 +9,9 @@ public sealed class HighlightedUiElement : Component
     /// <summary>From 0, the picture as it is, to 1, white.</summary>
     [field: Bound] public float Highlight { get; set { field = value; Show(); } }
 
+    [Bound] Image _image;
+
     protected override void OnCreate() => Show();
 
-    void Show() => Node?.Get<Graphic>()?.OwnMaterial.Set("_Highlight", Highlight);
+    void Show() => _image.OwnMaterial.Set("_Highlight", Highlight);
 }

@@ -18,20 +18,15 @@ public sealed class SkewText : Component
     /// <summary>In percent of the height of a letter.</summary>
     [Bound] float _shearAmount = 1;
 
-    Label? _text;
+    [Bound] Label _label;
 
-    protected override void OnEnable()
-    {
-        _text ??= Node.Require<Label>();
-        _text.Pose = Bend;
-    }
-
-    protected override void OnDisable() => _text!.Pose = null;
+    protected override void OnEnable() => _label.Pose = Bend;
+    protected override void OnDisable() => _label.Pose = null;
 
     CharacterPose Bend(int index)
     {
-        var letter = _text!.Characters[index];
-        var line = _text.Lines[letter.Line];
+        var letter = _label.Characters[index];
+        var line = _label.Lines[letter.Line];
         float place = (letter.Pen.X + letter.Advance / 2 - line.Left) / Math.Max(line.Width, 1);
         float height = HeightAt(place), slope = (HeightAt(place + Step) - height) / (Step * Math.Max(line.Width, 1));
         return CharacterPose.Rest with

@@ -7,11 +7,11 @@ namespace views.kit.effects;
 /// <summary>An old price, crossed out. The line is an element as wide as the text.</summary>
 public sealed class StrikethroughText : Component
 {
-    public Label TextMesh => Node.Require<Label>();
+    [Bound] Label _label;
 
     public void SetText(string text)
     {
-        TextMesh.Text = text;
+        _label.Text = text;
         LayoutStage.Rebuild(Node);
     }
 }

@@ -8,11 +8,12 @@ public sealed class TargetScaler : Component
 {
     const float TouchedScale = 1.1f, Time = 0.2f;
 
+    [Bound] CollidersListener _collidersListener;
     Tween? _scaling;
 
     public bool ScaleEnabled { get; set; } = true;
 
-    protected override void OnFirstFrame() => Node.Require<CollidersListener>().Touched += isTouched =>
+    protected override void OnFirstFrame() => _collidersListener.Touched += isTouched =>
     {
         if (!ScaleEnabled) return;
         _scaling?.Kill();

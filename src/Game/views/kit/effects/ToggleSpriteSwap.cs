@@ -10,16 +10,15 @@ public sealed class ToggleSpriteSwap : Component
     [Bound] Image _image;
     [Bound] Sprite? _onImage, _offImage;
     [Bound] bool _nativeSizeOnSwap = true;
-    Toggle? _toggle;
+    [Bound] Toggle _toggle;
 
     protected override void OnEnable()
     {
-        _toggle ??= Node.Require<Toggle>();
         _toggle.Changed.Add(Swap);
         Swap(_toggle.IsOn);
     }
 
-    protected override void OnDisable() => _toggle!.Changed.Remove(Swap);
+    protected override void OnDisable() => _toggle.Changed.Remove(Swap);
 
     void Swap(bool isOn)
     {

@@ -9,7 +9,9 @@ public sealed class UIDissolve : Component
     /// <summary>From 0, the whole picture, to 1, nothing.</summary>
     [field: Bound] public float Value { get; set { field = value; Show(); } }
 
+    [Bound] Image _image;
+
     protected override void OnCreate() => Show();
 
-    void Show() => Node?.Get<Graphic>()?.OwnMaterial.Set("_Value", Value);
+    void Show() => _image.OwnMaterial.Set("_Value", Value);
 }

@@ -17,6 +17,7 @@ public sealed class WoodenUiElement : Component, IShapeModifier
     [Bound] Sprite _pattern;
 
     [Bound] Vector2 _offset;
+    [Bound] Image _image;
 
     public void Modify(Graphic graphic, Span<Vertex> corners)
     {
@@ -28,6 +29,6 @@ public sealed class WoodenUiElement : Component, IShapeModifier
     {
         var material = new Material(nameof(WoodenUiElement), "wood");
         material.Set("_Pattern", _pattern.Texture);
-        Node.Require<Graphic>().Material = material;
+        _image.Material = material;
     }
 }

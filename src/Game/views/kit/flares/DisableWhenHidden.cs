@@ -6,13 +6,12 @@ namespace views.kit.flares;
 /// <summary>Lets a shine in a scrolled row rest while its element is out of sight.</summary>
 public sealed class DisableWhenHidden : Component
 {
-    [Bound] UIFlare? _flare;
+    [Bound] UIFlare _flare;
     ScrollView? _scroll;
     bool _isHidden;
 
     protected override void OnEnable()
     {
-        _flare ??= Node.Require<UIFlare>();
         _scroll = Node.GetAbove<ScrollView>();
         _scroll?.Changed.Add(Check);
     }
@@ -26,7 +25,7 @@ public sealed class DisableWhenHidden : Component
         bool isHidden = middle < view.Rect.Left || middle > view.Rect.Right;
         if (isHidden == _isHidden) return;
         _isHidden = isHidden;
-        if (isHidden) _flare!.StopMoving();
-        else _flare!.StartMoving();
+        if (isHidden) _flare.StopMoving();
+        else _flare.StartMoving();
     }
 }

@@ -7,7 +7,7 @@ namespace views.kit.flares;
 /// <summary>A shine that sweeps over a picture every few seconds and so draws the eye to it.</summary>
 public sealed class UIFlare : Component
 {
-    [Bound] Image? _image;
+    [Bound] Image _image;
     [Bound] Material? _flareMaterial;
     [Bound] Curve? _moveCurve;
     [Bound] bool _animateFromStart = true;
@@ -23,7 +23,7 @@ public sealed class UIFlare : Component
     public bool IsMoving => _sweeps is { IsActive: true };
 
     /// <summary>The picture's own; no other one shines with it.</summary>
-    public Material FlareMaterial => (_image ??= Node.Require<Image>()).OwnMaterial;
+    public Material FlareMaterial => _image.OwnMaterial;
 
     /// <summary>Where the shine stands, from 0 to 1.</summary>
     public float Position
@@ -59,7 +59,7 @@ public sealed class UIFlare : Component
 
     protected override void OnCreate()
     {
-        if (_flareMaterial != null) (_image ??= Node.Require<Image>()).Material = _flareMaterial;
+        if (_flareMaterial != null) _image.Material = _flareMaterial;
         if (_animateFromStart) StartMoving();
     }
 

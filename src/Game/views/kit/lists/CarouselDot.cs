@@ -6,7 +6,8 @@ namespace views.kit.lists;
 /// <summary>Stands for a page of a carousel.</summary>
 public sealed class CarouselDot : Component
 {
+    [Bound] Image _image;
     [Bound] Sprite _activeSprite, _notActiveSprite;
 
-    public void SetActive(bool isActive) => Node.Require<Image>().Sprite = isActive ? _activeSprite : _notActiveSprite;
+    public void SetActive(bool isActive) => _image.Sprite = isActive ? _activeSprite : _notActiveSprite;
 }

@@ -6,11 +6,7 @@ namespace views.kit.lists;
 /// <summary>Lets a row be scrolled once it has outgrown its view.</summary>
 public sealed class ScrollRectEnabler : Component
 {
-    ScrollView? _scrollRect;
+    [Bound] ScrollView _scrollView;
 
-    protected override void OnLateUpdate()
-    {
-        _scrollRect ??= Node.Require<ScrollView>();
-        _scrollRect.Horizontal |= _scrollRect.Content.Size.X > Node.Size.X;
-    }
+    protected override void OnLateUpdate() => _scrollView.Horizontal |= _scrollView.Content.Size.X > Node.Size.X;
 }

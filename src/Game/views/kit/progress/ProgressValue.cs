@@ -9,6 +9,7 @@ namespace views.kit.progress;
 public sealed class ProgressValue : Component
 {
     [Bound] Slider _targetSlider;
+    [Bound] Label _label;
 
     protected override void OnCreate()
     {
@@ -19,5 +20,5 @@ public sealed class ProgressValue : Component
     protected override void OnDestroy() => _targetSlider.Changed.Remove(UpdateValue);
 
     void UpdateValue(float value) =>
-        Node.Require<Label>().Text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(value * 100)}%");
+        _label.Text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(value * 100)}%");
 }
