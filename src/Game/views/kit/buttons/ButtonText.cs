@@ -4,11 +4,12 @@ using engine.ui.controls;
 
 namespace views.kit.buttons;
 
-/// <summary>Gives the caption of a button another look for each of its states. A look that is not set leaves the last one.</summary>
+/// <summary>Gives the caption of a button another look in some of its states; in the others it has its own.</summary>
 public sealed class ButtonText : Component
 {
     [Bound] Button _button;
     [Bound] Label _caption;
+    TextMaterial? _own, _shown;
 
     [field: Bound] public TextMaterial? DisabledTexStyle { get; set; }
     [field: Bound] public TextMaterial? HighlightedTextStyle { get; set; }
@@ -29,6 +30,9 @@ public sealed class ButtonText : Component
 
     void Show(TextMaterial? look)
     {
-        if (look != null) _caption.Material = look;
+        // Whoever gave it a new look meanwhile is right.
+        if (_shown == null || _caption.Material != _shown) _own = _caption.Material;
+        _shown = look;
+        _caption.Material = look ?? _own;
     }
 }
