@@ -44,7 +44,13 @@ static class SampleGame
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, Content).Play();
         engine.Step();
-        for (int i = 0; i < Patience && (Game.ViewManager.CurrentScene == Scene.NONE || Game.LoaderController.IsShowed); i++) engine.Step();
+        StepUntil(static () => Game.ViewManager.CurrentScene != Scene.NONE && !Game.LoaderController.IsShowed);
+    }
+
+    /// <summary>Lets the game go on before anybody looks.</summary>
+    public static void StepUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < Patience && !condition(); i++) Engine.Current.Step();
     }
 
     static void Show(string view)

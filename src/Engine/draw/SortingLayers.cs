@@ -5,7 +5,7 @@ public static class SortingLayers
 {
     public const string Default = "Default";
 
-    static readonly string[] Names = ["Background", Default, "Gamefield", "Match3_above", "UI", "Tutorial"];
+    static readonly string[] Names = ["Background", Default, "Gamefield", "Match3_above", "UI", "Tutorial", "Loader"];
 
     public static IReadOnlyList<string> All => Names;
 

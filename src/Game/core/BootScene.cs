@@ -17,7 +17,8 @@ public sealed class BootScene
         Match3Canvas = AddCanvas("Match3Canvas", 0);
         MainCanvas = AddCanvas("MainCanvas", 1);
         MainCanvas.Node.Add(new CullingLayer { Name = InterfaceLayer });
-        LoaderCanvas = AddCanvas("LoaderCanvas", 2);
+        LoaderCanvas = AddCanvas("LoaderCanvas", 0);
+        LoaderCanvas.Layer = "Loader";
         SafeArea = Fill("SafeArea", MainCanvas.Node);
         Match3SafeArea = Fill("SafeArea", Match3Canvas.Node);
     }

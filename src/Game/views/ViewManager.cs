@@ -15,6 +15,13 @@ public sealed partial class ViewManager(BootScene boot, IViewConfig viewConfig) 
     /// <summary>Above scene and panels, for what is neither a window nor a panel.</summary>
     public Node Canvas => boot.MainCanvas.Node;
 
+    /// <summary>Reads the name of a scene, window or panel as tutorials write it, with a small letter at its beginning.</summary>
+    public static bool TryConvertJsonToUiElementName<T>(string jsonName, out T value) where T : struct, Enum
+    {
+        value = default;
+        return jsonName != "" && Enum.TryParse(char.ToUpperInvariant(jsonName[0]) + jsonName[1..], out value);
+    }
+
     /// <summary>What a view's instances are made from; null, and a line in the log, when nobody has made it.</summary>
     static T? Find<T>(string name, ResourceGroup group) where T : Component =>
         group == ResourceGroup.none ? null : SystemController.ResourceManager.GetPrefabByName<T>(name, group);

@@ -9,6 +9,7 @@ public sealed class WorldController : BaseViewerController
 {
     public override Task Show()
     {
+        SystemController.CameraManager.SwitchCamera(SystemController.CameraManager.WorldCameraSettings);
         SystemController.LoaderController.EndLoad(Scene.World).Forget();
         return Task.CompletedTask;
     }

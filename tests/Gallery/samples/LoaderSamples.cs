@@ -20,7 +20,12 @@ static class LoaderSamples
             Load(game, Scene.World, Scene.NONE);
         },
         ["Loader.level"] = static game => Load(game, Scene.World, Scene.Match3),
-        ["Loader.back"] = static game => Load(game, Scene.Match3, Scene.World),
+        ["Loader.back"] = static game =>
+        {
+            game.ViewManager.SwitchScene(Scene.Match3);
+            SampleGame.StepUntil(() => game.ViewManager is { CurrentScene: Scene.Match3, LoadingSceneInProgress: false });
+            game.ViewManager.SwitchScene(Scene.World);
+        },
         ["Loader.scenes"] = static game => Load(game, Scene.World, Scene.LevelCap),
     };
 
