@@ -1,5 +1,4 @@
 using model.config;
-using model.content;
 using model.user;
 
 namespace tests.core;
@@ -13,41 +12,12 @@ public sealed class UpdatedStateTests : IDisposable
     readonly RunningGame _game = new();
     readonly UserData _old = new() { version = 1 };
 
-    /// <summary>Sweep, then a pier in three looks and a lamp, then a boat in place of the pier; the second town begins with a fair.</summary>
     readonly SystemModel _configuration;
 
     public UpdatedStateTests()
     {
         _game.Step();
-        _configuration = RecordCodec.Read<SystemModel>(RecordCodec.Write(new SystemModel
-        {
-            Quests = new Quests
-            {
-                QuestModel = new QuestModel
-                {
-                    Quests =
-                    [
-                        new() { id = "sweep", cost = 2, territoryId = "lake", nextQuestsId = ["pier", "lamp"] },
-                        new() { id = "pier", cost = 3, territoryId = "lake", nextQuestsId = ["boat"], animationObjects = ["pier"] },
-                        new() { id = "lamp", cost = 1, territoryId = "lake", animationObjects = ["lamp"] },
-                        new() { id = "boat", cost = 4, territoryId = "lake", nextQuestsId = ["fair"], animationObjects = ["boat"], hideAnimationObjects = [new() { ID = "pier" }] },
-                        new() { id = "fair", cost = 5, territoryId = "town" },
-                    ],
-                },
-            },
-            WorldModel = new WorldModel
-            {
-                Territories =
-                [
-                    new TerritoryModel
-                    {
-                        ID = "lake", ResourceGroup = ResourceGroup.location_0, StartBuildings = ["hut"],
-                        AvailableBuildings = [new() { ID = "pier", HasVariants = true }, new() { ID = "lamp" }, new() { ID = "boat" }],
-                    },
-                    new TerritoryModel { ID = "town", ResourceGroup = ResourceGroup.location_1 },
-                ],
-            },
-        }));
+        _configuration = SampleQuests.Create();
         _old.MaxCompletedMatch3Level = 14;
         _old.worldState.TerritoryStates = [new TerritoryState { ID = "lake", SelectedVariants = { ["pier"] = 2 } }];
     }
