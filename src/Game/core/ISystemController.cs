@@ -4,6 +4,7 @@ using game.flow;
 using model.user;
 using server;
 using services;
+using tools;
 using views;
 using views.loader;
 using views.resources;
@@ -26,6 +27,9 @@ public interface ISystemController : IGameRoot, IDisposable
     FileNameFinder FileNameFinderController { get; }
     LocaleController LocaleController { get; }
     StateValidController StateValidator { get; }
+
+    /// <summary>Open when the game was started with <c>-editor</c>.</summary>
+    PipeReadController EditorLink { get; }
 
     /// <summary>The player's state may still change: no window opens by itself.</summary>
     bool Silent { get; set; }

@@ -3,6 +3,7 @@ using content;
 using core.start;
 using core.validation;
 using engine;
+using engine.tasks;
 using engine.content;
 using game.flow;
 using model.config;
@@ -11,6 +12,7 @@ using model.user;
 using server;
 using services;
 using sound;
+using tools;
 using views;
 using views.loader;
 using views.resources;
@@ -57,6 +59,7 @@ public sealed class SystemController : ISystemController
     public FileNameFinder FileNameFinderController { get; private set; } = null!;
     public LocaleController LocaleController { get; }
     public StateValidController StateValidator { get; } = new();
+    public PipeReadController EditorLink { get; } = new();
     public bool Silent { get; set; } = true;
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
@@ -66,7 +69,12 @@ public sealed class SystemController : ISystemController
     public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);
 
     /// <summary>Leads the player to the first scene.</summary>
-    public Task Start() => new StartUp(this, _boot).Run();
+    public async Task Start()
+    {
+        if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
+        await new StartUp(this, _boot).Run();
+        await EditorLink.SendComplete();
+    }
 
     public Task Restart(UserData user) => new StartUp(this, _boot).Restart(user);
 
