@@ -38,7 +38,7 @@ public sealed class FontTests : IDisposable
         Assert.Equal("ReadingBold", title.Find(new Rune('Ж')).Font.Name);
 
         // The stem of an I is solid in its middle, and the outline has room on all sides.
-        byte[] pixels = title.Texture.FetchPixels();
+        byte[] pixels = title.Texture.FetchPixels().ToArray();
         var letter = title.Find(new Rune('I')).Glyph;
         Assert.True(At(letter.Pixels.Center.X, letter.Pixels.Center.Y) > 128);
         Assert.True(At(letter.Pixels.Left, letter.Pixels.Bottom) < 20);

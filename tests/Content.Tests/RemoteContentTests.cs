@@ -85,7 +85,7 @@ public sealed class RemoteContentTests : IDisposable
         var next = Connect();
         Assert.True(next.GetMissingSize("stickers_1") > 0);
         Fetch(next, "stickers_1");
-        byte[] pixels = Find(next, "far")!.Texture.FetchPixels();
+        byte[] pixels = Find(next, "far")!.Texture.FetchPixels().ToArray();
         Assert.Contains(0xff00ff00u, Enumerable.Range(0, pixels.Length / 4).Select(i => BitConverter.ToUInt32(pixels, i * 4)));
     }
 

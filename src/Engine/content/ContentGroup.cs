@@ -43,24 +43,7 @@ sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templat
     Texture Create(TextureEntry texture)
     {
         string path = $"{Name}/{texture.File}";
-        int size = texture.Width * texture.Height * (texture.IsDistanceField ? 1 : 4);
-        return new Texture(path, texture.Width, texture.Height, () => ReadPixels(path, size), texture.IsDistanceField);
-    }
-
-    /// <summary>A picture whose file has gone is drawn empty: somebody may still show it when a download is deleted.</summary>
-    byte[] ReadPixels(string path, int size)
-    {
-        try
-        {
-            byte[] pixels = File.ReadAllBytes(locate(path));
-            if (pixels.Length == size) return pixels;
-            Log.Error($"The pixels of {path} are damaged");
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The pixels of {path} are missing: {failure.Message}");
-        }
-        return new byte[size];
+        return new StoredTexture(path, texture, () => locate(path));
     }
 
     void AddSprites(GroupFile file, Texture[] textures)

@@ -16,7 +16,8 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     /// <summary>Letters: every pixel tells its distance from the outline, 128 on it and more inside.</summary>
     public bool IsDistanceField { get; } = isDistanceField;
 
-    public byte[] FetchPixels() => fetchPixels();
+    /// <summary>To be used at once: the next texture may need the same memory.</summary>
+    public virtual ReadOnlySpan<byte> FetchPixels() => fetchPixels();
 
     /// <summary>What the graphics device keeps for this texture.</summary>
     public IDisposable? DeviceData { get; set; }

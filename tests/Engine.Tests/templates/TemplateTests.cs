@@ -193,7 +193,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((0.2f, Color.Parse("#ffcc00")), (shiny.GetFloat("_Width"), shiny.GetColor("_FlareColor")));
         var pieces = root.Find("b")!.Get<Image>()!.Material!;
         Assert.Equal(("gradient-map", 3), (pieces.Shader, pieces.GetTexture("_GradientMap")!.Height));
-        Assert.Equal([0xff, 0xcc, 0x00, 0xff], pieces.GetTexture("_GradientMap")!.FetchPixels()[252..256]);
+        Assert.Equal([0xff, 0xcc, 0x00, 0xff], pieces.GetTexture("_GradientMap")!.FetchPixels()[252..256].ToArray());
     }
 
     [Theory]
