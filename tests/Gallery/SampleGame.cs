@@ -50,7 +50,9 @@ static class SampleGame
     /// <summary>Lets the game go on before anybody looks.</summary>
     public static void StepUntil(Func<bool> condition)
     {
+        Engine.Current.Renderer.DrawsFrames = false;
         for (int i = 0; i < Patience && !condition(); i++) Engine.Current.Step();
+        Engine.Current.Renderer.DrawsFrames = true;
     }
 
     static void Show(string view)

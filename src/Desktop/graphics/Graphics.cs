@@ -11,8 +11,7 @@ namespace desktop.graphics;
 sealed class Graphics : IGraphics
 {
     readonly Dictionary<string, ShaderProgram> _shaders = [];
-    readonly ShaderProgram _common = new(Material.Common),
-        _plain = new(Material.Common, "PLAIN"), _plainSingle = new(Material.Common, "PLAIN", "ONE_TEXTURE");
+    readonly Dictionary<(bool IsPlain, bool IsMasked, int Textures), ShaderProgram> _commonShaders = [];
     readonly VertexBuffers _buffers = new();
     readonly Func<Texture, uint> _getId;
     readonly uint[] _bound = new uint[Batch.MaxTextures];
@@ -21,7 +20,6 @@ sealed class Graphics : IGraphics
     public Graphics()
     {
         _getId = GetId;
-        _shaders[Material.Common] = _common;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         FitWindow();
@@ -135,8 +133,16 @@ sealed class Graphics : IGraphics
         }
     }
 
-    ShaderProgram GetCommonShader(Batch batch) =>
-        !batch.IsPlain ? _common : batch.Textures.Length == 1 ? _plainSingle : _plain;
+    /// <summary>The common shader without what this batch does not need: every texture and mask it could read costs time.</summary>
+    ShaderProgram GetCommonShader(Batch batch)
+    {
+        var needs = (batch.IsPlain, batch.IsMasked, Textures: batch.Textures.Length switch { 1 => 1, <= 3 => 3, _ => Batch.MaxTextures });
+        if (_commonShaders.TryGetValue(needs, out var shader)) return shader;
+        var traits = new List<string> { $"TEXTURES {needs.Textures}" };
+        if (needs.IsPlain) traits.Add("PLAIN");
+        if (!needs.IsMasked) traits.Add("UNMASKED");
+        return _commonShaders[needs] = new ShaderProgram(Material.Common, traits);
+    }
 
     ShaderProgram GetShader(string name)
     {
@@ -148,7 +154,7 @@ sealed class Graphics : IGraphics
         catch (Exception failure)
         {
             Log.Failure(failure, "The common shader draws instead");
-            shader = _common;
+            shader = new ShaderProgram(Material.Common);
         }
         return _shaders[name] = shader;
     }

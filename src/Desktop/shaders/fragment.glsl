@@ -21,13 +21,19 @@ uniform sampler2D texture7;
 
 out vec4 fragment;
 
+#ifndef TEXTURES
+#define TEXTURES 8
+#endif
+
 vec4 paint(vec4 texel);
 
 vec4 pick(int slot, vec2 place)
 {
-#ifndef ONE_TEXTURE
+#if TEXTURES > 1
     if (slot == 1) return texture(texture1, place);
     if (slot == 2) return texture(texture2, place);
+#endif
+#if TEXTURES > 3
     if (slot == 3) return texture(texture3, place);
     if (slot == 4) return texture(texture4, place);
     if (slot == 5) return texture(texture5, place);
@@ -49,11 +55,13 @@ void main()
     fragment = texel * vec4(color.rgb * color.a, color.a);
 #else
     vec4 result = paint(texel) * color.a;
+#ifndef UNMASKED
     if (slots.y != 0)
     {
         float mask = pick((slots.y & 15) - 1, maskUv).a;
         result *= slots.y >= 128 ? 1.0 - mask : mask;
     }
+#endif
     fragment = vec4(result.rgb, result.a * (1.0 - tone.y));
 #endif
 }

@@ -16,6 +16,9 @@ public sealed class Batch
     /// <summary>Nothing in it needs more than its texture and its colour: no letters, masks or looks.</summary>
     public bool IsPlain { get; internal set; }
 
+    /// <summary>Something in it shows through a mask's picture.</summary>
+    public bool IsMasked { get; internal set; }
+
     public int FirstIndex { get; private set; }
     public int IndexCount { get; internal set; }
 
@@ -29,6 +32,7 @@ public sealed class Batch
         BaseVertex = baseVertex;
         IndexCount = 0;
         IsPlain = material == null;
+        IsMasked = false;
         Array.Clear(_textures);
         _textureCount = 0;
     }
@@ -42,7 +46,6 @@ public sealed class Batch
         _textures[_textureCount] = texture;
         return _textureCount++;
     }
-
 }
 
 /// <summary>A run of batches that go into one picture, seen from one place.</summary>

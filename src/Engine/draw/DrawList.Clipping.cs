@@ -94,6 +94,7 @@ public sealed partial class DrawList
         if (shape.Length < 3) return;
         byte slot = Prepare(texture, shape.Length, (shape.Length - 2) * 3, mask?.Texture);
         byte maskSlot = mask == null ? (byte)0 : (byte)(_batch!.SlotOf(mask.Texture) + 1 | maskFlags);
+        if (mask != null) _batch!.IsMasked = true;
         int first = _vertexCount - _baseVertex;
         for (int i = 2; i < shape.Length; i++)
         {
