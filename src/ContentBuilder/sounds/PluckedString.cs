@@ -17,20 +17,20 @@ sealed class PluckedString(Settings settings) : SoundLayer(settings)
         float[] loop = new float[(int)period + 2];
         Pluck(loop, (int)period, note.Force, dice);
         float loss = MathF.Pow(0.001f, 1 / (frequency * _decay)), last = 0, mean = 0;
-        int whole = (int)period, at = whole, count = (int)(length * Recording.Rate);
+        int whole = (int)period, at = whole, count = (int)(length * Recording.Rate), release = (int)(note.Length * Recording.Rate);
+        float now = Level * note.Force, fade = MathF.Exp(-5 / (_release * Recording.Rate));
         float part = period - whole;
         for (int i = 0; i < count; i++)
         {
-            int one = (at - whole + loop.Length) % loop.Length, two = (one - 1 + loop.Length) % loop.Length;
+            int one = at >= whole ? at - whole : at - whole + loop.Length, two = one > 0 ? one - 1 : loop.Length - 1;
             float sample = loop[one] * (1 - part) + loop[two] * part;
             float dull = sample * (1 - damping) + last * damping;
             last = sample;
             loop[at] = dull * loss;
-            at = (at + 1) % loop.Length;
+            if (++at == loop.Length) at = 0;
             // What is left of the burst's mean would only shift the sound.
             mean += (sample - mean) * 0.002f;
-            float time = (float)i / Recording.Rate, now = Level * note.Force;
-            if (time > note.Length) now *= MathF.Exp(-(time - (float)note.Length) * 5 / _release);
+            if (i > release) now *= fade;
             samples[i] += (sample - mean) * now;
         }
     }
