@@ -11,6 +11,7 @@ static class Program
         ["effects"] = EffectsBenchmark.Run,
         ["frame"] = FrameBenchmark.Run,
         ["rules"] = RulesBenchmark.Run,
+        ["sounds"] = SoundsBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
         ["start"] = StartBenchmark.Run,
     };

@@ -1,6 +1,11 @@
+using System.Text;
+using builder;
+using builder.sounds;
 using engine;
 using engine.audio;
 using engine.content;
+using model.config;
+using Newtonsoft.Json;
 
 namespace tests;
 
@@ -84,11 +89,35 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(MathF.Abs(twice[2 * Mixer.SampleRate] - twice[2 * Mixer.SampleRate - 1]), 0, 0.05f);
     }
 
+    [Fact]
+    public void Clips_find_their_recordings()
+    {
+        var catalogue = Build("<effect name='knock' clips='BoxTap StatueTap'><play on='click' /></effect><effect name='star'><play on='tone' /></effect>");
+        var asset = catalogue.LoadAsset(SoundEventsData.AssetName);
+        asset.Finish();
+        var table = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName)!)!;
+        Assert.Equal("BoxTap knock, star star, StatueTap knock", string.Join(", ", table.Sounds.Select(static sound => $"{sound.ClipType} {sound.Keys.EventKey}")));
+    }
+
+    [Fact]
+    public void Every_clip_of_the_game_has_a_recording()
+    {
+        var report = new Report();
+        var sounds = new SoundStep(Path.Combine(Project.Folder, "content", "sounds"), new Cache(_workshop.Work), report);
+        sounds.Read();
+        Assert.Empty(report.Mistakes);
+        var table = JsonConvert.DeserializeObject<SoundEventsData>(Encoding.UTF8.GetString(sounds.WriteTable()))!;
+        Assert.Equal(Enum.GetValues<AudioClipType>(), table.Sounds.Select(static sound => sound.ClipType).Prepend(AudioClipType.None));
+    }
+
     [Theory]
+    [InlineData("<effect name='a' clips='Box'><play on='click' /></effect>", "the game knows no clip 'Box'")]
+    [InlineData("<effect name='a' clips='star'><play on='click' /></effect><effect name='star'><play on='click' /></effect>", "the clip star plays 'a' of all.xml already")]
     [InlineData("<effect name='a'><play on='tuba' /></effect>", "there is no instrument 'tuba'; there are click, string, tone")]
     [InlineData("<effect name='a'><play on='tone' notes='H4' /></effect>", "'H4' is no note: write C4, F#5 or Bb3")]
     [InlineData("<effect name='a'><play on='tone' pitch='2' /></effect>", "<play> has no 'pitch'; it has on, notes,")]
     [InlineData("<music name='a' chords='C Hm'/>", "'H0' is no note")]
+    [InlineData("<music name='a' chords='C:2 F/A'/>", "the chords have 6 beats where whole bars of 4 were expected")]
     [InlineData("<music name='a' chords='C'><melody on='tone'>C4:2 D4</melody></music>", "bar 1 ('C4:2 D4') has 3 beats where 4 were expected")]
     [InlineData("<instrument name='b'><modes of='1:2'/></instrument>", "'1:2' is no tone: write ratio, loudness and seconds")]
     public void What_is_written_wrong_is_named_with_its_line(string sound, string expected)

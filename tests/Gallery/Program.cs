@@ -20,6 +20,7 @@ static class Program
         ["drawing"] = DrawingPage.Build,
         ["particles"] = ParticlesPage.Build,
         ["shaders"] = ShadersPage.Build,
+        ["sounds"] = SoundsPage.Build,
         ["tweens"] = TweensPage.Build,
     };
 

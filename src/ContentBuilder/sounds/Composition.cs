@@ -12,7 +12,7 @@ sealed class Composition
 
     readonly IReadOnlyDictionary<string, Instrument> _instruments;
     readonly List<(Instrument Instrument, Note Note, float Volume, float Pan)> _notes = [];
-    readonly float _loudness, _fadeIn, _fadeOut, _variation;
+    readonly float _loudness, _fadeIn, _fadeOut, _variation, _crowd;
     readonly bool _isMusic, _loops;
     readonly int _channels;
     readonly string _bank, _name, _source;
@@ -30,6 +30,7 @@ sealed class Composition
         _fadeIn = settings.Number("fadeIn", _isMusic ? 0.4f : 0);
         _fadeOut = settings.Number("fadeOut", _isMusic ? 1.2f : 0.1f);
         _variation = settings.Number("vary", 0);
+        _crowd = settings.Number("crowd", 0.05f);
         _channels = _isMusic || settings.Text("wide") == "true" ? 2 : 1;
         _loudness = settings.Number("volume", 1) * volume * (_isMusic ? MusicLoudness : EffectLoudness);
         _source = $"{volume} {source}";
@@ -61,7 +62,7 @@ sealed class Composition
         byte[] wave = cache.Get(typeof(Composition), Ingredients, Perform);
         return new ClipEntry(
             _name, _bank, Files.Write(output, $"sounds/{_bank}/{_name}.wav", wave), _channels, _loops, _isMusic ? Bus.Music : Bus.Effects,
-            _fadeIn, _fadeOut, _variation);
+            _fadeIn, _fadeOut, _variation, _crowd);
     }
 
     byte[] Perform()

@@ -54,7 +54,8 @@ sealed class Instrument
         if (_body.Count > 0) AddBody(samples);
         foreach (ref float sample in samples.AsSpan()) sample *= _volume;
         // No note begins or ends with a click.
-        int end = Math.Min(samples.Length, Recording.Rate / 200);
+        int start = Math.Min(samples.Length, Recording.Rate / 1000), end = Math.Min(samples.Length, Recording.Rate / 200);
+        for (int i = 0; i < start; i++) samples[i] *= (float)i / start;
         for (int i = 0; i < end; i++) samples[^(i + 1)] *= (float)i / end;
         return samples;
     }

@@ -3,7 +3,7 @@ namespace builder.sounds;
 /// <summary>How loud a sound seems: its loudest moment, with what the ear hears less of counting less.</summary>
 static class Loudness
 {
-    const float LongestMoment = 0.4f, Soft = 0.35f, Loudest = 0.8f, MostGain = 60;
+    const float LongestMoment = 0.4f, Soft = 0.5f, Loudest = 0.85f, MostGain = 60;
 
     /// <summary>
     /// Brings it to a loudness, given as the mean strength of its loudest moment. Peaks of a thousandth of a second, as every

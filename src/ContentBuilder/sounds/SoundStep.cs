@@ -12,7 +12,7 @@ namespace builder.sounds;
 /// Plays what <c>content/sounds</c> has: instruments, effects and music; <c>content/sounds/README.md</c> says how they are
 /// written.
 /// </summary>
-sealed class SoundStep(string folder, Cache cache, Report report)
+public sealed class SoundStep(string folder, Cache cache, Report report)
 {
     readonly Dictionary<string, Instrument> _instruments = [];
     readonly Dictionary<SoundEventKeys, Composition> _compositions = [];

@@ -32,6 +32,12 @@ public sealed class AudioClip(string name, int channels, int length, ReadSamples
     /// <summary>Half tones by which a play may be higher or lower than the last, so that a sound heard often stays alive.</summary>
     public float Variation { get; init; }
 
+    /// <summary>
+    /// Seconds within which further plays only join the first: the same wave several times at once is nothing but louder. Nine
+    /// pieces that land together are meant to sound like more than one, not nine times as loud.
+    /// </summary>
+    public float Crowd { get; init; } = 0.05f;
+
     internal bool IsStreamed => length > LongestKept;
 
     /// <summary>Frees its samples; whatever still plays keeps them until it ends.</summary>

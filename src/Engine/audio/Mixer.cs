@@ -8,9 +8,6 @@ public sealed class Mixer
 {
     public const int SampleRate = 44100;
 
-    /// <summary>Seconds within which plays of the same clip are heard as one.</summary>
-    const float Together = 0.05f;
-
     readonly Lock _lock = new();
     readonly List<Playing> _playing = [];
     readonly List<Playing> _ended = [];
@@ -55,9 +52,7 @@ public sealed class Mixer
         var clip = playing.Clip;
         lock (_lock)
         {
-            // The same sound several times at once is the same wave, only louder: nine pieces that land together are meant to
-            // sound like more than one, not nine times as loud.
-            int others = _playing.Count(other => other.Clip == clip && other.Position < Together * SampleRate);
+            int others = _playing.Count(other => other.Clip == clip && other.Position < clip.Crowd * SampleRate);
             float halfTones = clip.Variation * (2 * _random.NextSingle() - 1);
             playing.Begin(1f / ((1 + others) * (1 + others)), MathF.Pow(2, halfTones / 12));
             _playing.Add(playing);

@@ -6,7 +6,7 @@ namespace engine.content;
 /// <summary>A sound of the catalogue: where its samples lie and how it is meant to be played.</summary>
 /// <inheritdoc cref="AudioClip"/>
 public sealed record ClipEntry(
-    string Name, string Bank, FileEntry File, int Channels, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation)
+    string Name, string Bank, FileEntry File, int Channels, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation, float Crowd)
 {
     /// <summary>What stands before the samples in a WAV file as the content build writes it.</summary>
     public const int HeaderSize = 44;
@@ -17,7 +17,7 @@ public sealed record ClipEntry(
         int frameSize = Channels * sizeof(short), length = (int)(File.Size - HeaderSize) / frameSize;
         return new AudioClip(Name, Channels, length, (first, samples) => ReadSamples(path, HeaderSize + (long)first * frameSize, samples))
         {
-            Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation,
+            Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation, Crowd = Crowd,
         };
     }
 
@@ -51,9 +51,10 @@ public sealed record ClipEntry(
         to.Write(FadeIn);
         to.Write(FadeOut);
         to.Write(Variation);
+        to.Write(Crowd);
     }
 
     internal static ClipEntry Read(BinaryReader from) => new(
         from.ReadString(), from.ReadString(), new FileEntry(from.ReadString(), from.ReadInt64(), from.ReadUInt64()), from.ReadInt32(),
-        from.ReadBoolean(), (Bus)from.ReadByte(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
+        from.ReadBoolean(), (Bus)from.ReadByte(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
 }

@@ -1,5 +1,6 @@
 using core;
 using model.config;
+using views;
 
 namespace sound;
 
@@ -18,5 +19,15 @@ public sealed class VeilmarkSoundController : BaseController
         SoundManager.StopSoundsByType(AudioMixerType.Music);
         SoundManager.Play(GetActualMusicClipType(), AudioMixerType.Music);
         SoundManager.Play(GetActualAmbientClipType());
+    }
+
+    /// <summary>For scenes other than the board: music goes on when the player comes from another of them.</summary>
+    public static void EnterMetaScene()
+    {
+        var previous = SystemController.ViewManager.PreviousScene;
+        if (ViewManager.IsSceneIsMeta(previous) || ViewManager.IsSceneIsEvent(previous)) return;
+        SoundManager.UnloadSoundBanks();
+        SoundManager.PreloadMetaSound();
+        ChangeGlobalEffectHandler();
     }
 }

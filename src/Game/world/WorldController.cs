@@ -1,5 +1,6 @@
 using engine.tasks;
 using model.config;
+using sound;
 using views;
 
 namespace world;
@@ -11,6 +12,7 @@ public sealed class WorldController : BaseViewerController
     {
         SystemController.CameraManager.SwitchCamera(SystemController.CameraManager.WorldCameraSettings);
         SystemController.LoaderController.EndLoad(Scene.World).Forget();
+        VeilmarkSoundController.EnterMetaScene();
         return Task.CompletedTask;
     }
 

@@ -39,6 +39,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     {
         if (!_allowSkip || _closeStarted) return;
         _closeStarted = true;
+        SoundManager.StopSound(AudioClipType.win_long);
         StatisticController.SendActionsEvent("mt_window", "skip", "perc");
         SystemController.GameController.RewardController.ReleaseReward(RewardSource.LEVEL_REWARD);
         SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow).Forget();
