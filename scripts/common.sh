@@ -40,7 +40,7 @@ build_content() {
 # on_screen COMMAND...  runs it on the screen there is, or on a virtual one.
 on_screen() {
   if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then exec "$@"; fi
-  need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0
+  need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
   say "There is no screen here: drawing on a virtual one."
   exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }
