@@ -32,5 +32,8 @@ static class AuthoredViews
     public static Sprite Sprite(string name) =>
         new() { Name = name, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default };
 
+    /// <summary>A file by its path from the folder of the content.</summary>
+    public static string FindFile(string path) => Path.GetFullPath(path, Content);
+
     static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using core;
+using engine.draw;
 using engine.scene;
 using match3.control;
 using match3.model;
@@ -20,10 +21,13 @@ sealed class Board : IDisposable, IGameFieldScreen
 
     readonly RunningGame _game = new();
     readonly GameFieldLogicController _control;
+    GameFieldGround _ground = null!;
+    LevelData _level = null!;
 
-    public Board(string rows, string lines = "")
+    public Board(string rows, string lines = "") : this(Write(rows, lines)) { }
+
+    Board(LevelData level)
     {
-        _game.Engine.Stage();
         foreach (var (name, view) in AuthoredViews.FindAll(Group)) _game.Content[Group, name] = view;
         Engine.Stage();
         _game.Step();
@@ -32,8 +36,11 @@ sealed class Board : IDisposable, IGameFieldScreen
         View = new GameFieldViewController();
         Field = new Node("field", _game.Engine.Root);
         View.Init(Field);
-        Open(rows, lines);
+        Open(level);
     }
+
+    /// <summary>A level that the gallery shows.</summary>
+    public static Board OfGallery(string name) => new(Compile(File.ReadAllText(AuthoredViews.FindFile($"../tests/Gallery/levels/{name}.level"))));
 
     public GameFieldViewController View { get; }
     public VFXController Effects { get; private set; } = null!;
@@ -48,17 +55,18 @@ sealed class Board : IDisposable, IGameFieldScreen
     VFXController? IGameFieldScreen.VfxController => Effects;
 
     /// <summary>Begins a level; the one before must have been left.</summary>
-    public void Open(string rows, string lines = "", bool isRestart = false)
+    public void Open(string rows, string lines = "", bool isRestart = false) => Open(Write(rows, lines), isRestart);
+
+    void Open(LevelData level, bool isRestart = false)
     {
-        var (json, mistakes) = LevelText.Compile($"moves 1000\ncolors grvyb\ngoals r 100000\n{lines}\nboard\n{rows}");
-        Assert.Empty(mistakes);
-        var level = LevelFile.Read(json, "test");
+        _level = level;
         GameFieldConfig.InitLevel(level.fieldWidth, level.fieldHeight);
         if (isRestart) Effects.Activate(isGold: false);
         else
         {
             Effects = RunningGame.System.ResourceManager.InstantiatePrefabByName<VFXController>("VFXController", ResourceGroup.gamefield, Field)!;
             Effects.Init(level, isGold: false);
+            _ground = RunningGame.System.ResourceManager.InstantiatePrefabByName<GameFieldGround>("GroundView", ResourceGroup.gamefield, Field)!;
         }
         View.SetVFXController(Effects);
         _control.Init(this, View, level, isRestart);
@@ -73,8 +81,48 @@ sealed class Board : IDisposable, IGameFieldScreen
         for (int i = 0; i < 100 && !end.IsCompleted; i++) Engine.Step();
         Assert.True(end.IsCompletedSuccessfully);
         Assert.Equal(0, Effects.ActiveCount);
-        if (!isRestart) Effects.Node.Destroy();
+        if (!isRestart)
+        {
+            Effects.Node.Destroy();
+            _ground.Node.Destroy();
+        }
         Engine.Step();
+    }
+
+    /// <summary>What is seen of the board, effects aside.</summary>
+    public List<string> Describe() => Describe(Field);
+
+    /// <summary>What would be seen if the board were opened as it is now.</summary>
+    public List<string> DescribeAnew()
+    {
+        var field = new Node("anew", Engine.Root);
+        var view = new GameFieldViewController();
+        view.Init(field);
+        view.Build(false, 0, Core.Chips, Core.Cells, Core.Runes, Core.Towels, Core.Mats, (_, _) => { }, (_, _, _) => { }, _ => { }, (_, _) => { }, false,
+            _level.popcornMachines, Core.TargetPopcornMachineIndex, false, Core.IsCovered);
+        _ground.Node.Clone(field).Require<GameFieldGround>().BuildBackgrounds(Core.Cells, Core.Chips, Core.Fences, false, Core.FlowerBedsByZone.Count);
+        Step();
+        var description = Describe(field);
+        field.Destroy();
+        return description;
+    }
+
+    List<string> Describe(Node field)
+    {
+        var seen = new List<string>();
+        Visit(field);
+        seen.Sort(StringComparer.Ordinal);
+        return seen;
+
+        void Visit(Node node)
+        {
+            // An umbrella remembers the colours that it once had.
+            if (!node.ActiveSelf || node == Effects.Node || node.Get<UmbrellaViewController>() != null) return;
+            var position = field.ToLocal(node.Position);
+            if (node.Get<WorldSprite>() is { Enabled: true, Sprite: { } sprite }) seen.Add($"{position.X:0},{position.Y:0} {sprite.Name}");
+            if (node.Get<MeshView>() is { Mesh: { } mesh }) seen.Add($"{node.Name} {string.Join(' ', mesh.Positions)} {string.Join(' ', mesh.Uvs)}");
+            foreach (var child in node.Children) Visit(child);
+        }
     }
 
     /// <summary>A frame, in which the board does all that is due.</summary>
@@ -109,15 +157,24 @@ sealed class Board : IDisposable, IGameFieldScreen
     public static Vector2 PositionOf(int index) =>
         GameFieldGeometricUtil.IndexToPosition(index, false, false) is var position ? new Vector2(position.X, position.Y) : default;
 
+    static LevelData Write(string rows, string lines) => Compile($"moves 1000\ncolors grvyb\ngoals r 100000\n{lines}\nboard\n{rows}");
+
+    static LevelData Compile(string text)
+    {
+        var (json, mistakes) = LevelText.Compile(text);
+        Assert.Empty(mistakes);
+        return LevelFile.Read(json, "test");
+    }
+
     void IGameFieldScreen.BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
-        bool hasRuneGoal, int bushGroupCount) { }
+        bool hasRuneGoal, int bushGroupCount) => _ground.BuildBackgrounds(cells, chips, fences, hasRuneGoal, bushGroupCount);
     void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
     void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
     void IGameFieldScreen.WinGame() { }
     Task IGameFieldScreen.LoseGame(float delay) => Task.CompletedTask;
     Task IGameFieldScreen.Restart() => Task.CompletedTask;
-    void IGameFieldScreen.UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) { }
-    void IGameFieldScreen.DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) { }
+    void IGameFieldScreen.UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
+    void IGameFieldScreen.DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
 
     public void Dispose()
     {

@@ -19,6 +19,14 @@ public sealed class BoardViewTests
           . . . . . . .
         """;
 
+    const string Cascade = """
+          r g r v y
+          v r g y v
+          r r y g v
+          y y g v g
+          g v y y r
+        """;
+
     const string Obstructed = """
           . . . . . . . . .
           . BOX2 BOX1 . ./chain . BOX1 BOX1 .
@@ -31,19 +39,23 @@ public sealed class BoardViewTests
           . ./glass2 ./glass . . . . ./hard .
         """;
 
-    [Theory]
-    [InlineData(Plain)]
-    [InlineData(Obstructed)]
-    public void After_any_moves_every_piece_stands_where_the_rules_have_it(string rows)
+    [Fact]
+    public void After_any_moves_a_plain_board_shows_what_the_rules_have() => PlayAndCompare(new Board(Plain));
+
+    [Fact]
+    public void After_any_moves_every_obstacle_shows_what_the_rules_have() => PlayAndCompare(Board.OfGallery("everything"));
+
+    static void PlayAndCompare(Board board)
     {
-        using var board = new Board(rows);
+        using var _ = board;
         var random = new Random(1);
-        for (int move = 0; move < 25; move++)
+        for (int move = 0; move < 40; move++)
         {
             PlaceSpecials(board, random);
             Play(board, random);
             Compare(board, move);
             Assert.Equal(0, board.Effects.ActiveCount);
+            Assert.Equal(board.DescribeAnew(), board.Describe());
         }
     }
 
@@ -110,6 +122,89 @@ public sealed class BoardViewTests
                 for (int i = 1; i < heights.Length; i++) Assert.True(heights[i] - heights[i - 1] > 100, $"Only {heights[i] - heights[i - 1]} between two pieces");
             }
         }
+    }
+
+    [Theory]
+    [InlineData(1 / 30f, 1, false)]
+    [InlineData(1 / 60f, 2, false)]
+    [InlineData(1 / 60f, 1, true)]
+    public void Pieces_fall_by_the_clock_of_the_rules(float frame, float speed, bool isPaused)
+    {
+        var expected = Watch(1 / 60f, 1, false);
+        var actual = Watch(frame, speed, isPaused);
+        // The swap itself is over by then.
+        for (int i = 6; i < expected.Count; i++)
+        {
+            Assert.Equal(expected[i].Count, actual[i].Count);
+            foreach (var (place, other) in expected[i].Zip(actual[i])) Assert.True(Vector2.Distance(place, other) < 2, $"At {i}: {place}, {other}");
+        }
+    }
+
+    /// <summary>Where pieces are at certain moments of a cascade.</summary>
+    static List<List<Vector2>> Watch(float frame, float speed, bool isPaused)
+    {
+        const double tick = 1 / 15.0;
+        GameFieldConfig.TimeScale = speed;
+        try
+        {
+            using var board = new Board(Cascade);
+            Assert.True(board.Core.TrySwap(0, 1));
+            var places = new List<List<Vector2>>();
+            while (places.Count < 30)
+            {
+                board.Step(frame);
+                if (isPaused) board.Engine.StepPaused();
+                if (board.Core.ActualTime + 0.001 >= places.Count * tick) places.Add([.. board.Pieces.Select(static piece => piece.Node.LocalPosition).OrderBy(static place => place.X).ThenBy(static place => place.Y)]);
+            }
+            return places;
+        }
+        finally
+        {
+            GameFieldConfig.TimeScale = 1;
+        }
+    }
+
+    [Fact]
+    public void Moves_are_shown_in_turn_until_the_player_wants_no_more()
+    {
+        using var board = new Board(Plain);
+        board.StepUntilRest();
+        var (still, moves) = (board.Describe(), PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true).ConvertAll(static move => move.Parts[0]));
+        board.View.ShowHints([moves[0], moves[1]]);
+        board.StepFor(2.9f);
+        Assert.Null(board.View.CurrentHint);
+        Assert.Equal(still, board.Describe());
+
+        board.StepFor(0.6f);
+        Assert.Same(moves[0], board.View.CurrentHint);
+        Assert.NotEqual(still, board.Describe());
+
+        board.StepFor(6);
+        Assert.Same(moves[1], board.View.CurrentHint);
+        board.View.CancelHints();
+        board.StepFor(0.5f);
+        Assert.Null(board.View.CurrentHint);
+        Assert.Equal(still, board.Describe());
+    }
+
+    [Fact]
+    public void Hits_that_come_close_together_show_in_their_order()
+    {
+        using var board = new Board("""
+              BOX3 . . .
+              . . . .
+            """);
+        var box = board.Core.Cells[0]!;
+        uint Hit(uint grade) => new GameFieldCellData(box.GetData(allFields: true)) { grade = grade }.GetData(allFields: true);
+        string Seen() => board.Describe().Single(static line => line.Contains("box")).Split(' ')[1];
+
+        board.View.UpdateCell(0, Hit(2), 0.3f);
+        board.View.UpdateCell(0, Hit(1), 0.1f);
+        Assert.Equal("box-3", Seen());
+        board.StepFor(0.2f);
+        Assert.Equal("box-2", Seen());
+        board.StepFor(0.2f);
+        Assert.Equal("box-1", Seen());
     }
 
     [Fact]
