@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using builder.fonts;
 using builder.painting;
 using builder.sounds;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using engine.content;
 
 namespace builder;
 
@@ -24,7 +25,7 @@ static class Program
         }
         var time = Stopwatch.StartNew();
         var stamp = new Stamp(Path.Combine(Work, "stamp"), Content);
-        if (stamp.IsCurrent) return 0;
+        if (stamp.IsCurrent && File.Exists(Path.Combine(Output, CatalogueFile.Name))) return 0;
         if (Packages.Install(Content) is { } problem)
         {
             Console.Error.WriteLine(problem);
