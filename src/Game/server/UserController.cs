@@ -12,8 +12,6 @@ namespace server;
 /// </summary>
 public sealed class UserController : BaseController, IDisposable
 {
-    static string? _lastSavedState;
-
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
@@ -30,9 +28,6 @@ public sealed class UserController : BaseController, IDisposable
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
     public static bool DEPRECATE_SAVE_USER { get; set; }
-
-    /// <summary>The state as it was last written.</summary>
-    public static string? GetLastSavedState() => _lastSavedState;
 
     /// <summary>The saved state, or that of a new player.</summary>
     /// <param name="defaultState">What a new player begins with.</param>
@@ -93,11 +88,7 @@ public sealed class UserController : BaseController, IDisposable
             _isWanted = false;
             _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
-            if (await Task.Run(() => _file.Write(state)))
-            {
-                _lastSavedState = state;
-                continue;
-            }
+            if (await Task.Run(() => _file.Write(state))) continue;
             _logger.LogError("The player's state could not be saved; the next change tries again");
             _isWanted = true;
             return;

@@ -132,5 +132,28 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Equal("expansion_21_levelcap_gui", _content.InMemory);
     }
 
+    [Fact]
+    public void Scenes_hold_the_content_of_running_events_until_a_level_begins()
+    {
+        RunningGame.System.GameController.EventContent.Add((ResourceSource.ServerEvents, new RunningEvent()));
+        var world = _resources.GetSceneResourceManager(Scene.World)!;
+        var loading = world.Load(Scene.World);
+        _game.StepUntil(() => loading.IsCompleted);
+        world.Release(Scene.LevelCap);
+        StepSeconds(11);
+        Assert.Equal("clan_cascade_pack", _content.InMemory);
+        world.Release(Scene.Match3);
+        StepSeconds(11);
+        Assert.Equal("", _content.InMemory);
+    }
+
+    sealed class RunningEvent : ISceneResourcesChecker
+    {
+        static readonly ResourceGroupSource[] Packs = [new(ResourceGroup.clan_cascade_pack, "7")];
+
+        public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => scene == Scene.Match3 ? [] : Packs;
+        public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => scene == Scene.Match3 ? Packs : [];
+    }
+
     void StepSeconds(int seconds) => _game.Step(seconds * 60);
 }

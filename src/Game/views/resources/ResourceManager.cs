@@ -169,6 +169,8 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
     ResourceGroup FindView<T>(T view) where T : struct, Enum
     {
         if (_views.TryGetValue(view.ToString(), out var group)) return group;
+        // Said once: panels are asked for whenever the scene or a window changes.
+        _views[view.ToString()] = ResourceGroup.none;
         _logger.LogError($"Not found resource group for {typeof(T).Name} {view}");
         return ResourceGroup.none;
     }
