@@ -1,3 +1,6 @@
+using System.Numerics;
+using engine.draw;
+
 namespace engine.content;
 
 /// <summary>An asset that is loaded by itself, by its key.</summary>
@@ -11,5 +14,10 @@ sealed class SingleAsset(string key, Func<object?> load) : ContentPart
 
     public override T? Find<T>(string name) where T : class => name == key ? _asset as T : null;
 
-    protected override void Free() => _asset = null;
+    protected override void Free()
+    {
+        // Large pictures, such as the painted grounds of levels, have a texture to themselves.
+        if (_asset is Sprite { Texture: var texture } sprite && sprite.Pixels.Size == new Vector2(texture.Width, texture.Height)) texture.Unload();
+        _asset = null;
+    }
 }

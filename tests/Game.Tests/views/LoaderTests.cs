@@ -90,6 +90,22 @@ public sealed class LoaderTests : IDisposable
         Assert.Equal((Scene.Match3, false), (_views.CurrentScene, _loader.IsShowed));
     }
 
+    [Fact]
+    public void Two_who_let_the_loading_screen_go_wait_for_the_same_end()
+    {
+        var hidden = 0;
+        _loader.FullHidden += () => hidden++;
+        _ = _loader.StartLoading(Scene.World);
+        _game.Step(120);
+        var first = _loader.EndLoad(Scene.World);
+        _game.Step(5);
+        var second = _loader.EndLoad(Scene.World);
+        Assert.False(first.IsCompleted || second.IsCompleted);
+        _game.Step(120);
+        Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
+        Assert.Equal((1, false), (hidden, _loader.IsShowed));
+    }
+
     Match3BackgroundLoader? Background => _game.Engine.Root.GetBelow<Match3BackgroundLoader>();
 
     void Switch(Scene scene, ISceneResources? resources = null)

@@ -19,6 +19,7 @@ public sealed class LoaderController(Node canvas) : BaseController
     LoaderViewController? _view;
     ISceneResources? _additionalResource;
     Scene _scene;
+    Task? _hiding;
 
     /// <summary>Raised with the scene that is coming.</summary>
     public event Action<Scene>? Showing;
@@ -69,7 +70,13 @@ public sealed class LoaderController(Node canvas) : BaseController
         Report("EndLoading", scene);
         await SystemController.ResourceManager.GetAllCurrentLoadingGroups().LoadingTask;
         if (scene != Scene.Match3) await Finish(SystemController.GameController?.StartLevelController.LoadNextLevel());
+        if (!IsShowed) return;
+        if (_hiding is not { IsCompleted: false }) _hiding = Hide();
+        await _hiding;
+    }
 
+    async Task Hide()
+    {
         Hidden.Tell();
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
         if (_view != null)
