@@ -8,7 +8,7 @@ namespace builder.sounds;
 /// <summary>An effect or a piece of music as it is written, and its performance.</summary>
 sealed class Composition
 {
-    const float EffectLoudness = 0.11f, MusicLoudness = 0.045f;
+    const float EffectLoudness = 0.075f, MusicLoudness = 0.055f;
 
     readonly IReadOnlyDictionary<string, Instrument> _instruments;
     readonly List<(Instrument Instrument, Note Note, float Volume, float Pan)> _notes = [];

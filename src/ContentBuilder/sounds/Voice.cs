@@ -39,21 +39,24 @@ sealed class Voice : SoundLayer
                 spoken[i] += mouth.Next(hum[i]) * Loudness[formant];
             }
         }
-        _envelope.Add(spoken, samples, (float)note.Length, Level * note.Force * 2);
+        _envelope.Add(spoken, samples, (float)note.Length, Level * note.Force * 5);
     }
 
     /// <summary>What the throat gives: soft pulses and some breath.</summary>
     float[] Hum(Note note, Random dice, int length)
     {
         float[] hum = new float[length];
-        float phase = 0, step = 0;
+        float phase = 0, step = 0, last = 0;
         for (int i = 0; i < length; i++)
         {
             if (i % Stretch == 0) step = FrequencyAt((float)i / Recording.Rate, note) / Recording.Rate;
             phase = (phase + step) % 1;
             // Opens slowly, closes fast, and rests for a third of the time.
             float pulse = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f) : phase < 0.65f ? MathF.Cos(MathF.PI / 2 * (phase - 0.45f) / 0.2f) : 0;
-            hum[i] = pulse - 0.35f + (dice.NextSingle() * 2 - 1) * _breath;
+            float air = pulse + (dice.NextSingle() * 2 - 1) * _breath;
+            // Lips let high tones out more easily than low ones.
+            hum[i] = 4 * (air - 0.9f * last);
+            last = air;
         }
         return hum;
     }

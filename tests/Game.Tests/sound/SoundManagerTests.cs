@@ -136,6 +136,23 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_sound_device_everything_runs_its_course_unheard()
+    {
+        SoundManager.LogPlay = true;
+        _engine.Audio.IsHeard = false;
+        SoundManager.Play(star);
+        SoundManager.Play(day_meta, AudioMixerType.Music);
+        Settle();
+        Step(0.3f);
+        Settle();
+        Assert.Single(LinesWith("Stop playing"));
+        SoundManager.StopSoundsByType(AudioMixerType.Music);
+        Settle();
+        Step(FadeOut + 0.1f);
+        WaitForLines("Stop playing", 2);
+    }
+
+    [Fact]
     public void What_cannot_be_played_is_named_and_stops_nothing()
     {
         SoundManager.Play(None, delay: 1);
