@@ -17,7 +17,8 @@ static class BoardBenchmark
     public static void Run()
     {
         using var engine = new Engine();
-        using var window = new Window(engine, Options.Parse(["--size", "1920x1080"]));
+        // Filling the pixels is not measured, and takes long where a processor has to do it.
+        using var window = new Window(engine, Options.Parse(["--size", "320x180"]));
         CoreApplication.Start(engine, new BuiltContent("content"));
         engine.Step();
         BaseController.SystemController.ResourceManager.Initialize();

@@ -14,7 +14,8 @@ static class FrameBenchmark
     public static void Run()
     {
         using var engine = new Engine();
-        using var window = new Window(engine, Options.Parse(["--size", "1920x1080"]));
+        // Filling the pixels is not measured, and takes long where a processor has to do it.
+        using var window = new Window(engine, Options.Parse(["--size", "320x180"]));
         new Node("Camera", engine.Root).Add<Camera>();
         StandInScene.Build(new Node("Scene", engine.Root));
 
