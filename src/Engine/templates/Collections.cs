@@ -22,7 +22,8 @@ static class Collections
         if (key != null)
         {
             var map = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, item))!;
-            foreach (var entry in entries) map[entry.Key!] = entry.Item;
+            // A key that cannot be read has been reported.
+            foreach (var entry in entries.Where(static entry => entry.Key != null)) map[entry.Key!] = entry.Item;
             return map;
         }
         var array = Array.CreateInstance(item, entries.Count);

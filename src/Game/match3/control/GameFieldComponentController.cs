@@ -77,7 +77,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         PrepareField(level);
         SoundManager.UnloadSoundBanks();
         SoundManager.PreloadM3Sound(level);
-        VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gui, _gamefield);
+        VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gamefield, _gamefield);
         VfxController?.Init(level, isGold: false);
         _gameFieldViewController.Init(_gamefield);
         BeginAttempt(level, isRestart: false);

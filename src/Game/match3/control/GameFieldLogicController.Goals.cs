@@ -95,7 +95,9 @@ partial class GameFieldLogicController
 
     void ShowCakeVFX(Vector2 piePartPosition, int index)
     {
-        ShowPlainVFX(new Vector3(piePartPosition, 0), VFX_TYPE.PIE, 0);
+        // Cream still splashes while the sweet has long left.
+        const float splash = 0.7f;
+        ShowPlainVFX(new Vector3(piePartPosition, 0), VFX_TYPE.PIE, 0, splash);
         ExecuteCoroutine(VfxController?.ShowGoalEffect(piePartPosition, GOAL_TYPE.CAKE, 0, EffectKinds.GetStaticDuration(VFX_TYPE.PIE),
             GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 1));
     }

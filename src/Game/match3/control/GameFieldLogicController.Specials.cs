@@ -140,8 +140,8 @@ partial class GameFieldLogicController
     }
 
     /// <summary>An effect that testers cannot switch off.</summary>
-    void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay) =>
-        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, 0, false, 0));
+    void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay, float customDuration = 0) =>
+        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, 0));
 
     void ShowColorVFX(int index, float delay, uint color) =>
         ExecuteCoroutine(VfxController?.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));

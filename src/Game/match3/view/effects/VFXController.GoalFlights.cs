@@ -18,12 +18,16 @@ partial class VFXController
     /// <summary>Coins fly slowly at first.</summary>
     [Bound] Curve _coinCurve;
 
+    /// <summary>Panels show goals smaller than they are on the board.</summary>
+    const float PanelScale = 0.7f;
+
     /// <summary>A collected piece flies to its goal.</summary>
     public IEnumerator ShowGoalEffect(Vector2 position, GOAL_TYPE type, uint color, float delay, float duration, float startScale, float endScale)
     {
         if (delay > 0) yield return new Pause(delay);
         if (_disposed) yield break;
         (startScale, var middleScale) = GetFlightScales(type, startScale, endScale);
+        endScale = Math.Min(endScale, PanelScale);
         var icon = TakeGoalIcon(GetGoalSprite(type, color), position);
         Fly(icon, GetTargetPosition(type, color), duration, startScale, middleScale, endScale, reverse: false);
         SoundManager.Play(EffectSounds.OfDeparture(type));
@@ -42,7 +46,8 @@ partial class VFXController
         Fly(icon, panel.Node.Position, duration, 1, 1.25f, 1, reverse: true);
         yield return new Pause(duration);
         if (_disposed) yield break;
-        SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon)?.UpdateVisual();
+        if (SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon) is { } target) target.UpdateVisual();
+        else SystemController.User.collectiblesData.IsCollectedShownOnMatch3 = true;
         SoundManager.Play(AudioClipType.GoalScore);
         ReturnGoalIconToPool(icon);
     }

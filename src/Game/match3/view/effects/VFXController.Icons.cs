@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
@@ -14,9 +15,15 @@ partial class VFXController
     [Bound] Dictionary<GOAL_TYPE, Sprite> _goalIcons;
 
     /// <summary>By piece colour: as a goal shows them, and as they lie on the board.</summary>
-    [Bound] Dictionary<ChipColorType, Sprite> _colorIcons, _cocktailIcons, _cameraIcons;
+    [Bound] Dictionary<ChipColorType, Sprite> _colorIcons, _cocktailIcons;
+
+    /// <summary>The photos that a camera takes, by their numbers.</summary>
+    [Bound] Dictionary<int, Sprite> _cameraIcons;
     [Bound] Dictionary<GameFieldChipData.TYPE, Sprite> _specChipIcons;
     [Bound] Sprite _goldMulti, _popcornBagSprite, _popcornSeedSprite;
+
+    /// <summary>The frame and place that an icon left last.</summary>
+    (long Frame, Vector2 Place) _departure;
 
     /// <summary>Where the goal is shown; the middle of the world while it is not.</summary>
     Vector2 GetTargetPosition(GOAL_TYPE goalType, uint color) =>
@@ -27,7 +34,7 @@ partial class VFXController
     Sprite? GetGoalSprite(GOAL_TYPE goalType, uint color) => goalType switch
     {
         GOAL_TYPE.COLOR => GetColorIcon(color),
-        GOAL_TYPE.CAMERA => _cameraIcons.GetValueOrDefault((ChipColorType)color),
+        GOAL_TYPE.CAMERA => _cameraIcons.GetValueOrDefault((int)color),
         GOAL_TYPE.COCKTAIL => _cocktailIcons.GetValueOrDefault((ChipColorType)color),
         _ => _goalIcons.GetValueOrDefault(goalType),
     };
@@ -40,6 +47,10 @@ partial class VFXController
         icon.SetSortingOrder(SORTING_SUB_LAYER.Goal + _goalIconsPool.IdleCount);
         icon.Node.LocalPosition = position;
         icon.Node.ActiveSelf = true;
+        // Icons that leave together cast one shadow.
+        var departure = (Engine.Current.Clock.Frame, position);
+        icon.Shadow.Node.ActiveSelf = departure != _departure;
+        _departure = departure;
         return icon;
     }
 
