@@ -4,6 +4,7 @@ using engine;
 using engine.input;
 using engine.scene;
 using game.flow;
+using match3.model;
 using model.config;
 using server;
 using tests.views;
@@ -40,7 +41,8 @@ public sealed class RunningGame : IDisposable
         Engine.Application.Arguments = arguments;
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
         Content.AddSilentSounds();
-        Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel());
+        Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 } });
+        Content["", "Levels/1.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile("levels/1.level"))).json;
         Content["configs", "state"] = """{ "raw": true }""";
         Content["configs", "stateRaw"] = """{ "money": { "hard": { "type": 1, "Value": 300 } } }""";
         _application = CoreApplication.Start(Engine, Content);
@@ -72,9 +74,17 @@ public sealed class RunningGame : IDisposable
     /// <summary>All the way to the first scene.</summary>
     public RunningGame Start()
     {
-        Begin();
-        StepUntil(() => LogText.Contains("started in"));
-        return this;
+        try
+        {
+            Begin();
+            StepUntil(() => LogText.Contains("started in"));
+            return this;
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public void Step(int frames = 1)

@@ -50,7 +50,7 @@ public sealed class ConfigurationTests : IDisposable
     {
         AddRecord("ab_test_bin", new ABTestModel
         {
-            activeTests = [new() { slot = 15, configs = [CONFIG.bank, CONFIG.balance, CONFIG.level_difficult, CONFIG.daily_quests], branches = ["_x_1"] }],
+            activeTests = [new() { slot = 15, configs = [CONFIG.bank, CONFIG.balance, CONFIG.level_difficult, CONFIG.daily_quests, CONFIG.Race], branches = ["_x_1"] }],
         });
         AddRecord("bank_bin", new BankModel());
         AddRecord("bank_x_bin", new BankModel { V2 = true });
@@ -65,6 +65,13 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Equal((true, 7, false), (configuration.BankModel.V2, configuration.Balance.SimpleLevelReward, configuration.LevelDifficultModel.available));
         var quests = configuration.DailyQuestsModel;
         Assert.Equal((3, 2, "spring"), (quests.stagesCount, quests.baseQuestsTarget.Count, quests.questsByThemes.Single().name));
+
+        _game.Content["configs", "server_events_7_x_1"] = """{ "baseQuestsTarget": [8] }""";
+        var patches = new ConfigurationPatches(RunningGame.System.ResourceManager, RunningGame.System.FileNameFinderController);
+        Assert.Equal([true, false, false], [Patch("7", "Race"), Patch("8", "Race"), Patch("7", "TreasureHunt")]);
+        Assert.Equal((3, 8), (quests.stagesCount, quests.baseQuestsTarget.Single()));
+
+        bool Patch(string id, string type) => patches.PatchEvent(quests, id, type, "server_events_");
     }
 
     void AddRecord<T>(string name, T record) => _game.Content["configs", name] = RecordCodec.Write(record);

@@ -66,7 +66,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Test_levels_leave_the_player_alone()
     {
-        using var game = new RunningGame(_folder, "-TestLevel", "12").Start();
+        using var game = new RunningGame(_folder, "-TestLevel", "1").Start();
         Assert.True(RunningGame.System.IsMetaOff);
         User.MaxCompletedMatch3Level = 99;
         game.Quit();

@@ -1,5 +1,5 @@
 using core.start;
-using engine.ui.controls;
+using match3.model;
 using model.config;
 using ui.events;
 
@@ -34,7 +34,7 @@ public sealed class StartUpTests : IDisposable
         Assert.Contains("main_config_bin", _game.LogText);
         Assert.Equal(Scene.NONE, RunningGame.System.ViewManager.CurrentScene);
 
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel());
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 } });
         _game.Tap("retryButton");
         _game.StepUntil(() => RunningGame.System.ViewManager.CurrentScene == Scene.Match3);
         Assert.Null(_game.Find(nameof(StartFailure)));

@@ -1,6 +1,7 @@
 using analytics;
 using engine;
 using engine.tasks;
+using game.flow;
 using model.config;
 using model.user;
 using server;
@@ -174,15 +175,16 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task LoadNextLevel()
     {
         if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
-        await game.GameController.StartLevelController.LoadNextLevel();
-        if (VersionUtility.IsMetaOffVersion() && game.User.LevelData is { } level)
-            TestLevels.ActivateStartBoosters(level, Engine.Current.Application.Arguments);
+        bool isLoaded = await game.GameController.StartLevelController.LoadNextLevel();
+        if (!VersionUtility.IsMetaOffVersion()) return;
+        if (!isLoaded) throw new InvalidDataException($"'{StartLevelController.testLevelURL}' is no level that can be played");
+        TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 
     async Task ShowFirstScene()
     {
         // Before there is a world to restore, the player wins a level.
-        bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User.MaxCompletedMatch3Level == 0;
+        bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
         var scene = isMatch3 ? Scene.Match3 : Scene.World;
         game.LoaderController.ChangeInternalScene(scene);
         if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);
