@@ -22,6 +22,7 @@ public sealed class MultiImageButton : Button, IUIEffect
     public event Action? OnPointUpEvent;
 
     public Label? Text => _caption;
+    public UIFlare? Flare => _flare;
     public bool IsDisabled => State == SelectableState.Disabled;
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -1,0 +1,22 @@
+using engine.scene;
+
+namespace views.kit.buttons;
+
+/// <summary>Makes a control a little smaller whenever it does not just lie there.</summary>
+public sealed class FadeButtonEffect : Component
+{
+    const float Smaller = 0.95f;
+
+    protected override void OnCreate()
+    {
+        var control = Node.Require<IUIEffect>();
+        var rest = Node.Scale;
+        control.OnNormal += () => Node.Scale = rest;
+        control.OnDisabled += Shrink;
+        control.OnHighlighted += Shrink;
+        control.OnPressed += Shrink;
+        control.OnSelected += Shrink;
+
+        void Shrink() => Node.Scale = rest * Smaller;
+    }
+}
