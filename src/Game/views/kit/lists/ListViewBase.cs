@@ -235,7 +235,7 @@ public sealed class ListViewBase : Component
 
     void CheckInitialization()
     {
-        if (IsListInitialized || _elements.Exists(static element => element is { Container: not null, Content: null })) return;
+        if (IsListInitialized || _elements.Exists(element => element.Content == null && IsNearView(element))) return;
         IsListInitialized = true;
         _delegate?.ListInitializationCompleted();
     }

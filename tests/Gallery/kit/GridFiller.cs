@@ -1,0 +1,18 @@
+using engine.scene;
+
+namespace gallery.kit;
+
+/// <summary>Gives a grid one element more each time, up to a number, and begins anew.</summary>
+sealed class GridFiller : Repeater
+{
+    [Bound] Node _model, _grid;
+    [Bound] int _most = 8;
+
+    protected override void OnCreate() => _model.ActiveSelf = false;
+
+    protected override void Show(int round)
+    {
+        if (_grid.Children.Count >= _most) _grid.DestroyChildren();
+        else _model.Clone(_grid).ActiveSelf = true;
+    }
+}

@@ -1,0 +1,22 @@
+using engine.scene;
+using engine.text;
+using views.kit.characters;
+
+namespace gallery.kit;
+
+/// <summary>The parrot in all its states.</summary>
+sealed class Moods : Repeater
+{
+    static readonly KakaduState[] States =
+        [KakaduState.IDLE, KakaduState.HELP, KakaduState.COMBO, KakaduState.LESS, KakaduState.HAPPY, KakaduState.TAP, KakaduState.RESHUFLE];
+
+    [Bound] KakaduHelper _kakaduHelper;
+    [Bound] Label _mood;
+
+    protected override void Show(int round)
+    {
+        var state = States[round % States.Length];
+        _kakaduHelper.SetState(state, isInstant: true);
+        _mood.Text = state.ToString();
+    }
+}
