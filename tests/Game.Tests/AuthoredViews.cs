@@ -10,7 +10,7 @@ namespace tests;
 /// <summary>The game's own views, with pictures that are all alike.</summary>
 static class AuthoredViews
 {
-    static readonly string Content = Path.GetFullPath("../../content", GetFolder());
+    public static readonly string Content = Path.GetFullPath("../../content", GetFolder());
 
     public static Node Find(string name) => Read().Find(name)!;
 
@@ -21,9 +21,9 @@ static class AuthoredViews
         return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
     }
 
-    static Templates Read()
+    public static Templates Read(ITemplateSource? source = null)
     {
-        var templates = new Templates(new TemplateFolder(Content));
+        var templates = new Templates(source ?? new TemplateFolder(Content));
         BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(Sprite);
         return templates;

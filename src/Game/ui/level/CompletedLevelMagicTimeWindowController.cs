@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using analytics;
 using core;
 using engine;
@@ -13,13 +12,14 @@ using model.config;
 using model.content;
 using sound;
 using views;
+using views.kit.recipes;
 
 namespace ui.level;
 
 /// <summary>The level is won: the star, the coins, and on the next tap the way back.</summary>
 public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
 {
-    const float StarDelay = 0.4f, CoinsDelay = 0.9f, CountTime = 0.8f;
+    const float StarDelay = 0.4f, CoinsDelay = 0.9f;
 
     [Bound] TitleTextAnimation _titleTextAnimation;
     [Bound] Node _star, _coins, _vfxSalut;
@@ -66,8 +66,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         if (reward?.GetRewardByType(RewardType.money) is { Value: > 0 } money)
         {
             Appear(_coins);
-            To.Value(() => 0f, coins => _coinsCounter.Text = ((int)coins).ToString(CultureInfo.InvariantCulture), money.Value, CountTime, _coinsCounter);
-            yield return new Pause(CountTime);
+            yield return ReadyToUseAnimations.AnimateTextValueChange(_coinsCounter, 0, money.Value).Done;
         }
         _allowSkip = true;
         new Sequence().WithTarget(_fakeContinueButton).Append(_fakeContinueButton.TweenAlpha(1, 0.5f)).AppendInterval(0.5).Append(_fakeContinueButton.TweenAlpha(0.6f, 1)).Looped(yoYo: true);

@@ -5,13 +5,12 @@ using core;
 using engine;
 using engine.scene;
 using engine.tasks;
-using engine.text;
-using engine.tweens;
 using match3.view.effects;
 using model.config;
 using model.user;
 using ui.hud;
 using views;
+using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace ui.level;
@@ -22,8 +21,7 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 
     /// <summary>Says when a booster can be used.</summary>
-    [Bound] Node _notAvailableBubble;
-    [Bound] Label _notAvailableText;
+    [Bound] TextBubblePresenter _notAvailableBubble;
 
     BoosterType _activatedBooster;
 
@@ -32,7 +30,6 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
 
     protected override void PrepareLinks()
     {
-        _notAvailableBubble.ActiveSelf = false;
         foreach (var (type, button) in _boosters)
         {
             int unlockLevel = SystemController.SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == type)?.match3LevelToUnlock ?? 0;
@@ -44,11 +41,6 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
                 else ShowUnlockLevel(button, unlockLevel);
             };
         }
-    }
-
-    protected override void OnUpdate()
-    {
-        if (InputManager.GetMouseButtonDown(0)) _notAvailableBubble.ActiveSelf = false;
     }
 
     protected override void OnDestroy()
@@ -70,10 +62,9 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
     void ShowUnlockLevel(BoosterPresenter button, int level)
     {
         if (_activatedBooster != BoosterType.NONE) return;
-        _notAvailableBubble.Position = _notAvailableBubble.Position with { Y = button.Node.Position.Y };
-        _notAvailableText.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, level);
-        _notAvailableBubble.ActiveSelf = true;
-        _notAvailableBubble.TweenScale(1, 0.25f).From(new Vector2(0.5f)).WithEase(Ease.OutBack);
+        _notAvailableBubble.Node.Position = _notAvailableBubble.Node.Position with { Y = button.Node.Position.Y };
+        _notAvailableBubble.Init(string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, level), autoHide: true);
+        _notAvailableBubble.Show();
     }
 
     void Choose(BoosterType type, BoosterPresenter button)

@@ -1,0 +1,91 @@
+using engine.scene;
+using engine.text;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using views.kit.badges;
+using views.kit.bubbles;
+
+namespace tests.views.kit;
+
+public sealed class BubbleTests : IDisposable
+{
+    readonly KitStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_tap_closes_a_bubble_and_does_not_open_it_again_on_its_own_button()
+    {
+        var view = _stage.Show("<box><TextBubble pos='0,300' /><button size='100' /><button size='100' pos='300,0' /></box>");
+        var bubble = view.GetBelow<TextBubblePresenter>()!;
+        view.GetBelow<Button>()!.Clicked.Add(() =>
+        {
+            bubble.Init("Hello", autoHide: true);
+            bubble.Show();
+        });
+        // The button opens it, closes it, opens it; a tap elsewhere closes it, and the button opens it again.
+        foreach (var (x, isOpen) in new[] { (0, true), (0, false), (0, true), (300, false), (0, true) })
+        {
+            _stage.Tap(x);
+            _stage.Pass(0.3);
+            Assert.Equal((isOpen, isOpen ? 1 : 0), (bubble.IsOpen, bubble.Node.Scale.X));
+        }
+    }
+
+    [Fact]
+    public void News_that_were_taken_away_at_once_can_be_seen_again()
+    {
+        var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");
+        bubble.Init("You lead!", autoHide: true, RaceNotify.Leader);
+        bubble.Show();
+        _stage.Pass(0.1);
+        bubble.Hide(force: true);
+        Assert.Equal((0f, 0f), (bubble.Node.Scale.X, bubble.Node.Get<CanvasGroup>()!.Alpha));
+        bubble.Show();
+        _stage.Pass(1);
+        Assert.Equal((1f, 1f, 1f), (bubble.Node.Scale.X, bubble.Node.Scale.Y, bubble.Node.Get<CanvasGroup>()!.Alpha));
+        _stage.Pass(1.2);
+        Assert.Equal((0f, false), (bubble.Node.Scale.X, bubble.IsOpen));
+    }
+
+    [Fact]
+    public void A_badge_shows_one_state_at_a_time_and_never_more_than_99()
+    {
+        var badge = _stage.Show<Notificator>("<Badge />");
+        foreach (var (state, count, text) in new[]
+        {
+            (NotificatorState.ActivityBig, 5, "5"), (NotificatorState.ActivityBig, 7, "7"), (NotificatorState.Reward, 250, "99"),
+            (NotificatorState.Disabled, 0, ""), (NotificatorState.Open, 0, "!"), (NotificatorState.Reward, 1, "1"),
+        })
+        {
+            badge.SetNotificatorState(state, count);
+            _stage.Pass(0.8);
+            var shown = badge.Node.Find("states")!.Children.Where(static view => view is { ActiveSelf: true, Scale.X: > 0 });
+            Assert.Equal(text, string.Join(' ', shown.Select(static view => view.GetBelow<Label>()!.Text)));
+        }
+    }
+
+    [Fact]
+    public void A_badge_keeps_its_size_on_an_icon_that_is_still_popping_up()
+    {
+        var icon = _stage.Show("<box name='icon' scale='0'><Badge rescaledParent='icon' /></box>");
+        var badge = icon.GetBelow<Notificator>()!;
+        badge.SetNotificatorState(NotificatorState.Open, 0);
+        engine.tweens.NodeTweens.TweenScale(icon, 0.5f, 0.3f);
+        _stage.Pass(0.5);
+        Assert.Equal(1, badge.Node.WorldScale.X, 0.001f);
+    }
+
+    [Fact]
+    public void Something_new_is_new_until_its_icon_was_seen_and_the_scene_left()
+    {
+        var state = new OpenState();
+        state.SetOpen(true);
+        state.OnOpenScene();
+        Assert.True(state.Value);
+        state.SetIconShown();
+        state.OnOpenScene();
+        Assert.False(state.Value);
+    }
+}

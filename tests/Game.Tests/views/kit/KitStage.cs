@@ -1,0 +1,67 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.scene;
+using engine.templates;
+
+namespace tests.views.kit;
+
+/// <summary>Shows an element that a test writes, with all of the game's views to put into it, and touches it.</summary>
+sealed class KitStage : IDisposable
+{
+    const string Name = "Written";
+
+    readonly Camera _camera;
+
+    public KitStage() => _camera = new Node("Camera", Engine.Root).Add<Camera>();
+
+    public Engine Engine { get; } = new();
+
+    public void Dispose() => Engine.Dispose();
+
+    public Node Show(string view)
+    {
+        var templates = AuthoredViews.Read(new WithWritten(view));
+        var shown = templates.Create(Name, Engine.Root)!;
+        Step();
+        return shown;
+    }
+
+    /// <summary>The component of a shown element.</summary>
+    public T Show<T>(string view) where T : class => Show(view).GetBelow<T>(withInactive: true)!;
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++) Engine.Step();
+    }
+
+    public void Pass(double seconds) => Step((int)Math.Round(seconds * 60));
+
+    public void Press(float x, float y = 0) => Do(InputKind.Down, x, y);
+    public void MoveTo(float x, float y = 0) => Do(InputKind.Move, x, y);
+    public void Release(float x, float y = 0) => Do(InputKind.Up, x, y);
+
+    public void Tap(float x = 0, float y = 0)
+    {
+        Press(x, y);
+        Release(x, y);
+    }
+
+    void Do(InputKind kind, float x, float y)
+    {
+        Engine.Input.Report(new InputEvent(kind, _camera.WorldToScreen(new Vector2(x, y))));
+        Step();
+    }
+
+    sealed class WithWritten(string view) : ITemplateSource
+    {
+        readonly TemplateFolder _content = new(AuthoredViews.Content);
+
+        public IEnumerable<string> Names => [.. _content.Names, Name];
+        public IEnumerable<TemplateFile> Styles => _content.Styles;
+        public TemplateFile? Find(string name) => name == Name ? new TemplateFile(Name, view) : _content.Find(name);
+        public IEnumerable<string> GetScripts(ScriptKind kind) => _content.GetScripts(kind);
+        public TemplateFile? FindScript(ScriptKind kind, string name) => _content.FindScript(kind, name);
+    }
+}

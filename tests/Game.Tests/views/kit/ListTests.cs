@@ -1,0 +1,145 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using views.kit.lists;
+
+namespace tests.views.kit;
+
+public sealed class ListTests : IDisposable
+{
+    readonly KitStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_long_list_has_elements_only_for_what_is_near_the_view_and_uses_them_again()
+    {
+        var (list, letters) = Show("", [new string('a', 1000)]);
+        Assert.Equal((5, 6), (list.GetVisibleRows().Count, letters.Made));
+        for (int row = 0; row < 1000; row += 25)
+        {
+            list.ScrollToRow(new IndexPath(0, row));
+            _stage.Step();
+        }
+        Assert.InRange(letters.Made, 6, 14);
+        Assert.Contains(new IndexPath(0, 975), list.GetVisibleRows());
+        list.ScrollToBottom();
+        Assert.Equal(new IndexPath(0, 999), list.GetVisibleRows()[^1]);
+    }
+
+    [Fact]
+    public void Cells_come_and_go_and_the_others_keep_their_elements()
+    {
+        var (list, letters) = Show("", ["abc", "de"]);
+        Assert.Equal("abcde", letters.Read(list));
+        int made = letters.Made;
+        letters.Sections[0] = "axbc";
+        list.Insert(new IndexPath(0, 1), letters.Make('x'));
+        _stage.Pass(0.6);
+        Assert.Equal("axbcde", letters.Read(list));
+        letters.Sections[0] = "xbc";
+        int told = 0;
+        list.Remove(new IndexPath(0, 0), onComplete: () => told++);
+        Assert.True(list.HasActiveAnimation);
+        _stage.Pass(0.6);
+        Assert.Equal(("xbcde", 1, false), (letters.Read(list), told, list.HasActiveAnimation));
+        Assert.Equal(made + 1, letters.Made);
+    }
+
+    [Theory]
+    [InlineData("Grid", "0,0 110,0 220,0 0,110 110,110", 210)]
+    [InlineData("ListVertical", "0,0 0,110 0,220 0,330 0,440", 540)]
+    [InlineData("ListHorizontal", "0,0 110,0 220,0 330,0 440,0", 500)]
+    public void Cells_stand_in_lines_or_rows(string type, string places, float height)
+    {
+        var (list, letters) = Show($"listType='{type}' spacing='10'", ["abcde"]);
+        var content = list.Node.Children[0];
+        Assert.Equal(height, content.Size.Y);
+        string[] expected = places.Split(' ');
+        Assert.Equal(expected[..content.Children.Count], content.Children.Select(static cell => $"{cell.AnchoredPosition.X},{0 - cell.AnchoredPosition.Y}"));
+    }
+
+    [Fact]
+    public void A_list_fills_one_cell_after_the_other_and_says_when_it_is_full()
+    {
+        var (list, letters) = Show("delayToCreateCell='0.1'", ["abc"]);
+        _stage.Pass(0.15);
+        Assert.Equal(("a", false), (letters.Read(list), list.IsListInitialized));
+        _stage.Pass(0.2);
+        Assert.Equal(("abc", true), (letters.Read(list), list.IsListInitialized));
+    }
+
+    [Fact]
+    public void A_carousel_begins_with_the_next_page_and_goes_round_both_ways()
+    {
+        foreach (int first in new[] { 1, 2, 0 })
+        {
+            var next = ShowCarousel();
+            Assert.Equal((first, first), (next.CurrentPage, GetShown(next)));
+            next.Node.Parent!.Destroy();
+        }
+        var carousel = ShowCarousel();
+        // Upwards brings the next page; a short way brings back the same one.
+        foreach (var (way, page) in new[] { (100, 2), (100, 0), (-100, 2), (30, 2), (-30, 2), (-100, 1) })
+        {
+            _stage.Press(0);
+            _stage.MoveTo(0, way / 2);
+            _stage.MoveTo(0, way);
+            _stage.Release(0, way);
+            _stage.Pass(0.2);
+            Assert.Equal((page, page), (carousel.CurrentPage, GetShown(carousel)));
+        }
+    }
+
+    CarouselComponent ShowCarousel()
+    {
+        var view = _stage.Show("<box active='false'><Carousel size='200x288' autoScrollDelay='0' dragEasing='0.1' /></box>");
+        var carousel = view.GetBelow<CarouselComponent>()!;
+        for (int i = 0; i < 3; i++) carousel.AddItem(new Node($"{i}"));
+        view.ActiveSelf = true;
+        _stage.Step();
+        return carousel;
+    }
+
+    static int GetShown(CarouselComponent carousel) => carousel.Items.ToList().FindIndex(static page => page.AnchoredPosition.Length() < 0.01f);
+
+    (ListViewBase List, Letters Letters) Show(string settings, string[] sections)
+    {
+        var list = _stage.Show<ListViewBase>($"<scroll size='320x500' class='ListViewBase' {settings} />");
+        var letters = new Letters(sections);
+        list.SetDataSource(letters);
+        list.ReloadData();
+        _stage.Step();
+        return (list, letters);
+    }
+
+    /// <summary>Texts whose letters are cells of a list.</summary>
+    sealed class Letters(string[] sections) : IListViewDataSource
+    {
+        readonly Stack<Node> _spare = new();
+
+        public string[] Sections { get; } = sections;
+        public int Made { get; private set; }
+
+        public int GetSectionsCount() => Sections.Length;
+        public int GetCellsCount(int sectionIndex) => Sections[sectionIndex].Length;
+        public Vector2 GetCellDimension(IndexPath indexPath) => new(100);
+        public void ReleaseCellView(IndexPath indexPath, Node cellView) => _spare.Push(cellView);
+
+        public void GetCellView(IndexPath indexPath, Action<Node> take)
+        {
+            char letter = Sections[indexPath.SectionIndex][indexPath.CellIndex];
+            if (_spare.TryPop(out var spare)) spare.Name = $"{letter}";
+            take(spare ?? Make(letter));
+        }
+
+        public Node Make(char letter)
+        {
+            Made++;
+            return new Node($"{letter}");
+        }
+
+        public string Read(ListViewBase list) => string.Concat(list.Node.Children[0].Children
+            .OrderBy(static cell => (-cell.AnchoredPosition.Y, cell.AnchoredPosition.X)).SelectMany(static cell => cell.Children).Select(static view => view.Name));
+    }
+}

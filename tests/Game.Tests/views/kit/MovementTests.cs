@@ -1,0 +1,129 @@
+using System.Numerics;
+using engine.scene;
+using engine.skeletons;
+using engine.tweens;
+using views.kit.characters;
+using views.kit.films;
+using views.kit.fitting;
+using views.kit.flights;
+using views.kit.recipes;
+
+namespace tests.views.kit;
+
+public sealed class MovementTests : IDisposable
+{
+    readonly KitStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("FlyingStar", "")]
+    [InlineData("box", "class='CustomizableFlyingObject'")]
+    public void What_was_won_lands_where_it_is_counted(string tag, string settings)
+    {
+        var view = _stage.Show($"<box scale='0.5' pos='100,0'><{tag} {settings} pos='-300,-200' /></box>");
+        var flying = view.GetBelow<BaseFlyingObject>()!;
+        string heard = "";
+        flying.AtStartFlyEvent += () => heard += "start ";
+        flying.AfterFlyEvent += () => heard += "end";
+        var flight = flying.Fly(new Vector2(400, 300), duration: 0.75f);
+        _stage.Pass(0.2);
+        Assert.Equal("start ", heard);
+        for (int i = 0; i < 200 && flight.IsActive; i++) _stage.Step();
+        Assert.Equal("start end", heard);
+        Assert.False(flight.IsActive);
+        Assert.InRange(Vector2.Distance(new Vector2(400, 300), flying.Node.Position), 0, 0.01f);
+        Assert.Equal(0, flying.Node.Scale.X);
+    }
+
+    [Fact]
+    public void Movements_end_where_windows_count_on_them()
+    {
+        var view = _stage.Show("<box size='100' pos='20,100' />");
+        void Play(Sequence movement, double seconds, Vector2 end)
+        {
+            Assert.Equal(seconds, movement.Duration, 0.001);
+            _stage.Pass(seconds + 0.05);
+            Assert.Equal((end, Vector2.One), (view.LocalPosition, view.Scale));
+        }
+        Play(ReadyToUseAnimations.DoJumpingSequence(view, delay: 0.5f), 1.55, new Vector2(20, 100));
+        Play(ReadyToUseAnimations.DoWindowVerticalSlideDown(view), 0.6, new Vector2(20, -1200));
+        view.LocalPosition = new Vector2(20, 100);
+        Play(ReadyToUseAnimations.DoWindowVerticalSlideUp(view), 0.8, new Vector2(20, 100));
+        Play(ReadyToUseAnimations.DoCharacterHorizontalSlideBack(view), 1.15, new Vector2(-1550, 100));
+        Play(ReadyToUseAnimations.DoBounceInSequence(view, new Vector2(1.5f)), 0.26, new Vector2(-1550, 100));
+    }
+
+    [Fact]
+    public void A_written_way_in_can_be_gone_back()
+    {
+        var way = _stage.Show<TweenAnimation>("<box class='TweenAnimation' pos='50,0' fromOffset='-100,0' fromScale='0' autoPlay='false' />");
+        string heard = "";
+        way.Completed += () => heard += "in ";
+        way.Rewound += () => heard += "out ";
+        Assert.Equal((-50f, 0f), (way.Node.AnchoredPosition.X, way.Node.Scale.X));
+        for (int i = 0; i < 2; i++)
+        {
+            way.Restart();
+            _stage.Pass(0.4);
+            Assert.Equal((50f, 1f), (way.Node.AnchoredPosition.X, way.Node.Scale.X));
+            way.PlayBackwards();
+            _stage.Pass(0.4);
+            Assert.Equal((-50f, 0f), (way.Node.AnchoredPosition.X, way.Node.Scale.X));
+        }
+        Assert.Equal("in out in out ", heard);
+    }
+
+    [Fact]
+    public void It_takes_two_taps_to_skip_the_film_and_it_is_over_once()
+    {
+        var film = _stage.Show<SeamLessCartoon>("<SeamLessCartoon size='1920x1080' />");
+        int over = 0;
+        film.Init(() => over++);
+        _stage.Tap();
+        _stage.Pass(2);
+        _stage.Tap();
+        Assert.Equal(0, over);
+        _stage.Pass(1);
+        _stage.Tap();
+        _stage.Tap();
+        _stage.Pass(20);
+        Assert.Equal((1, "Background"), (over, film.Node.Get<engine.ui.Canvas>()!.Layer));
+    }
+
+    [Fact]
+    public void The_parrot_finishes_what_it_is_doing_unless_it_is_urgent()
+    {
+        var parrot = _stage.Show<KakaduHelper>("<skeleton class='KakaduHelper' data='Parrot' animations='IDLE:idle LESS:sad HAPPY:happy TAP:wave' />");
+        var shown = parrot.Node.Get<SkeletonView>()!;
+        parrot.Init();
+        parrot.SetState(KakaduState.HAPPY, isInstant: false);
+        _stage.Pass(1);
+        Assert.Equal("idle", shown.Animation);
+        _stage.Pass(7.2);
+        Assert.Equal("happy", shown.Animation);
+        _stage.Pass(1.5);
+        Assert.Equal("idle", shown.Animation);
+        parrot.SetState(KakaduState.LESS, isInstant: true);
+        parrot.SetState(KakaduState.TAP, isInstant: true);
+        Assert.Equal("sad", shown.Animation);
+    }
+
+    [Fact]
+    public void Elements_are_put_beside_others_but_never_over_the_edge()
+    {
+        var view = _stage.Show("<box size='400x200'><box name='bubble' class='UIElementSetter' size='100x50' pivot='0,0' /><box name='large' class='UIElementSetter' size='600x50' /></box>");
+        var bubble = view.Find("bubble")!.Get<UIElementSetter>()!;
+        foreach (var (wanted, place) in new[] { (new Vector2(10, 20), new Vector2(10, 20)), (new(500, 500), new(100, 50)), (new(-500, 0), new(-200, 0)) })
+            Assert.Equal(place, bubble.SetPosition(wanted, Vector2.Zero));
+        Assert.Equal(100, view.Find("large")!.Get<UIElementSetter>()!.SetPosition(Vector2.Zero, Vector2.Zero).X);
+    }
+
+    [Fact]
+    public void More_icons_than_places_leave_the_rest_where_they_are()
+    {
+        var view = _stage.Show("<box size='200x100'><box size='100' /><box size='100' /><box size='100' pos='5,0' /></box>");
+        UIElementsSetter.CheckChildrens(view.Children, view);
+        Assert.Equal([-50f, 50f, 5f], view.Children.Select(static icon => icon.LocalPosition.X));
+    }
+}
