@@ -8,9 +8,8 @@ namespace sound;
 sealed class Sound(AudioClipType clipType, int handle, Playing instance)
 {
     public AudioClipType ClipType => clipType;
+    public int Handle => handle;
     public Playing Instance => instance;
     public AudioMixerType MixerType { get; set; } = AudioMixerType.Sound;
     public int StopId { get; set; } = -1;
-
-    public override string ToString() => $"{clipType} with stopId = {StopId} (handle: {handle})";
 }

@@ -115,10 +115,18 @@ public static partial class SoundManager
     {
         using var asset = content.LoadAsset(SoundEventsData.AssetName);
         asset.Finish();
-        if (asset.Find<string>(SoundEventsData.AssetName) is { } text)
-            return JsonConvert.DeserializeObject<SoundEventsData>(text)!.Sounds.Where(static sound => sound.ClipType != AudioClipType.None)
-                .ToDictionary(static sound => sound.ClipType, static sound => sound.Keys);
-        Log.Error("[SoundManager] There is no list of the sounds: the game is silent");
+        try
+        {
+            var table = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName) ?? "");
+            if (table != null)
+                return table.Sounds.Where(static sound => sound.ClipType != AudioClipType.None).DistinctBy(static sound => sound.ClipType)
+                    .ToDictionary(static sound => sound.ClipType, static sound => sound.Keys);
+            Log.Error("[SoundManager] There is no list of the sounds: the game is silent");
+        }
+        catch (JsonException failure)
+        {
+            Log.Error($"[SoundManager] The list of the sounds is damaged, the game is silent: {failure.Message}");
+        }
         return [];
     }
 }

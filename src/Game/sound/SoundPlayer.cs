@@ -20,7 +20,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         sound.StopId = stopId;
         Of(_playing, clip).Add(sound);
         sound.Instance.Start();
-        LogPlay("Start playing", sound);
+        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
     }
 
     public void StopSound(AudioClipType clip, bool immediate, int stopId) =>
@@ -72,7 +72,8 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
             Log.Error($"[SoundManager] Sound bank {clip} is not exists");
             return null;
         }
-        if (GetBank(keys.BankKey)?.Find(keys.EventKey) is not { } recording)
+        if (GetBank(keys.BankKey) is not { } bank) return null;
+        if (bank.Find(keys.EventKey) is not { } recording)
         {
             Log.Error($"[SoundManager] Event {clip} is not exists");
             return null;
@@ -84,7 +85,14 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
 
     SoundBank? GetBank(string key)
     {
-        if (!_loadedBanks.TryGetValue(key, out var bank) && content.FindBank(key) is { } found) _loadedBanks.Add(key, bank = found);
+        if (_loadedBanks.TryGetValue(key, out var loaded)) return loaded;
+        if (content.FindBank(key) is not { } bank)
+        {
+            Log.Error($"[SoundManager] Error on loading sound bank {key} : there is none");
+            return null;
+        }
+        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Load sound bank {key}");
+        _loadedBanks.Add(key, bank);
         return bank;
     }
 
@@ -92,17 +100,16 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     {
         _playing[sound.ClipType].Remove(sound);
         Of(_idle, sound.ClipType).Push(sound);
-        LogPlay("Stop playing", sound);
+        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Stop playing {sound.ClipType} with stopId {sound.StopId} (handle: {sound.Handle})");
     }
 
     static void Stop(IEnumerable<Sound> sounds, bool immediate)
     {
-        foreach (var sound in sounds) sound.Instance.Stop(immediate);
-    }
-
-    static void LogPlay(string what, Sound sound)
-    {
-        if (SoundManager.LogPlay) Log.Info($"[SoundManager] {what} {sound}");
+        foreach (var sound in sounds)
+        {
+            sound.Instance.Stop(immediate);
+            if (SoundManager.LogPlay) Log.Info($"[SoundManager] {sound.ClipType} with stopId = {sound.StopId} stopped manually (handle: {sound.Handle})");
+        }
     }
 
     static T Of<T>(Dictionary<AudioClipType, T> sounds, AudioClipType clip) where T : new()
