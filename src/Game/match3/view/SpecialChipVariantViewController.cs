@@ -1,6 +1,8 @@
 using engine.animation.elements;
 using engine.particles;
 using engine.scene;
+using model.config;
+using sound;
 
 namespace match3.view;
 
@@ -10,6 +12,7 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
     [Bound] Animator _animator;
     [Bound] Node _content;
     [Bound] ParticleSystem? _combineEffect;
+    [Bound] AudioClipType _combineSound = AudioClipType.None;
 
     /// <summary>Shows whether it clears a row or a column.</summary>
     [Bound] bool _turns;
@@ -17,7 +20,7 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
     readonly DelayedCall _combine;
     bool _isActivated, _isCovered;
 
-    public SpecialChipVariantViewController() => _combine = new DelayedCall(() => _combineEffect?.Play());
+    public SpecialChipVariantViewController() => _combine = new DelayedCall(Combine);
 
     public override void SetData(uint data)
     {
@@ -56,6 +59,12 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
         _combineEffect?.Stop();
         _content.ActiveSelf = true;
         _isActivated = _isCovered = false;
+    }
+
+    void Combine()
+    {
+        _combineEffect?.Play();
+        SoundManager.Play(_combineSound);
     }
 
     protected override void OnUpdate() => _combine.Update(engine.Engine.Current.Clock.Time);
