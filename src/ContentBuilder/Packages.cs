@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace builder;
 
@@ -12,6 +13,8 @@ public static class Packages
     const string Installed = Folder + "/.installed", Wanted = "package-lock.json";
 
     /// <summary>Installs what is missing or old. Answers what stands in the way, or null.</summary>
+    /// <remarks>One at a time: npm empties the folder before it fills it.</remarks>
+    [MethodImpl(MethodImplOptions.Synchronized)]
     public static string? Install(string content)
     {
         string wanted = Path.Combine(content, Wanted), installed = Path.Combine(content, Installed);
