@@ -32,5 +32,9 @@ sealed unsafe class GpuTexture : IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(Id);
+    /// <summary>When the window closes, its textures are gone with it.</summary>
+    public void Dispose()
+    {
+        if (Raylib.IsWindowReady()) Rlgl.UnloadTexture(Id);
+    }
 }
