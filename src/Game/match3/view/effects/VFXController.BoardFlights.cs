@@ -126,8 +126,10 @@ partial class VFXController
 
         Vector2 start = panel.GetBoosterButtonCoords(BoosterType.BOOSTER_2), target = Node.ToWorld(ToFlat(position)), way = target - start;
         var height = Math.Min(way.Length() / 3, highest);
-        var far = target + height * (0.5f * Normalize(way) + 3 * RightOf(way));
-        var near = (start + far) / 2 + 0.075f * (far - start).Length() * RightOf(far - start);
+        // It swings through the middle of the screen, where it is seen.
+        var side = RightOf(way).Y * target.Y > 0 ? -1 : 1;
+        var far = target + height * (0.5f * Normalize(way) + 3 * side * RightOf(way));
+        var near = (start + far) / 2 + 0.075f * (far - start).Length() * side * RightOf(far - start);
         boomerang.Position = start;
         boomerang.ActiveSelf = true;
         boomerang.Follow(from => TweenPath.Through(from, near, far, target), flight, inWorld: true).WithEase(Ease.OutQuart);
