@@ -9,7 +9,7 @@ namespace bench;
 static class StartBenchmark
 {
     const string Program = "src/Desktop/bin/Release/net10.0/quillmere";
-    const int Rounds = 5;
+    const int Rounds = 5, SecondsOnBoard = 3;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
@@ -23,6 +23,12 @@ static class StartBenchmark
             File.WriteAllText(Path.Combine(folder, "preferences.json"), """{ "AcceptPolicy": "Accept" }""");
             File.Copy("tests/Gallery/samples/player.json", Path.Combine(folder, "qm_state.json"));
             Measure(folder, ("the player can tap in the world", "started in", "2500"));
+            using var program = Start(folder, "-testlevel", "box");
+            WaitFor(program, "started in");
+            Thread.Sleep(SecondsOnBoard * 1000);
+            program.Refresh();
+            Figures.Print("memory on the board", program.WorkingSet64 / 1e6, "MB", "400");
+            End(program);
         }
         finally
         {
@@ -37,23 +43,34 @@ static class StartBenchmark
         for (int round = 0; round < Rounds; round++)
         {
             long start = Stopwatch.GetTimestamp();
-            using var program = Process.Start(new ProcessStartInfo(Program, ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var program = Start(folder);
             using var patience = new Timer(_ => program.Kill(), null, Patience, Timeout.InfiniteTimeSpan);
-            program.BeginErrorReadLine();
             foreach (var (moment, (clock, processor)) in moments.Zip(times))
             {
                 WaitFor(program, moment.Words);
                 clock.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 processor.Add(program.TotalProcessorTime.TotalMilliseconds);
             }
-            program.Kill();
-            program.WaitForExit();
+            End(program);
         }
         foreach (var (moment, (clock, processor)) in moments.Zip(times))
         {
             Figures.Print(moment.Name, clock.Median, "ms", moment.Target);
             Figures.Print("  processor time", processor.Median, "ms");
         }
+    }
+
+    static Process Start(string folder, params string[] arguments)
+    {
+        var program = Process.Start(new ProcessStartInfo(Program, ["--data", folder, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        program.BeginErrorReadLine();
+        return program;
+    }
+
+    static void End(Process program)
+    {
+        program.Kill();
+        program.WaitForExit();
     }
 
     static void WaitFor(Process program, string words)

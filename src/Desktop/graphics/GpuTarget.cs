@@ -52,6 +52,7 @@ sealed unsafe class GpuTarget : IDisposable
 
     public void Dispose()
     {
+        if (!Raylib.IsWindowReady()) return;
         Rlgl.UnloadFramebuffer(_framebuffer);
         Rlgl.UnloadTexture(TextureId);
     }
