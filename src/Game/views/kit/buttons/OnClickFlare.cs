@@ -15,7 +15,7 @@ public sealed class OnClickFlare : Component, IPointerDown, IPointerUp
 
     static readonly Color Dark = new(0.85f, 0.85f, 0.85f);
 
-    List<Image> _images = [];
+    readonly List<(Image Image, Color Color)> _images = [];
     Tween? _coloring, _jumping;
 
     public void OnPointerDown(PointerEvent pointer)
@@ -27,13 +27,17 @@ public sealed class OnClickFlare : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent pointer) => Paint(Color.White);
 
-    protected override void OnFirstFrame() => _images = Node.AllBelow<Image>().FindAll(static image => image.Alpha > 0);
+    protected override void OnFirstFrame()
+    {
+        foreach (var image in Node.AllBelow<Image>())
+            if (image.Alpha > 0) _images.Add((image, image.Color));
+    }
 
-    void Paint(Color color)
+    void Paint(Color light)
     {
         _coloring?.Complete();
         var coloring = new Sequence().WithTarget(this);
-        foreach (var image in _images) coloring.Insert(0, image.TweenColor(color, ColorTime));
+        foreach (var (image, color) in _images) coloring.Insert(0, image.TweenColor(color * light, ColorTime));
         _coloring = coloring;
     }
 }

@@ -46,8 +46,10 @@ public sealed class SliderAnimationSaver : Component
         controllerToLock.LocalLock = true;
         _slider.Value = oldValue;
         sequence = _fillsAtEvenSpeed
-            ? ReadyToUseAnimations.DoAnimatedFillDynamicTime(_slider, _fillTime, newValue, _useProgressBarSound, _useTextPunch, _sliderFillText, progressBarTextToSet, delay, sliderEase)
-            : ReadyToUseAnimations.DoAnimatedFillStaticTime(_slider, _fillTime, newValue, _useProgressBarSound, _useTextPunch, _sliderFillText, progressBarTextToSet, delay, sliderEase);
+            ? ReadyToUseAnimations.DoAnimatedFillDynamicTime(_slider, _fillTime, newValue, _useProgressBarSound,
+                _useTextPunch, _sliderFillText, progressBarTextToSet, delay, sliderEase)
+            : ReadyToUseAnimations.DoAnimatedFillStaticTime(_slider, _fillTime, newValue, _useProgressBarSound,
+                _useTextPunch, _sliderFillText, progressBarTextToSet, delay, sliderEase);
         UnlockAfter(sequence.Done, controllerToLock).Forget();
         return true;
     }

@@ -1,0 +1,21 @@
+using System.Numerics;
+using engine.input;
+using engine.scene;
+using engine.tweens;
+using views.kit.tutorial;
+
+namespace gallery.kit;
+
+/// <summary>Takes something off its place, as a player would in a tutorial, and lets it go.</summary>
+sealed class DraggedAway : Repeater
+{
+    [Bound] TutorialPointerHandler _taken;
+
+    protected override void Show(int round)
+    {
+        var pointer = new PointerEvent();
+        _taken.EnableResetable(true);
+        _taken.TutorialPointerDown(pointer);
+        _taken.Node.TweenLocal(new Vector2(round % 2 == 0 ? 120 : -120, 40), 0.6f).OnComplete(() => _taken.TutorialPointerUp(pointer));
+    }
+}
