@@ -107,6 +107,8 @@ static class SpriteShape
         var outside = sprite.Size * Math.Min(shrink, 1);
         Span<float> xs = [rect.Left + us[0] * outside.X, rect.Left + border.X, rect.Right - border.Z, rect.Right + (us[3] - 1) * outside.X];
         Span<float> ys = [rect.Bottom + vs[0] * outside.Y, rect.Bottom + border.Y, rect.Top - border.W, rect.Top + (vs[3] - 1) * outside.Y];
+        CloseSeam(xs, (us[2] - us[1]) * outside.X);
+        CloseSeam(ys, (vs[2] - vs[1]) * outside.Y);
         for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
         {
@@ -115,6 +117,13 @@ static class SpriteShape
             if (!tiled) Add(quads, sprite, place, part);
             else AddTiles(quads, sprite, place, part, column == 1, row == 1);
         }
+    }
+
+    /// <summary>A middle squeezed into a sliver would show as a blurred line; the borders grow over it.</summary>
+    static void CloseSeam(Span<float> places, float ownSize)
+    {
+        const float narrowest = 0.25f;
+        if (places[2] - places[1] < ownSize * narrowest) places[1] = places[2] = (places[1] + places[2]) / 2;
     }
 
     static void AddTiles(QuadList quads, Sprite sprite, Rect place, Rect part, bool acrossX, bool acrossY)
