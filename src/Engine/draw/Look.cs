@@ -73,11 +73,14 @@ readonly struct Look
             {
                 corner.Position += new Vector2(cos, sin) * _outlineWidth;
                 corner.Overlay = _outlineColor.WithAlpha(1).Pack();
-                corner.Color = _outlineColor.WithAlpha(_outlineColor.A * (corner.Color >> 24) / 255).Pack();
+                corner.Color = _outlineColor.WithAlpha(Thin(_outlineColor.A * (corner.Color >> 24) / 255)).Pack();
                 corner.Shine = 0;
             }
         }
     }
+
+    /// <summary>What one silhouette may cover so that all of them together cover that share.</summary>
+    static float Thin(float cover) => 1 - MathF.Pow(1 - Math.Min(cover, 1), 1f / OutlineCopies);
 
     static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

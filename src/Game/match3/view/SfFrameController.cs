@@ -21,5 +21,5 @@ public sealed class SfFrameController : Component
     }
 
     protected override void OnUpdate() =>
-        _meshView.Color = Color.White.WithAlpha(0.75f + 0.25f * MathF.Sin((float)(Engine.Current.Clock.Time / PulseLength) * MathF.Tau));
+        _meshView.Color = Color.White.WithAlpha(0.85f + 0.15f * MathF.Sin((float)(Engine.Current.Clock.Time / PulseLength) * MathF.Tau));
 }
