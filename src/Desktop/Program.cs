@@ -23,7 +23,7 @@ static class Program
             using var interrupted = QuitOn(PosixSignal.SIGINT, engine);
             CoreApplication.Start(engine, new BuiltContent("content")).Play();
             window.Run();
-            return 0;
+            return engine.Application.ExitCode;
         }
         catch (FormatException mistake)
         {

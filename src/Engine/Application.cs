@@ -24,6 +24,9 @@ public sealed class Application
     /// <summary>True once everything that had to be done before the end is done; the window then closes.</summary>
     public bool HasQuit { get; private set; }
 
+    /// <summary>What the program tells whoever started it; 0 when all is well.</summary>
+    public int ExitCode { get; private set; }
+
     public event Action<bool>? FocusChanged;
     public event Action<bool>? PauseChanged;
 
@@ -51,10 +54,11 @@ public sealed class Application
     }
 
     /// <summary>Ends the program once all work registered with <see cref="BeforeQuit"/> is done, whether or not it succeeds.</summary>
-    public async Task Quit()
+    public async Task Quit(int exitCode = 0)
     {
         if (_isQuitting) return;
         _isQuitting = true;
+        ExitCode = exitCode;
         foreach (var work in _beforeQuit.ToArray())
         {
             try

@@ -19,6 +19,7 @@ static class Program
         ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,
         ["particles"] = ParticlesPage.Build,
+        ["record"] = RecordPage.Build,
         ["shaders"] = ShadersPage.Build,
         ["sounds"] = SoundsPage.Build,
         ["tweens"] = TweensPage.Build,

@@ -13,16 +13,21 @@ namespace engine.input;
 /// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello
 /// 6 shot board.png       7 quit
 /// </code>
+/// The times below a line such as <c>when movesCounter</c> count from the moment when that element is on the screen. A game in
+/// which it does not come ends with a failure.
 /// </summary>
 public sealed class Script
 {
     const int TapFrames = 4;
 
+    /// <summary>Frames for which an element may keep the script waiting.</summary>
+    const int Patience = 60 * 60;
+
     readonly Engine _engine;
-    readonly long _start;
-    readonly PriorityQueue<Action, (long Frame, int Count)> _steps = new();
+    readonly List<Act> _acts = [new Act(null)];
     Vector2 _pointer;
-    int _line, _count;
+    long _start;
+    int _line, _count, _act, _waited;
 
     /// <exception cref="FormatException">Names the line that cannot be read.</exception>
     public Script(Engine engine, IEnumerable<string> lines)
@@ -34,6 +39,11 @@ public sealed class Script
             _line++;
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
+            if (words is ["when", var element])
+            {
+                _acts.Add(new Act(element));
+                continue;
+            }
             try
             {
                 Add(FrameOf(words[0]), words[1], words[2..]);
@@ -58,10 +68,29 @@ public sealed class Script
     public void Step()
     {
         Shot = null;
-        while (_steps.TryPeek(out var step, out var due) && due.Frame <= _engine.Clock.Frame - _start)
+        var steps = _acts[_act].Steps;
+        while (steps.TryPeek(out var step, out var due) && due.Frame <= _engine.Clock.Frame - _start)
         {
-            _steps.Dequeue();
+            steps.Dequeue();
             step();
+        }
+        if (steps.Count == 0 && _act + 1 < _acts.Count) WaitFor(_acts[_act + 1].Element!);
+    }
+
+    void WaitFor(string element)
+    {
+        if (_engine.Root.FindActive(element) != null)
+        {
+            _start = _engine.Clock.Frame;
+            _waited = 0;
+            _act++;
+        }
+        else if (++_waited > Patience)
+        {
+            Log.Error($"The script waits for {element}, which does not come");
+            _act = _acts.Count - 1;
+            _acts[_act].Steps.Clear();
+            _engine.Application.Quit(exitCode: 1).Forget();
         }
     }
 
@@ -118,7 +147,7 @@ public sealed class Script
         At(frame + frames + 1, () => Report(InputKind.Up));
     }
 
-    void At(long frame, Action step) => _steps.Enqueue(step, (frame, _count++));
+    void At(long frame, Action step) => _acts[^1].Steps.Enqueue(step, (frame, _count++));
 
     void Move(Vector2 place)
     {
@@ -144,4 +173,10 @@ public sealed class Script
     }
 
     static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>What is done once an element is on the screen.</summary>
+    sealed record Act(string? Element)
+    {
+        public PriorityQueue<Action, (long Frame, int Count)> Steps { get; } = new();
+    }
 }

@@ -26,7 +26,10 @@ partial class GameFieldComponentController
     /// <summary>The player has taken a booster, or used the shaker.</summary>
     public event Action<BoosterType>? ActivateGameFieldBooster;
 
-    public bool IsTutorialActive => _gameFieldTutorialController.CurrentStep != null;
+    /// <summary>What the tutorial wants of the player; null when it wants nothing.</summary>
+    public GameFieldTutorialStepData? TutorialStep => _gameFieldTutorialController.CurrentStep;
+
+    public bool IsTutorialActive => TutorialStep != null;
 
     static int VisibleWidth => Math.Min(GameFieldConfig.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH);
     static int VisibleHeight => Math.Min(GameFieldConfig.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT);
@@ -37,16 +40,16 @@ partial class GameFieldComponentController
 
     /// <summary>Whether the tutorial lets the player choose this booster.</summary>
     public bool CanActivateBooster(BoosterType booster) =>
-        _gameFieldTutorialController.CurrentStep is not { } step || step.boosterIndexes is { Count: 0 } || step.boosterId == booster;
+        TutorialStep is not { } step || step.boosterIndexes is { Count: 0 } || step.boosterId == booster;
 
     /// <summary>Whether the tutorial lets the player put a booster back.</summary>
-    public bool CanDeactivateBooster() => _gameFieldTutorialController.CurrentStep is null or { boosterIndexes.Count: 0 };
+    public bool CanDeactivateBooster() => TutorialStep is null or { boosterIndexes.Count: 0 };
 
     /// <param name="callback">Told what came of the booster.</param>
     /// <returns>False when the board or the tutorial does not allow it now.</returns>
     public bool ActivateBooster(BoosterType booster, Action<BoosterType, bool> callback)
     {
-        if (_gameFieldTutorialController.CurrentStep is { boosterId: BoosterType.NONE } || !Input.ActivateBooster(booster, callback)) return false;
+        if (TutorialStep is { boosterId: BoosterType.NONE } || !Input.ActivateBooster(booster, callback)) return false;
         ActivateGameFieldBooster?.Invoke(booster);
         return true;
     }
@@ -96,7 +99,7 @@ partial class GameFieldComponentController
 
     void FollowPointer(bool wentDown, bool wentUp)
     {
-        var step = _gameFieldTutorialController.CurrentStep;
+        var step = TutorialStep;
         var pointer = GetPointer();
         if (_dragMode && GetDragTarget(pointer) is { } target)
         {
