@@ -5,7 +5,6 @@ static class Program
 {
     static readonly Dictionary<string, Action> Benchmarks = new()
     {
-        ["board"] = BoardBenchmark.Run,
         ["clone"] = CloneBenchmark.Run,
         ["content"] = ContentBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,

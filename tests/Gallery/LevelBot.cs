@@ -1,12 +1,13 @@
 using System.Numerics;
 using core;
-using engine;
+using engine.content;
 using engine.input;
 using engine.scene;
+using engine;
 using match3.control;
 using match3.model;
-using match3.rules;
 using match3.rules.search;
+using match3.rules;
 using model.config;
 using ui.level;
 using BoosterType = model.content.boosters.TYPE;
@@ -31,6 +32,17 @@ public sealed class LevelBot : Component
     public event Action<Vector2, Vector2>? Moved;
 
     static Engine Engine => Engine.Current;
+
+    /// <summary>Starts the game with a level of its own, for a player who is not remembered.</summary>
+    /// <param name="level">The text of a level file.</param>
+    public static void Play(Engine engine, IContentCatalogue content, string level)
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmere-bot").FullName, file = Path.Combine(folder, "level.json");
+        File.WriteAllText(file, level);
+        engine.Application.DataFolder = folder;
+        engine.Application.Arguments = ["-testlevel", file];
+        CoreApplication.Start(engine, content).Play();
+    }
     static GameFieldComponentController? Field => BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>();
 
     protected override void OnUpdate()

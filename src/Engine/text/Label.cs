@@ -24,6 +24,10 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     [Bound] Vector4 _padding;
     int _visible = int.MaxValue;
     Func<int, CharacterPose>? _pose;
+
+    /// <summary>By width: layouts ask for the same every frame.</summary>
+    readonly Dictionary<float, Vector2> _measured = [];
+    (List<TextPiece>?, float, float, float) _measuredLetters;
     List<TextPiece>? _pieces;
     bool _isArranged, _isPainted;
     Rect _arrangedFor;
@@ -93,9 +97,13 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public Vector2 Measure(float width)
     {
         if (Read() is not { Count: > 0 } pieces) return Vector2.Zero;
+        var letters = (pieces, _letterSize, _lineSpacing, _letterSpacing);
+        if (letters != _measuredLetters) _measured.Clear();
+        _measuredLetters = letters;
+        if (_measured.TryGetValue(width, out var known)) return known;
         var layout = new TextLayout();
         layout.Arrange(pieces, _letterSize, width, _lineSpacing, _letterSpacing);
-        return new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
+        return _measured[width] = new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
     }
 
     /// <summary>The address of the link at a place in the label's own space.</summary>

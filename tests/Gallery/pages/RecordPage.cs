@@ -21,7 +21,7 @@ static class RecordPage
         string folder = Directory.CreateTempSubdirectory("quillmere-record").FullName;
         engine.Application.DataFolder = folder;
         page.Add(new Recorder { File = engine.Application.Arguments[1] });
-        page.GetBelow<Camera>()?.Destroy();
+        engine.Root.Find("Camera")?.Destroy();
         CoreApplication.Start(engine, new BuiltContent("content")).Play();
     }
 

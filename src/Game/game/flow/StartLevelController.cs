@@ -60,7 +60,11 @@ public sealed class StartLevelController : BaseController
     /// <summary>A level that came with the game, or any file on the disk.</summary>
     public async Task<bool> TryLoadLevelByNameOrPath(string name)
     {
-        if (SystemController.User.LevelData is { } level && level.levelName == name) return true;
+        if (SystemController.User.LevelData is { } level && level.levelName == name)
+        {
+            level.Reset(0);
+            return true;
+        }
         string file = name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? name : name + ".json";
         string? text = !Path.IsPathFullyQualified(file) ? await SystemController.ResourceManager.GetLevelDataAsync(file)
             : File.Exists(file) ? await File.ReadAllTextAsync(file)

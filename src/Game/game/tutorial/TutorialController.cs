@@ -53,7 +53,7 @@ public sealed class TutorialController : BaseController
         if (Open() is not { } view) return;
         view.OpenHole(button);
         if (booster != BoosterType.BOOSTER_3) view.OpenCells(cells);
-        view.ShowBubble(button.Position, TutorialViewController.BesidePanel, SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == booster)?.descriptionKey);
+        view.ShowBubble(button.Position, TutorialViewController.BelowPanel, SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == booster)?.descriptionKey);
     }
 
     public void HideBoosterHint() => HideGamefieldStep();

@@ -26,8 +26,8 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     [Bound] Label _bubbleText;
     Action? _tapped;
 
-    /// <summary>From an element at the edge of the screen towards the middle.</summary>
-    public static Vector2 BesidePanel => new(-420, 0);
+    /// <summary>From an element at the side of the screen to the corner below it, where the bubble hides nothing.</summary>
+    public static Vector2 BelowPanel => new(0, -Screen.Height);
 
     /// <summary>The whole screen takes the next tap.</summary>
     public void WaitForTap(Action tapped)

@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using core;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using game.flow;
@@ -19,7 +20,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     const string TextKey = "Match3LevelPrefailedWindow_Text";
 
     [Bound] Button _giveUpButton, _continueButton;
-    [Bound] Node _goalsPanel, _offer, _tooExpensive;
+    [Bound] Node _goalsPanel, _offer;
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] Label _movesCountTextField, _price, _goalsDescription, _money;
     PreloseController _preloseController = null!;
@@ -44,7 +45,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(SystemController.User.LevelData.goals));
         ShowOffer(_preloseController.GetPrice());
         _continueButton.Clicked.Add(Continue);
-        _giveUpButton.Clicked.Add(() => GiveUp());
+        _giveUpButton.Clicked.Add(() => GiveUp().Forget());
     }
 
     protected override void HandleArguments(QuitLevelWindowArguments? argument) => _argument = argument;
@@ -58,7 +59,6 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         _price.Text = offer.price.Value.ToString(CultureInfo.InvariantCulture);
         _money.Text = money.GetViewValue(MoneyData.Types.Hard).ToString(CultureInfo.InvariantCulture);
         _continueButton.Interactable = money.EnoughMoney(offer.price);
-        _tooExpensive.ActiveSelf = !_continueButton.Interactable;
     }
 
     void Continue()
@@ -69,13 +69,14 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         SystemController.ViewManager.Hide(Window.PreloseWindow);
     }
 
-    void GiveUp()
+    async Task GiveUp()
     {
         if (_closeInProgress) return;
         _closeInProgress = true;
         StatisticController.SendActionsEvent("pre_lose", "quit_close");
         _argument?.Callback?.Invoke();
         _preloseController.OnQuit("lose");
+        await SystemController.GameController.StartLevelController.LoadNextLevel();
         SystemController.ViewManager.Show(Window.LevelFailed, withHide: Window.PreloseWindow);
     }
 }
