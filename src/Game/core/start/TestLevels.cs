@@ -21,6 +21,11 @@ static class TestLevels
             user.MaxCompletedMatch3Level = level;
             StartLevelController.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
         }
+        else if (int.TryParse(StartLevelController.testLevelURL, CultureInfo.InvariantCulture, out int number))
+        {
+            // The panels count from the levels that are done.
+            user.MaxCompletedMatch3Level = number - 1;
+        }
         foreach (var booster in user.boosters) booster.value = Plenty;
     }
 
