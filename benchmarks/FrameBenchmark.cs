@@ -27,7 +27,7 @@ static class FrameBenchmark
         using var engine = new Engine();
         using var window = new Window(engine, Options.Parse(["--size", WindowSize]));
         new Node("Bot", engine.Root).Add(new LevelBot { Rest = 0, IsTireless = true });
-        LevelBot.Play(engine, new BuiltContent("content"), GetLevel());
+        LevelBot.Open(engine, new BuiltContent("content"), GetLevel());
         while (!IsPlaying) Step(engine);
         for (int i = 0; i < Warmup; i++) Step(engine);
 

@@ -18,7 +18,7 @@ namespace gallery;
 /// Plays the level on the screen as a player would, with the pointer: the most valuable move whenever the board rests, and
 /// whatever a tutorial asks for.
 /// </summary>
-public sealed class LevelBot : Component
+public class LevelBot : Component
 {
     int _restedFrames;
 
@@ -35,7 +35,7 @@ public sealed class LevelBot : Component
 
     /// <summary>Starts the game with a level of its own, for a player who is not remembered.</summary>
     /// <param name="level">The text of a level file.</param>
-    public static void Play(Engine engine, IContentCatalogue content, string level)
+    public static void Open(Engine engine, IContentCatalogue content, string level)
     {
         string folder = Directory.CreateTempSubdirectory("quillmere-bot").FullName, file = Path.Combine(folder, "level.json");
         File.WriteAllText(file, level);
@@ -43,6 +43,7 @@ public sealed class LevelBot : Component
         engine.Application.Arguments = ["-testlevel", file];
         CoreApplication.Start(engine, content).Play();
     }
+
     static GameFieldComponentController? Field => BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>();
 
     protected override void OnUpdate()
@@ -56,11 +57,13 @@ public sealed class LevelBot : Component
         if (++_restedFrames <= Rest) return;
         _restedFrames = 0;
         if (IsTireless && control.LogicCore.MovesCount < 3) control.CheatMovesCount(50);
-        Play(field, control.LogicCore);
+        Play(field);
     }
 
-    void Play(GameFieldComponentController field, GameFieldLogicCore core)
+    /// <summary>Called whenever the board has rested.</summary>
+    protected virtual void Play(GameFieldComponentController field)
     {
+        var core = field.LogicController.LogicCore;
         var step = field.TutorialStep;
         if (step is { system: true }) return;
         if (step is { soft: true } or { helper: true } || step is { tutorialMechanic: not LevelData.Mechanics.COLOR }) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);

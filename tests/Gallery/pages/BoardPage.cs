@@ -1,51 +1,39 @@
-using core;
 using engine;
-using engine.draw;
 using engine.scene;
 using match3.model;
+using views.resources;
 
 namespace gallery.pages;
 
 /// <summary>
-/// A board that plays itself: <c>./gallery board cake</c> shows a level of <c>content/levels/showcase</c> or
-/// <c>tests/Gallery/levels</c>, by default one with everything.
+/// A level that plays itself: <c>./gallery board cake</c> shows one of <c>content/levels</c>, its folder <c>showcase</c> or
+/// <c>tests/Gallery/levels</c>, by default one with everything. With a number behind it the level ends after so many moves.
 /// </summary>
 static class BoardPage
 {
-    public static void Build(Node page) =>
-        Open(page, Engine.Current.Application.Arguments is [_, var level, ..] ? level : "everything", static () => new BoardPlayer());
-
-    public static void Open(Node page, string level, Func<BoardPlayer> createPlayer)
+    public static void Build(Node page)
     {
-        CoreApplication.Start(Engine.Current, GameViews.Content);
-        page.Add(new Starter { Level = ReadLevel(level), CreatePlayer = createPlayer });
+        var arguments = Engine.Current.Application.Arguments;
+        int? moves = arguments is [_, _, var count] ? int.Parse(count) : null;
+        Open(page, arguments is [_, var level, ..] ? level : "everything", new LevelBot { IsTireless = moves == null }, moves);
     }
 
-    static LevelData ReadLevel(string name)
+    /// <param name="moves">After so many the level ends.</param>
+    public static void Open(Node page, string level, LevelBot bot, int? moves = null)
+    {
+        var engine = Engine.Current;
+        engine.Root.Find("Camera")?.Destroy();
+        page.Add(bot);
+        LevelBot.Open(engine, new BuiltContent("content"), ReadLevel(level, moves));
+    }
+
+    static string ReadLevel(string name, int? moves)
     {
         string file = new[] { "tests/Gallery/levels", "content/levels/showcase", "content/levels" }
             .Select(folder => Path.Combine(folder, name + ".level")).First(File.Exists);
-        var (json, mistakes) = LevelText.Compile(File.ReadAllText(file), withTutorial: false);
+        var lines = File.ReadAllLines(file).Select(line => moves != null && line.StartsWith("moves ") ? $"moves {moves}" : line);
+        var (json, mistakes) = LevelText.Compile(string.Join('\n', lines), withTutorial: false);
         foreach (var (line, text) in mistakes) Log.Error($"{file}:{line}: {text}");
-        return LevelFile.Read(json, name);
-    }
-
-    /// <summary>The game's controllers are there from the second frame on.</summary>
-    sealed class Starter : Component
-    {
-        public required LevelData Level { get; init; }
-        public required Func<BoardPlayer> CreatePlayer { get; init; }
-
-        protected override void OnUpdate()
-        {
-            if (BaseController.SystemController?.ResourceManager is not { } resources) return;
-            Enabled = false;
-            resources.Initialize();
-            Engine.Current.Renderer.MainCamera!.Node.Destroy();
-            var camera = BaseController.SystemController.CameraManager.MainCamera;
-            camera.HalfHeight = BoardPlayer.CameraSize;
-            camera.Background = Color.Parse("#4f86c2");
-            Node.Add(CreatePlayer()).Start(Level);
-        }
+        return json;
     }
 }

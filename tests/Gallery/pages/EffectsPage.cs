@@ -1,5 +1,6 @@
 using engine;
 using engine.scene;
+using match3.control;
 using match3.model;
 using static match3.model.GameFieldChipData;
 
@@ -15,11 +16,11 @@ static class EffectsPage
     {
         var words = Engine.Current.Application.Arguments.Skip(1).ToList();
         int first = words.Count > 0 && int.TryParse(words[^1], out int number) ? number : 0;
-        if (words.Contains("obstacles")) BoardPage.Open(page, "everything", () => new Wrecker { Next = first, Rest = 0.2f });
-        else BoardPage.Open(page, "color", () => new Specials { Next = first });
+        if (words.Contains("obstacles")) BoardPage.Open(page, "everything", new Wrecker { Next = first, Rest = 12, IsTireless = true });
+        else BoardPage.Open(page, "specials", new Specials { Next = first, IsTireless = true });
     }
 
-    sealed class Specials : BoardPlayer
+    sealed class Specials : LevelBot
     {
         static readonly TYPE[] Kinds = [TYPE.LINEAR, TYPE.BOMB, TYPE.FLY, TYPE.MULTI];
 
@@ -30,45 +31,47 @@ static class EffectsPage
             .. Kinds.SelectMany(static (kind, i) => Kinds[i..].Select(other => (kind, (TYPE?)other))),
         ];
 
+        bool _isSet;
+
         public int Next { get; set; }
 
-        protected override void Move()
+        protected override void Play(GameFieldComponentController field)
         {
-            var (first, second) = Scenes[Next++ % Scenes.Length];
-            if (Core.MovesCount < 2) Core.CheatMovesCount(50);
-            int middle = Core.IndexedXYtoIndex(Core.FieldWidth / 2, Core.FieldHeight / 2);
-            Put(middle, new GameFieldChipData(first));
-            if (second is { } other) Put(middle + 1, new GameFieldChipData(other) { orientation = 1 });
-            if (second == null && first != TYPE.MULTI) Core.TryActivateByTap(middle);
-            else Core.TrySwap(middle, middle + 1);
-        }
-
-        void Put(int index, GameFieldChipData chip)
-        {
-            Core.Chips[index]!.SetData(chip.GetData());
-            View.DestroyChip(index, 0, needAnimation: false);
-            View.AddChip(index, chip.GetData(), 0, startup: true);
+            var (control, core) = (field.LogicController, field.LogicController.LogicCore);
+            var (first, second) = Scenes[Next % Scenes.Length];
+            int middle = core.IndexedXYtoIndex(core.FieldWidth / 2, core.FieldHeight / 2);
+            _isSet = !_isSet;
+            if (_isSet)
+            {
+                control.PlaceBooster(middle, new GameFieldChipData(first).GetData(), withoutAppearAnimation: true);
+                if (second is { } other) control.PlaceBooster(middle + 1, new GameFieldChipData(other) { orientation = 1 }.GetData(), withoutAppearAnimation: true);
+                return;
+            }
+            Next++;
+            if (second == null && first != TYPE.MULTI) core.TryActivateByTap(middle);
+            else core.TrySwap(middle, middle + 1);
         }
     }
 
-    sealed class Wrecker : BoardPlayer
+    sealed class Wrecker : LevelBot
     {
         public int Next { get; set; }
 
-        protected override void Move()
+        protected override void Play(GameFieldComponentController field)
         {
-            for (int i = 0; i < Core.FieldArea; i++)
+            var core = field.LogicController.LogicCore;
+            for (int i = 0; i < core.FieldArea; i++)
             {
-                int index = (Next + i) % Core.FieldArea;
-                if (!Core.CanAttack(index) || Core.Cells[index] is not { } cell) continue;
-                bool isPlain = cell is { type: GameFieldCellData.TYPE.REGULAR, glassCounter: 0 } && !Core.IsCovered(index)
-                    && Core.Chips[index] is null or { type: TYPE.COLOR, HasProtects: false };
+                int index = (Next + i) % core.FieldArea;
+                if (!core.CanAttack(index) || core.Cells[index] is not { } cell) continue;
+                bool isPlain = cell is { type: GameFieldCellData.TYPE.REGULAR, glassCounter: 0 } && !core.IsCovered(index)
+                    && core.Chips[index] is null or { type: TYPE.COLOR, HasProtects: false };
                 if (isPlain) continue;
                 Next = index;
-                Core.AttackOnTap(index);
+                core.AttackOnTap(index);
                 return;
             }
-            base.Move();
+            base.Play(field);
         }
     }
 }
