@@ -1,5 +1,6 @@
 using System.Xml;
 using System.Xml.Linq;
+using engine.draw;
 
 namespace engine.templates;
 
@@ -68,7 +69,22 @@ sealed class StyleSheet
                     .Select(static style => $"the style '{style}' must be written before those that build on it").FirstOrDefault();
             case "material": return MaterialReader.Read(entry, values);
             case "letters": return LettersReader.Read(entry, values);
-            default: return $"<{entry.Name}> is neither a style, a color, a material nor letters";
+            case "pictures":
+                AddPictures(name, entry.Attribute("sprites")?.Value ?? "", values);
+                return null;
+            default: return $"<{entry.Name}> is neither a style, a color, a material, letters nor pictures";
         }
+    }
+
+    /// <summary>Pictures that stand in texts, found there by their number.</summary>
+    static void AddPictures(string name, string sprites, ValueParser values)
+    {
+        string[] names = sprites.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Engine.Current.Texts.AddSprites(name, index =>
+        {
+            if (index < 0 || index >= names.Length || !values.Knows(typeof(Sprite))) return null;
+            values.TryParse(typeof(Sprite), names[index], out object? sprite);
+            return sprite as Sprite;
+        });
     }
 }

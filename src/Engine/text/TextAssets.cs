@@ -7,7 +7,7 @@ public sealed class TextAssets
 {
     readonly Dictionary<string, Font> _fonts = new();
     readonly Dictionary<string, TextMaterial> _materials = new() { [TextMaterial.Plain.Name] = TextMaterial.Plain };
-    readonly Dictionary<string, IReadOnlyList<Sprite>> _sprites = new();
+    readonly Dictionary<string, Func<int, Sprite?>> _sprites = new();
 
     /// <summary>The font of labels that name none; the first one added.</summary>
     public Font? DefaultFont { get; private set; }
@@ -22,10 +22,13 @@ public sealed class TextAssets
     }
 
     public void Add(TextMaterial material) => _materials[material.Name] = material;
-    public void AddSprites(string name, IReadOnlyList<Sprite> sprites) => _sprites[name] = sprites;
+
+    /// <summary>A list whose pictures are looked up when a text shows them.</summary>
+    public void AddSprites(string name, Func<int, Sprite?> find) => _sprites[name] = find;
+
 
     public Font? FindFont(string name) => _fonts.GetValueOrDefault(name);
-    public Sprite? FindSprite(string list, int index) => _sprites.GetValueOrDefault(list)?.ElementAtOrDefault(index);
+    public Sprite? FindSprite(string list, int index) => _sprites.GetValueOrDefault(list)?.Invoke(index);
 
     /// <summary>Texts name a material alone or behind its font's name, "Font Material".</summary>
     public TextMaterial? FindMaterial(string name)
