@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+using core;
+using engine.scene;
+using engine.tasks;
+using match3.control;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+
+namespace tests.match3;
+
+/// <summary>Levels from the loading screen to the last window.</summary>
+[Collection(RunningGame.Name)]
+public sealed class LevelScreenTests
+{
+    static UserData User => RunningGame.System.User;
+    static int Money => User.money.GetValue(MoneyData.Types.Hard);
+    static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
+
+    [Fact]
+    public void A_won_level_pays_its_reward_what_was_left_and_a_star()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => PlayedLevel.Screen!.LogicController.Status == GameStatus.MT || IsShowing(Window.Match3WinSplashWindow));
+        int moves = PlayedLevel.Screen!.LogicController.LogicCore.MovesCount;
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Equal(1, User.MaxCompletedMatch3Level);
+        Assert.InRange(Money, 300 + 10 + moves, 300 + 10 + moves + 30);
+    }
+
+    [Fact]
+    public void Who_runs_out_of_moves_buys_some_or_loses_a_life_and_tries_again()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        level.Play();
+        level.Tap(Window.PreloseWindow, "continueButton");
+        Assert.Equal(200, Money);
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal(5, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
+
+        level.Tap(Window.PreloseWindow, "giveUpButton");
+        level.Tap(Window.LevelFailed, "playButton");
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal(1, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
+        Assert.Equal(4, User.additionalLives.GetLifeData(LifeDataType.Default).Value);
+        Assert.Equal((2, 0), (User.gameData!.LevelAttempts, User.LevelData!.MovesPurchaseCount));
+    }
+
+    /// <summary>What the player may be doing when the level is left.</summary>
+    public static TheoryData<string, string, Func<GameFieldComponentController, bool>> Moments => new()
+    {
+        { "the board comes in", PlayedLevel.Easy, static _ => true },
+        { "the board rests", PlayedLevel.Endless, static screen => screen.LogicController.Status == GameStatus.PLAY && screen.LogicController.GamefieldTime > 3 },
+        { "pieces fall", PlayedLevel.Endless, static screen => screen.LogicController.LogicCore.MovesCount < 18 && !screen.LogicController.FieldIsStatic() },
+        { "the win is celebrated", PlayedLevel.Easy, static _ => IsShowing(Window.Match3WinSplashWindow) },
+        { "the specials pay out", PlayedLevel.Rich, static screen => screen.LogicController.Status == GameStatus.MT },
+        { "the moves are spent", PlayedLevel.Hopeless, static _ => IsShowing(Window.PreloseWindow) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void A_level_that_is_left_leaves_nothing_behind(string _, string text, Func<GameFieldComponentController, bool> hasCome)
+    {
+        using var level = new PlayedLevel(text);
+        level.Play();
+        var remains = new List<(int Nodes, int Tweens)>();
+        for (int i = 0; i < 3; i++)
+        {
+            var screen = Leave(level, hasCome);
+            remains.Add(level.Remains);
+            GC.Collect();
+            Assert.False(screen.IsAlive);
+            level.Open();
+        }
+        Assert.Equal(remains[0], remains[1]);
+        Assert.Equal(remains[0], remains[2]);
+        Assert.DoesNotContain("Exception", level.Log);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference Leave(PlayedLevel level, Func<GameFieldComponentController, bool> hasCome)
+    {
+        level.StepUntil(() => PlayedLevel.Screen is { } screen && hasCome(screen));
+        var left = new WeakReference(PlayedLevel.Screen);
+        level.Leave();
+        return left;
+    }
+
+    [Fact]
+    public void A_level_that_begins_anew_ten_times_does_not_grow()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var remains = new List<(int Nodes, int Tweens)>();
+        for (int i = 0; i < 11; i++)
+        {
+            var bot = level.Play();
+            level.StepUntil(static () => PlayedLevel.Screen!.LogicController is { LogicCore.MovesCount: < 19 } control && !control.FieldIsStatic());
+            bot.Node.Destroy();
+            PlayedLevel.Screen!.Restart().Forget();
+            level.StepUntil(static () => PlayedLevel.Screen!.LogicController.Status == GameStatus.INIT);
+            level.StepUntil(() => level.IsPlaying);
+            level.Step(60);
+            remains.Add(level.Remains);
+        }
+        // Pools may still meet a larger cascade than all before.
+        Assert.InRange(remains[^1].Nodes, 0, remains[1].Nodes * 1.01);
+        Assert.InRange(remains[^1].Tweens, 0, 1);
+    }
+}
