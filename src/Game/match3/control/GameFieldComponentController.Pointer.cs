@@ -79,7 +79,7 @@ partial class GameFieldComponentController
         if (!Input.UseShaker()) return;
         ActivateGameFieldBooster?.Invoke(BoosterType.BOOSTER_3);
         if (VfxController is { } effects)
-            MainThreadDispatcher.ExecuteCoroutine(effects.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, 0, DropsDelay, true, 0));
+            MainThreadDispatcher.ExecuteCoroutine(effects.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, DropsDelay, 0, true, 0));
     }
 
     protected override void OnUpdate()
