@@ -64,6 +64,7 @@ public sealed class SystemController : ISystemController
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
 
+    public int GetSegmentIndex(SegmentationEntityType type) => SegmentationController.GetSegmentIndex(type);
     public void SetMusicState(bool isOn) => SoundManager.SetMusicState(isOn);
     public void SetSfxState(bool isOn) => SoundManager.SetSfxState(isOn);
     public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);

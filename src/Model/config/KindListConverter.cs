@@ -5,9 +5,9 @@ namespace model.config;
 
 /// <summary>
 /// Reads a list whose items name their kind. An item of no known kind costs only itself, except where unknown members are
-/// errors too.
+/// errors too. A list that fills its items changes those it has in place, by position, and never grows shorter.
 /// </summary>
-public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonConverter where TItem : class where TKind : struct, Enum
+public abstract class KindListConverter<TItem, TKind>(string kindMember, bool fillsItems = false) : JsonConverter where TItem : class where TKind : struct, Enum
 {
     public override bool CanWrite => false;
 
@@ -15,13 +15,14 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember) : JsonC
 
     public override object ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
     {
-        var items = new List<TItem>();
+        var items = fillsItems && existing is List<TItem> present ? present : [];
         if (reader.TokenType == JsonToken.Null) return items;
-        foreach (var token in JArray.Load(reader))
+        foreach (var (index, token) in JArray.Load(reader).Index())
         {
             if (ReadKind((token as JObject)?[kindMember]) is { } kind && FindType(kind) is { } found)
             {
-                if (token.ToObject(found, serializer) is TItem item) items.Add(item);
+                if (index < items.Count) serializer.Populate(token.CreateReader(), items[index]);
+                else if (token.ToObject(found, serializer) is TItem item) items.Add(item);
             }
             else if (serializer.MissingMemberHandling == MissingMemberHandling.Error)
             {

@@ -1,6 +1,8 @@
 using MessagePack;
 using model.content;
 using model.content.boosters;
+using model.events;
+using model.events.local;
 using Newtonsoft.Json;
 using match3.model;
 
@@ -22,6 +24,7 @@ public sealed class SystemModel : BaseModel
     [Key(5), Asset("bank")] public BankModel BankModel { get; set => field = value ?? new(); } = new();
     [Key(7), Asset("boosters")] public BoostersModel Boosters { get; set => field = value ?? new(); } = new();
     [Key(9)] public GlobalConfig GlobalConfig { get; set => field = value ?? new(); } = new();
+    [Key(10), Asset("local_events")] public LocalEventsModel EventsModel { get; set => field = value ?? new(); } = new();
     [Key(14), Asset("ab_test")] public ABTestModel ABTestModel { get; set => field = value ?? new(); } = new();
     [Key(15), Asset("daily_bonus")] public DailyBonusModel DailyBonus { get; set => field = value ?? new(); } = new();
     [Key(16), Asset("expansions")] public ExpansionsModel ExpansionsModel { get; set => field = value ?? new(); } = new();
@@ -48,6 +51,7 @@ public sealed class SystemModel : BaseModel
     [Key(44), Asset("return_rewards")] public ReturnRewardsModel ReturnRewardsModel { get; set => field = value ?? new(); } = new();
     [Key(45), Asset("organizer")] public OrganizerModel OrganizerModel { get; set => field = value ?? new(); } = new();
     [Key(46), Asset("mini_games")] public MiniGamesModel MiniGamesModel { get; set => field = value ?? new(); } = new();
+    [Key(47), Asset("local_events_announce")] public LocalEventsAnnounceModel LocalEventsAnnounceModel { get; set => field = value ?? new(); } = new();
     [Key(49), Asset("bubbles_notification")] public BubblesNotificationModel BubblesNotificationModel { get; set => field = value ?? new(); } = new();
     [Key(50), Asset("battle_pass")] public BattlePassesModel BattlePassesModel { get; set => field = value ?? new(); } = new();
     [Key(51), Asset("levels_mechanics")] public Match3LevelsMechanicsLevels Match3LevelsMechanicsLevels { get; set => field = value ?? new(); } = new();

@@ -15,6 +15,9 @@ public interface IGameRoot
     /// <summary>The game runs without the world: it only plays levels, and leaves the player's progress alone.</summary>
     bool IsMetaOff { get; }
 
+    /// <summary>The player's segment, which chooses a variant of what is configured.</summary>
+    int GetSegmentIndex(SegmentationEntityType type);
+
     void SetMusicState(bool isOn);
     void SetSfxState(bool isOn);
     void DeletePreference(string key);

@@ -73,6 +73,7 @@ partial class UserData
     public async Task Update(IMiniGameFiles files)
     {
         quests.Update();
+        newEvents.Update();
         statisticData.Update();
         await MiniGamesData.Update(files);
         UserGameData.System.SetMusicState(isActiveMusic);

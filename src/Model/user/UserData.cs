@@ -1,4 +1,5 @@
 using model.config;
+using model.events.local;
 using match3.model;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -41,8 +42,9 @@ public sealed partial class UserData
 
     public GuiState? guiState;
 
-    /// <summary>The records of running events, kept as they were read.</summary>
-    public JObject? newEvents = [];
+    public Events newEvents = new();
+
+    /// <summary>The records of these events, kept as they were read.</summary>
     public JObject? ServerEvents = [];
     public JObject? ServerEventsAd;
     public JObject? HubEvents;

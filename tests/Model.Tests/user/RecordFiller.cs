@@ -1,8 +1,11 @@
 using System.Collections;
 using System.Numerics;
+using System.Reflection;
+using MessagePack;
 using match3.model;
 using model.config;
 using model.content;
+using model.events.local;
 using model.user;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
@@ -27,11 +30,13 @@ sealed class RecordFiller
         if (type == typeof(JObject)) return new JObject { ["kept"] = new JArray(_count, "2020-01-01T00:00:00Z", 1.5, JValue.CreateNull()) };
         if (type == typeof(IReward)) return new StarsRewardItem { type = RewardType.stars, stars = _count };
         if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
+        if (type == typeof(IActiveLocalEvent)) return new BankEventData { eventType = LocalEventType.BankOffer, startTimestamp = _count };
         if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };
         if (type == typeof(AdPlacementData)) return new QuitLevelAdData { Type = AdPlacementType.QuitLevelHigh, Moves = _count };
         if (type == typeof(Vector2)) return new Vector2(_count, 0.5f);
         if (type == typeof(Vector3)) return new Vector3(_count, 0.5f, -1);
         if (type == typeof(Match3MechanicOpenLevel)) return new Match3MechanicOpenLevel(_count, LevelData.Mechanics.BOX);
+        if (type.GetCustomAttributes<UnionAttribute>().FirstOrDefault() is { } first) return Create(first.SubType);
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).Last();
         if (type.IsValueType) return Convert.ChangeType(_count, type);
         return type.IsArray ? CreateArray(type.GetElementType()!) : Fill(Activator.CreateInstance(type)!);

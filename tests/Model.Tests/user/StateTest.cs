@@ -44,6 +44,7 @@ public abstract class StateTest : IGameRoot, IDisposable
     /// <summary>Calls that reached the game.</summary>
     protected List<string> Calls { get; } = [];
 
+    public int GetSegmentIndex(SegmentationEntityType type) => 0;
     public void SetMusicState(bool isOn) => Calls.Add($"music {isOn}");
     public void SetSfxState(bool isOn) => Calls.Add($"sounds {isOn}");
     public void DeletePreference(string key) => Calls.Add($"forget {key}");

@@ -16,7 +16,8 @@ public sealed class RewardFeatures : IRewardFeatures
     public void AddHubKeys(int count, RewardSource source) => Report("keys");
     public void OpenProfileIcon(string iconId) => Report($"the profile icon {iconId}");
     public void GiveClanReward(int rewardId) => Report($"the clan reward {rewardId}");
-    public IContainsEventIdRewardItem? FindEvent(string eventId) => null;
+    public IContainsEventIdRewardItem? FindEvent(string eventId) =>
+        BaseController.SystemController.User.newEvents.Active.FirstOrDefault(active => active.GetProto()?.Id == eventId) as IContainsEventIdRewardItem;
 
     void Report(string reward) => _logger.LogWarn($"Nothing takes {reward}");
 }

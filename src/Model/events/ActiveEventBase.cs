@@ -1,0 +1,82 @@
+using System.Security.Cryptography;
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+
+namespace model.events;
+
+/// <summary>The player's record of an event that has begun.</summary>
+public interface IActiveEvent
+{
+    /// <summary>Names the event's content among everything that is loaded; the record keeps it.</summary>
+    string LoadingID { get; }
+
+    /// <summary>Fixes when the run began. A run that goes on keeps its time.</summary>
+    void Init(IGameRoot game);
+
+    /// <summary>Finds the configuration again; false when it is gone.</summary>
+    bool Update();
+
+    /// <summary>Ends the run.</summary>
+    void Reset();
+
+    bool IsPaused();
+
+    /// <summary>False while content that the event needs is missing.</summary>
+    void SetAvailable(bool isAvailable);
+
+    void SetFindProtoStatus(bool isFound);
+    int GetFindAttemptsCount();
+    void IncrementFindAttemptsCount();
+    void ResetFindAttemptsCount();
+}
+
+public abstract class ActiveEventBase : BaseModel, IActiveEvent
+{
+    protected const long Hour = 3_600_000;
+
+    const string LoadingIdLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
+
+    /// <summary>Of the configuration.</summary>
+    public string id = "";
+
+    /// <summary>The time at which the run began is fixed.</summary>
+    public bool isInit;
+
+    public bool isPaused;
+    public bool available = true;
+
+    /// <summary>How often in a row the configuration was not there.</summary>
+    public int findAttemptsCount;
+
+    public bool findProtoStatus = true;
+
+    string? _loadingId;
+
+    public string LoadingID
+    {
+        get => string.IsNullOrEmpty(_loadingId) ? _loadingId = RandomNumberGenerator.GetString(LoadingIdLetters, 16) : _loadingId;
+        set => _loadingId = value;
+    }
+
+    public abstract void Init(IGameRoot game);
+    public abstract bool Update();
+    public abstract void Reset();
+    public abstract bool IsPaused();
+
+    public void SetPause(bool isPaused) => this.isPaused = isPaused;
+    public void SetAvailable(bool isAvailable) => available = isAvailable;
+    public void SetFindProtoStatus(bool isFound) => findProtoStatus = isFound;
+    public int GetFindAttemptsCount() => findAttemptsCount;
+    public void IncrementFindAttemptsCount() => findAttemptsCount++;
+    public void ResetFindAttemptsCount() => findAttemptsCount = 0;
+}
+
+/// <summary>An event that is over for good.</summary>
+public sealed class CompletedEventData
+{
+    public string StageId = "";
+
+    /// <summary>When its last run began.</summary>
+    public long Timestamp;
+}

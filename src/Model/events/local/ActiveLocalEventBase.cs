@@ -1,0 +1,103 @@
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+
+namespace model.events.local;
+
+/// <summary>The player's record of a local event.</summary>
+public interface IActiveLocalEvent : IActiveEvent
+{
+    T? GetProto<T>() where T : BaseLocalEventModel;
+
+    /// <summary>Null while the configuration has not been found.</summary>
+    BaseLocalEventModel? GetProto();
+
+    /// <summary>When the run began.</summary>
+    long GetActivationDateTime();
+
+    /// <summary>When the next run may begin; -1 when nothing holds it back.</summary>
+    long GetCooldownTimestamp();
+
+    void SetCooldownTimestamp(long timestamp);
+    long GetEndTimestamp();
+
+    /// <summary>The scene that is shown does not have the event.</summary>
+    bool IsBlockByScene();
+
+    bool IsDeactivatedForDailyLevel();
+}
+
+public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLocalEvent where TModel : BaseLocalEventModel
+{
+    /// <summary>Tells which record this is.</summary>
+    public LocalEventType eventType;
+
+    public long startTimestamp;
+    public long cooldownTimestamp = -1;
+
+    /// <summary>The player's segment since the first run; -1 before it.</summary>
+    public int segmentIndex = -1;
+
+    [JsonIgnore] public TModel? Proto;
+    [JsonIgnore] public bool DeactivatedForDailyLevel;
+
+    bool _blockByScene;
+
+    protected ActiveLocalEventBase() { }
+
+    protected ActiveLocalEventBase(TModel model)
+    {
+        Proto = model;
+        id = model.Id;
+        eventType = model.Type;
+    }
+
+    public override void Init(IGameRoot game)
+    {
+        Proto?.SetSegment(segmentIndex);
+        if (isInit) return;
+        segmentIndex = game.GetSegmentIndex(SegmentationEntityType.local_events_id);
+        Proto?.SetSegment(segmentIndex);
+        startTimestamp = FindStart();
+        isInit = true;
+    }
+
+    public override bool Update() => (Proto = systemModel.EventsModel.GetProto<TModel>(id)) != null;
+
+    /// <summary>The wait for the next run counts from the beginning of this one.</summary>
+    public override void Reset()
+    {
+        isInit = false;
+        isPaused = true;
+        cooldownTimestamp = startTimestamp + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
+    }
+
+    public override bool IsPaused() =>
+        cooldownTimestamp >= 0 || isPaused || !available || !findProtoStatus || Proto is not { IsAvailable: true } || DeactivatedForDailyLevel;
+
+    public TModel? GetProto() => Proto;
+    public T? GetProto<T>() where T : BaseLocalEventModel => Proto as T;
+    BaseLocalEventModel? IActiveLocalEvent.GetProto() => Proto;
+
+    public long GetActivationDateTime() => startTimestamp;
+    public long GetCooldownTimestamp() => cooldownTimestamp;
+    public void SetCooldownTimestamp(long timestamp) => cooldownTimestamp = timestamp;
+
+    /// <summary>Means nothing for an event without an end.</summary>
+    public virtual long GetEndTimestamp() => Proto == null ? 0 : startTimestamp + Proto.DurationInHours * Hour;
+
+    public int GetDurationInHours() => Proto?.DurationInHours ?? 0;
+
+    public bool IsBlockByScene() => _blockByScene;
+    public void SetBlockByScene(bool isBlocked) => _blockByScene = isBlocked;
+    public bool IsDeactivatedForDailyLevel() => DeactivatedForDailyLevel;
+
+    /// <summary>By the server's time, runs begin on a grid that is the same for everybody.</summary>
+    long FindStart()
+    {
+        if (Proto?.Conditions is not { } conditions || conditions.IsByLocalTime()) return systemModel.LocalTime;
+        var origin = conditions.StartServerTimestamp;
+        var step = Proto.RepeatDelayInHours * Hour;
+        return step <= 0 ? origin : origin + Math.Max(systemModel.ServerTime - origin, 0) / step * step;
+    }
+}
