@@ -9,7 +9,17 @@ namespace tests.events;
 public class LocalEventRecordTests : StateTest
 {
     [Theory]
+    [InlineData(LocalEventType.StartBoosters)]
+    [InlineData(LocalEventType.Moneybox)]
+    [InlineData(LocalEventType.OneProduct)]
     [InlineData(LocalEventType.BankOffer)]
+    [InlineData(LocalEventType.TwoProduct)]
+    [InlineData(LocalEventType.Quit)]
+    [InlineData(LocalEventType.EndlessSale)]
+    [InlineData(LocalEventType.ThreeProduct)]
+    [InlineData(LocalEventType.ClanOffer)]
+    [InlineData(LocalEventType.UpSale)]
+    [InlineData(LocalEventType.SecretRoom)]
     public void Every_kind_survives_in_the_configuration_and_in_the_state(LocalEventType type)
     {
         var model = Assert.Single(RecordJson.Read<LocalEventsModel>($$"""{"Events": [{"Type": {{(int)type}}}]}""").Events);

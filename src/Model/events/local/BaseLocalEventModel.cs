@@ -5,7 +5,15 @@ using model.content;
 namespace model.events.local;
 
 /// <summary>What the configurations of all local events share: when they run, and how they look. The kinds add their own.</summary>
+[Union(0, typeof(MoneyboxEventModel))]
+[Union(1, typeof(ProductSaleModel))]
+[Union(3, typeof(StartBoostersEventModel))]
 [Union(7, typeof(BankEventModel))]
+[Union(8, typeof(QuitEventModel))]
+[Union(10, typeof(SecretRoomModel))]
+[Union(13, typeof(EndlessSaleModel))]
+[Union(15, typeof(ThreeProductSaleModel))]
+[Union(16, typeof(UpSaleModel))]
 public abstract class BaseLocalEventModel : BaseEventModel
 {
     /// <summary>Chooses the event's controller and the player's record.</summary>

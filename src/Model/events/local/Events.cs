@@ -16,6 +16,7 @@ public sealed class Events : BaseModel
     public List<IActiveLocalEvent> Active = [];
 
     public List<CompletedEventData> Completed = [];
+    public OfferReminderData offerReminderData = new();
 
     public event Action? SkillLevelChanged;
 
@@ -58,7 +59,14 @@ public sealed class EventsDataConverter() : KindListConverter<IActiveLocalEvent,
 {
     protected override Type? FindType(LocalEventType kind) => kind switch
     {
+        LocalEventType.StartBoosters => typeof(StartBoostersEventData),
+        LocalEventType.Moneybox => typeof(MoneyboxEventData),
+        LocalEventType.OneProduct or LocalEventType.TwoProduct or LocalEventType.ClanOffer
+            or LocalEventType.UpSale or LocalEventType.SecretRoom => typeof(ProductSaleData),
         LocalEventType.BankOffer => typeof(BankEventData),
+        LocalEventType.Quit => typeof(QuitEventData),
+        LocalEventType.EndlessSale => typeof(EndlessSaleData),
+        LocalEventType.ThreeProduct => typeof(ThreeProductSaleData),
         _ => null,
     };
 }

@@ -25,7 +25,15 @@ public sealed class EventModelsConverter() : KindListConverter<BaseLocalEventMod
 {
     protected override Type? FindType(LocalEventType kind) => kind switch
     {
+        LocalEventType.StartBoosters => typeof(StartBoostersEventModel),
+        LocalEventType.Moneybox => typeof(MoneyboxEventModel),
+        LocalEventType.OneProduct or LocalEventType.TwoProduct or LocalEventType.ClanOffer => typeof(ProductSaleModel),
         LocalEventType.BankOffer => typeof(BankEventModel),
+        LocalEventType.Quit => typeof(QuitEventModel),
+        LocalEventType.EndlessSale => typeof(EndlessSaleModel),
+        LocalEventType.ThreeProduct => typeof(ThreeProductSaleModel),
+        LocalEventType.UpSale => typeof(UpSaleModel),
+        LocalEventType.SecretRoom => typeof(SecretRoomModel),
         _ => null,
     };
 }
