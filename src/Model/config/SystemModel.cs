@@ -3,6 +3,7 @@ using model.content;
 using model.content.boosters;
 using model.events;
 using model.events.local;
+using model.events.server;
 using Newtonsoft.Json;
 using match3.model;
 
@@ -38,6 +39,7 @@ public sealed class SystemModel : BaseModel
     [Key(26), Asset("profile")] public ProfileModel ProfileModel { get; set => field = value ?? new(); } = new();
     [Key(27), Asset("segmentation")] public SegmentationModel SegmentationModel { get; set => field = value ?? new(); } = new();
     [Key(28), Asset("notifications")] public NotificationModel NotificationModel { get; set => field = value ?? new(); } = new();
+    [Key(29), Asset("server_events")] public ServerEventsModel ServerEventsModel { get; set => field = value ?? new(); } = new();
     [Key(31), Asset("lives_config")] public LivesModel LivesModel { get; set => field = value ?? new(); } = new();
     [Key(32), Asset("levelCap")] public LevelCapModel LevelCapModel { get; set => field = value ?? new(); } = new();
     [Key(33)] public HudConfig HudConfig { get; set => field = value ?? new(); } = new();
@@ -46,12 +48,14 @@ public sealed class SystemModel : BaseModel
     [Key(37), Asset("clans")] public ClansModel ClansModel { get; set => field = value ?? new(); } = new();
     [Key(38), Asset("level_difficult")] public LevelDifficultModel LevelDifficultModel { get; set => field = value ?? new(); } = new();
     [Key(39), Asset("daily_levels")] public DailyLevelsModel DailyLevelsModel { get; set => field = value ?? new(); } = new();
+    [Key(40), Asset("server_events_ad")] public ServerEventsAdModel ServerEventsAdModel { get; set => field = value ?? new(); } = new();
     [Key(41), Asset("lucky_buy")] public LuckyBuyModel LuckyBuyModel { get; set => field = value ?? new(); } = new();
     [Key(43), Asset("player_form")] public PlayerFormModel PlayerFormModel { get; set => field = value ?? new(); } = new();
     [Key(44), Asset("return_rewards")] public ReturnRewardsModel ReturnRewardsModel { get; set => field = value ?? new(); } = new();
     [Key(45), Asset("organizer")] public OrganizerModel OrganizerModel { get; set => field = value ?? new(); } = new();
     [Key(46), Asset("mini_games")] public MiniGamesModel MiniGamesModel { get; set => field = value ?? new(); } = new();
     [Key(47), Asset("local_events_announce")] public LocalEventsAnnounceModel LocalEventsAnnounceModel { get; set => field = value ?? new(); } = new();
+    [Key(48), Asset("server_events_options")] public ServerEventsOptions ServerEventsOptions { get; set => field = value ?? new(); } = new();
     [Key(49), Asset("bubbles_notification")] public BubblesNotificationModel BubblesNotificationModel { get; set => field = value ?? new(); } = new();
     [Key(50), Asset("battle_pass")] public BattlePassesModel BattlePassesModel { get; set => field = value ?? new(); } = new();
     [Key(51), Asset("levels_mechanics")] public Match3LevelsMechanicsLevels Match3LevelsMechanicsLevels { get; set => field = value ?? new(); } = new();

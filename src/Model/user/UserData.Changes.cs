@@ -74,6 +74,8 @@ partial class UserData
     {
         quests.Update();
         newEvents.Update();
+        ServerEvents.Update();
+        ServerEventsAd.Update();
         statisticData.Update();
         await MiniGamesData.Update(files);
         UserGameData.System.SetMusicState(isActiveMusic);

@@ -1,5 +1,6 @@
 using model.config;
 using model.events.local;
+using model.events.server;
 using match3.model;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -44,9 +45,10 @@ public sealed partial class UserData
 
     public Events newEvents = new();
 
+    public ServerEvents ServerEvents = new();
+    public ServerEventsAd ServerEventsAd = new();
+
     /// <summary>The records of these events, kept as they were read.</summary>
-    public JObject? ServerEvents = [];
-    public JObject? ServerEventsAd;
     public JObject? HubEvents;
 
     public ADState adStateV2 = new();

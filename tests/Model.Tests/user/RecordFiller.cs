@@ -6,6 +6,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.events.local;
+using model.events.server;
 using model.user;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
@@ -31,6 +32,8 @@ sealed class RecordFiller
         if (type == typeof(IReward)) return new StarsRewardItem { type = RewardType.stars, stars = _count };
         if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
         if (type == typeof(IActiveLocalEvent)) return new BankEventData { eventType = LocalEventType.BankOffer, startTimestamp = _count };
+        if (type == typeof(IServerActiveEvent)) return Create(typeof(RaceEventData));
+        if (type == typeof(IServerActiveAdEvent)) return Create(typeof(ClanCascadeAdData));
         if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };
         if (type == typeof(AdPlacementData)) return new QuitLevelAdData { Type = AdPlacementType.QuitLevelHigh, Moves = _count };
         if (type == typeof(Vector2)) return new Vector2(_count, 0.5f);

@@ -1,6 +1,6 @@
 using model.config;
+using model.events.server;
 using model.user;
-using Newtonsoft.Json.Linq;
 
 namespace core.validation;
 
@@ -16,8 +16,7 @@ static class StateConversions
         ConvertCollectibles(user.collectiblesData);
         RepairProfile(user, configuration);
         // A battle that was about to begin has ended long since.
-        if ((user.ServerEvents?["Active"] as JArray)?.OfType<JObject>().FirstOrDefault(static one => one["CountdownEndTime"] != null) is { } battle)
-            battle["CountdownEndTime"] = 0;
+        if (user.ServerEvents.Active.OfType<BattleRoyalData>().FirstOrDefault() is { } battle) battle.CountdownEndTime = 0;
     }
 
     /// <summary>The currency of the level cap has moved to the level cap's own record.</summary>

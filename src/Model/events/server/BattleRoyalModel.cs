@@ -1,0 +1,85 @@
+using MessagePack;
+using model.user;
+
+namespace model.events.server;
+
+/// <summary>The battle over the lava: a level won is a step across, a life lost is a fall. Those who arrive share the prize.</summary>
+[MessagePackObject]
+public sealed class BattleRoyalModel : TournamentEventModelBase
+{
+    /// <summary>Milliseconds from a session to the next.</summary>
+    [Key(27)] public long CountdownTime;
+
+    /// <summary>With fewer milliseconds left of the event, there is no next one.</summary>
+    [Key(28)] public long FailFinishTime;
+
+    /// <summary>Coins for each winner, if there is one, if there are two...</summary>
+    [Key(29)] public List<int> Rewards = [];
+
+    [Key(31)] public int StagesCount;
+
+    /// <summary>Prefixes of series whose levels do not count.</summary>
+    [Key(32)] public List<string> IgnoreLevels = [];
+
+    /// <summary>Bonus levels do not count.</summary>
+    [Key(33)] public bool IgnoreBonus;
+
+    /// <summary>Shown while a level of the session loads.</summary>
+    [Key(34)] public string Match3BackgroundKey = "";
+
+    /// <summary>In one event.</summary>
+    [Key(35)] public int maxSessionsCount;
+}
+
+public sealed class BattleRoyalData : TournamentEventDataBase<BattleRoyalModel>
+{
+    /// <summary>Server time.</summary>
+    public long SessionEndTime;
+    public long CountdownEndTime;
+
+    /// <summary>Sessions begun.</summary>
+    public int SessionCount;
+
+    public bool SessionEnd;
+    public BRState State;
+
+    /// <summary>A level begins when the window closes.</summary>
+    public bool OpenFromStartWindow;
+
+    /// <summary>Steps made: now, and as the scene has shown them.</summary>
+    public int CurrentStage;
+    public int PreviousStage;
+
+    /// <summary>How many were left when the scene was last shown.</summary>
+    public int PreviousPlayersCount;
+
+    /// <summary>What the characters have yet to comment on.</summary>
+    public bool FailNotif;
+    public bool LevelCompleteNotif;
+
+    public bool LastLevelIsBonus;
+
+    /// <summary>The scene's panel has been shown in this session, and the start window since the last one.</summary>
+    public bool ButtonShown;
+    public bool PreviewShown;
+
+    /// <summary>Those whose fall the player has seen.</summary>
+    public List<LeaderboardPlayer> diedPlayers = [];
+
+    public BattleRoyalData() { }
+
+    public BattleRoyalData(BattleRoyalModel model) : base(model) { }
+}
+
+public enum BRState
+{
+    /// <summary>The player may begin a session.</summary>
+    Waiting = 0,
+    Start = 1,
+    Win = 2,
+    Fail = 3,
+
+    /// <summary>Until the next session.</summary>
+    Countdown = 4,
+    WaitingEnd = 5,
+}

@@ -1,0 +1,57 @@
+using Newtonsoft.Json;
+
+namespace model.events.server;
+
+/// <summary>The player's record of an advert.</summary>
+public interface IServerActiveAdEvent : IServerActive
+{
+    /// <summary>Null while the configuration has not been found.</summary>
+    ServerEventAdModelBase? Proto { get; }
+}
+
+public abstract class ServerActiveEventAdBase<TModel> : ServerActiveBase<TModel>, IServerActiveAdEvent where TModel : ServerEventAdModelBase
+{
+    /// <summary>Tells which record this is.</summary>
+    public ServerEventAdType Type;
+
+    /// <summary>Added to the end.</summary>
+    public long StartTimestamp;
+
+    /// <summary>The advert stays until this time of the device.</summary>
+    public long resultEndTime;
+
+    public bool alreadyShownFirstWindow;
+
+    protected ServerActiveEventAdBase() { }
+
+    protected ServerActiveEventAdBase(TModel model)
+    {
+        proto = model;
+        (Id, Type, ServerName, SessionId, EndTimestamp) = (model.Id, model.Type, model.ServerName, model.SessionId, model.EndTime);
+    }
+
+    [JsonIgnore] public ServerEventAdModelBase? Proto => proto;
+
+    protected override TModel? FindProto() => systemModel.ServerEventsAdModel.GetBy<TModel>(Id);
+}
+
+public sealed class ClanCascadeAdData : ServerActiveEventAdBase<ClanCascadeAdModel>
+{
+    public ClanCascadeAdData() { }
+
+    public ClanCascadeAdData(ClanCascadeAdModel model) : base(model) { }
+}
+
+public sealed class ClanRulerAdData : ServerActiveEventAdBase<ClanRulerAdModel>
+{
+    public ClanRulerAdData() { }
+
+    public ClanRulerAdData(ClanRulerAdModel model) : base(model) { }
+}
+
+public sealed class InterClanAdData : ServerActiveEventAdBase<InterClanAdModel>
+{
+    public InterClanAdData() { }
+
+    public InterClanAdData(InterClanAdModel model) : base(model) { }
+}

@@ -1,0 +1,54 @@
+using MessagePack;
+using model.config;
+using model.content;
+
+namespace model.events.server;
+
+/// <summary>An advert of a clan event, for players who are in no clan.</summary>
+[Union(0, typeof(ClanCascadeAdModel))]
+[Union(1, typeof(ClanRulerAdModel))]
+[Union(2, typeof(InterClanAdModel))]
+public abstract class ServerEventAdModelBase : BaseModel
+{
+    /// <summary>The player's record of the advert points to it by this.</summary>
+    [Key(0)] public string Id = "";
+
+    /// <summary>Chooses the advert's controller and the player's record.</summary>
+    [Key(1)] public ServerEventAdType Type;
+
+    /// <summary>What the server calls the advert.</summary>
+    [Key(2)] public string ServerName = "";
+
+    /// <summary>Server time, like the start.</summary>
+    [Key(3)] public long EndTime;
+    [Key(4)] public long StartTimestamp;
+
+    /// <summary>Only its packs count here.</summary>
+    [Key(5)] public EventConditions? Conditions;
+
+    [Key(6)] public string IconPrefab = "";
+    [Key(7)] public ResourceGroup ResourceGroup;
+    [Key(8)] public EventPacks? EventPacks;
+    [Key(9)] public string SessionId = "";
+    [Key(10)] public IconGroupPriority? IconGroupPriority;
+
+    /// <summary>The highest completed level that it takes.</summary>
+    [Key(11)] public int StartLevel;
+}
+
+[MessagePackObject]
+public sealed class ClanCascadeAdModel : ServerEventAdModelBase;
+
+[MessagePackObject]
+public sealed class ClanRulerAdModel : ServerEventAdModelBase;
+
+[MessagePackObject]
+public sealed class InterClanAdModel : ServerEventAdModelBase;
+
+public enum ServerEventAdType : short
+{
+    None = 0,
+    ClanCascade = 1,
+    ClanRuler = 2,
+    InterClan = 3,
+}

@@ -1,0 +1,33 @@
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.events.server;
+
+/// <summary>The server events that the player has joined.</summary>
+public sealed class ServerEvents : BaseModel
+{
+    [JsonConverter(typeof(ServerEventsDataConverter))]
+    public List<IServerActiveEvent> Active = [];
+
+    public List<string> Completed = [];
+    public List<CompletedEventData> CompletedData = [];
+
+    public void Update() => ServerActives.Update(Active);
+}
+
+/// <summary>Reads each record as its kind's.</summary>
+public sealed class ServerEventsDataConverter() : KindListConverter<IServerActiveEvent, ServerEventType>("Type")
+{
+    protected override Type? FindType(ServerEventType kind) => kind switch
+    {
+        ServerEventType.ServerTournament => typeof(TournamentEventData),
+        ServerEventType.Race => typeof(RaceEventData),
+        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => typeof(Tournament2EventData),
+        ServerEventType.ClanCascade => typeof(ClanCascadeData),
+        ServerEventType.ClanRuler => typeof(ClanRulerData),
+        ServerEventType.InterClan => typeof(InterClanData),
+        ServerEventType.FloralDash => typeof(DashEventData),
+        ServerEventType.BattleRoyal => typeof(BattleRoyalData),
+        _ => null,
+    };
+}

@@ -1,0 +1,33 @@
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.events.server;
+
+/// <summary>The adverts of clan events.</summary>
+[MessagePackObject]
+public sealed class ServerEventsAdModel : IMessagePackSerializationCallbackReceiver
+{
+    [Key(0), JsonConverter(typeof(ServerEventAdModelsConverter))]
+    public List<ServerEventAdModelBase> Events = [];
+
+    /// <summary>Null when the first advert with the id is of another kind, too.</summary>
+    public T? GetBy<T>(string id) where T : ServerEventAdModelBase => Events.Find(found => found.Id == id) as T;
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Adverts of a kind that this version does not have are left out.</summary>
+    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
+}
+
+/// <summary>Reads each configuration as its kind's.</summary>
+public sealed class ServerEventAdModelsConverter() : KindListConverter<ServerEventAdModelBase, ServerEventAdType>(nameof(ServerEventAdModelBase.Type))
+{
+    protected override Type? FindType(ServerEventAdType kind) => kind switch
+    {
+        ServerEventAdType.ClanCascade => typeof(ClanCascadeAdModel),
+        ServerEventAdType.ClanRuler => typeof(ClanRulerAdModel),
+        ServerEventAdType.InterClan => typeof(InterClanAdModel),
+        _ => null,
+    };
+}

@@ -1,0 +1,38 @@
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.events.server;
+
+/// <summary>The events that many players share, in the order in which they are joined.</summary>
+[MessagePackObject]
+public sealed class ServerEventsModel : IMessagePackSerializationCallbackReceiver
+{
+    [Key(0), JsonConverter(typeof(ServerEventModelsConverter))]
+    public List<ServerEventModelBase> Events = [];
+
+    /// <summary>Null when the first event with the id is of another kind, too.</summary>
+    public T? GetBy<T>(string id) where T : ServerEventModelBase => Events.Find(found => found.Id == id) as T;
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Events of a kind that this version does not have are left out.</summary>
+    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
+}
+
+/// <summary>Reads each configuration as its kind's.</summary>
+public sealed class ServerEventModelsConverter() : KindListConverter<ServerEventModelBase, ServerEventType>(nameof(ServerEventModelBase.Type))
+{
+    protected override Type? FindType(ServerEventType kind) => kind switch
+    {
+        ServerEventType.ServerTournament => typeof(TournamentEventModel),
+        ServerEventType.Race => typeof(RaceEventModel),
+        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => typeof(Tournament2EventModel),
+        ServerEventType.ClanCascade => typeof(ClanCascadeModel),
+        ServerEventType.ClanRuler => typeof(ClanRulerModel),
+        ServerEventType.InterClan => typeof(InterClanModel),
+        ServerEventType.FloralDash => typeof(DashEventModel),
+        ServerEventType.BattleRoyal => typeof(BattleRoyalModel),
+        _ => null,
+    };
+}
