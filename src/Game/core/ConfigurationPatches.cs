@@ -1,5 +1,6 @@
 using model.config;
 using model.content;
+using model.events.local;
 using views.resources;
 
 namespace core;
@@ -18,6 +19,27 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
         if (!Enum.TryParse<CONFIG>(type, out var config) || Find(prefix + id, config) is not { } json) return false;
         RecordJson.Fill(record, json, ListFilling.Replace);
         return true;
+    }
+
+    /// <summary>Lays the player's variants over the local events.</summary>
+    /// <param name="type">
+    /// Only the events of this type; those that are the same for everybody get their configured values back, as the last run
+    /// may have changed them.
+    /// </param>
+    public void UpdateLocalEvents(LocalEventsModel events, LocalEventType type = LocalEventType.None)
+    {
+        var configured = type == LocalEventType.None ? null : resources.GetModelByAssetName<LocalEventsModel>("local_events_bin", ResourceGroup.configs);
+        var known = new HashSet<string>();
+        foreach (var record in events.Events.Where(record => type is LocalEventType.None || record.Type == type))
+        {
+            if (Enum.TryParse<CONFIG>(record.Type.ToString(), out var config))
+            {
+                if (names.GetConfigPostfix(config) != "") PatchEvent(record, record.Id, record.Type.ToString(), "events_");
+                else if (configured?.Events.Find(original => original.Type == type && original.Id == record.Id) is { } original)
+                    RecordJson.Fill(record, RecordJson.Write(original), ListFilling.Replace);
+            }
+            if (!known.Add(record.Id)) _logger.LogError($"Local events model already contains Id = {record.Id}");
+        }
     }
 
     /// <summary>Gives the quests of the day their configured values back, in the player's variant.</summary>

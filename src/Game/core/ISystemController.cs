@@ -1,6 +1,7 @@
 using content;
 using core.validation;
 using game.flow;
+using model.config;
 using model.user;
 using server;
 using services;
@@ -36,6 +37,9 @@ public interface ISystemController : IGameRoot, IDisposable
 
     /// <summary>Begins anew, without leaving the program, with a state that takes the place of the player's.</summary>
     Task Restart(UserData user);
+
+    /// <summary>Gives the local events of a type the values back that they are configured with for this player.</summary>
+    void UpdateLocalEventsModel(LocalEventType type);
 
     /// <summary>Gives the quests of the day their configured values back.</summary>
     void UpdateDailyQuestsModelModel();

@@ -64,6 +64,8 @@ public sealed class SystemController : ISystemController
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
 
+    ConfigurationPatches Patches => new(ResourceManager, FileNameFinderController);
+
     public int GetSegmentIndex(SegmentationEntityType type) => SegmentationController.GetSegmentIndex(type);
     public void SetMusicState(bool isOn) => SoundManager.SetMusicState(isOn);
     public void SetSfxState(bool isOn) => SoundManager.SetSfxState(isOn);
@@ -79,8 +81,8 @@ public sealed class SystemController : ISystemController
 
     public Task Restart(UserData user) => new StartUp(this, _boot).Restart(user);
 
-    public void UpdateDailyQuestsModelModel() =>
-        new ConfigurationPatches(ResourceManager, FileNameFinderController).UpdateDailyQuests(SystemModel.DailyQuestsModel);
+    public void UpdateDailyQuestsModelModel() => Patches.UpdateDailyQuests(SystemModel.DailyQuestsModel);
+    public void UpdateLocalEventsModel(LocalEventType type) => Patches.UpdateLocalEvents(SystemModel.EventsModel, type);
 
     public void Dispose()
     {
@@ -101,6 +103,9 @@ public sealed class SystemController : ISystemController
         SegmentationController = new SegmentationController();
         FileNameFinderController = new FileNameFinder(ABTestController, SegmentationController);
     }
+
+    /// <summary>Gives every event the player's variant.</summary>
+    internal void UpdateEventsModel() => UpdateLocalEventsModel(LocalEventType.None);
 
     internal void CreateControllers() => GameController = new GameController();
 

@@ -1,6 +1,7 @@
 using core;
 using model.config;
 using model.content;
+using model.events.local;
 
 namespace tests.core;
 
@@ -58,8 +59,7 @@ public sealed class ConfigurationTests : IDisposable
         AddRecord("level_bin", new LevelDifficultModel { available = true });
         AddRecord("daily_quests_bin", new DailyQuestsModel { stagesCount = 3, baseQuestsTarget = [1], questsByThemes = [new() { name = "spring" }] });
         _game.Content["configs", "daily_quests_x_1"] = """{ "stagesCount": 9, "baseQuestsTarget": [5, 6] }""";
-        File.WriteAllText(Path.Combine(_game.Engine.Application.DataFolder, "qm_state.json"), $$"""{ "statisticData": { "userId": "{{Player}}" } }""");
-        _game.Start();
+        Start();
 
         var configuration = RunningGame.System.SystemModel;
         Assert.Equal((true, 7, false), (configuration.BankModel.V2, configuration.Balance.SimpleLevelReward, configuration.LevelDifficultModel.available));
@@ -72,6 +72,40 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Equal((3, 8), (quests.stagesCount, quests.baseQuestsTarget.Single()));
 
         bool Patch(string id, string type) => patches.PatchEvent(quests, id, type, "server_events_");
+    }
+
+    [Fact]
+    public void Events_begin_in_the_players_variant_and_get_it_back_after_a_run()
+    {
+        AddRecord("ab_test_bin", new ABTestModel { activeTests = [new() { slot = 15, configs = [CONFIG.Quit], branches = ["_x"] }] });
+        AddRecord("local_events_bin", new LocalEventsModel
+        {
+            Events =
+            [
+                new QuitEventModel { Id = "quit", Type = LocalEventType.Quit, DurationInHours = 1, RepeatDelayInHours = 2 },
+                new ProductSaleModel { Id = "sale", Type = LocalEventType.OneProduct, MainWindows = [Window.OneProduct_V1] },
+                new ProductSaleModel { Id = "sale", Type = LocalEventType.ClanOffer },
+            ],
+        });
+        _game.Content["configs", "events_quit_x"] = """{ "DurationInHours": 5 }""";
+        Start();
+
+        var events = RunningGame.System.SystemModel.EventsModel.Events;
+        Assert.Equal([(5, 2), (-1, -1), (-1, -1)], events.Select(found => (found.DurationInHours, found.RepeatDelayInHours)));
+        Assert.Contains("Local events model already contains Id = sale", _game.LogText);
+
+        foreach (var found in events) (found.MainWindow, found.DurationInHours) = (Window.OneProduct_V1, 7);
+        RunningGame.System.UpdateLocalEventsModel(LocalEventType.OneProduct);
+        Assert.Equal([(Window.OneProduct_V1, 7), (Window.Empty, -1), (Window.OneProduct_V1, 7)], events.Select(found => (found.MainWindow, found.DurationInHours)));
+        Assert.Single(((ProductSaleModel)events[1]).MainWindows);
+        RunningGame.System.UpdateLocalEventsModel(LocalEventType.Quit);
+        Assert.Equal(5, events[0].DurationInHours);
+    }
+
+    void Start()
+    {
+        File.WriteAllText(Path.Combine(_game.Engine.Application.DataFolder, "qm_state.json"), $$"""{ "statisticData": { "userId": "{{Player}}" } }""");
+        _game.Start();
     }
 
     void AddRecord<T>(string name, T record) => _game.Content["configs", name] = RecordCodec.Write(record);

@@ -153,6 +153,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ChooseVariants();
         foreach (var config in Enum.GetValues<CONFIG>()) _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
         game.UpdateDailyQuestsModelModel();
+        game.UpdateEventsModel();
         if (game.User.raw) FillNewPlayer();
         await game.User.Update(_resources);
     }
