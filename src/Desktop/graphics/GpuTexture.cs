@@ -9,17 +9,36 @@ sealed unsafe class GpuTexture : IDisposable
     /// <summary>Loading binds textures; in this slot that disturbs no shader.</summary>
     public const int LoadingSlot = 15;
 
+    /// <summary>Large textures pass through it in bands, so that they never take up memory twice.</summary>
+    static readonly byte[] Band = new byte[1 << 20];
+
     public GpuTexture(Texture texture)
     {
         var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        fixed (byte* pixels = texture.FetchPixels()) Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
+        Id = Rlgl.LoadTexture(null, texture.Width, texture.Height, format, 1);
+        Upload(texture, format);
         int levels = 1;
         if (texture.Width > 1) Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
         Smooth(Id, levels > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 
     public uint Id { get; }
+
+    void Upload(Texture texture, PixelFormat format)
+    {
+        using var pixels = texture.OpenPixels();
+        int bytesPerRow = texture.Width * texture.BytesPerPixel;
+        int rowsAtOnce = Math.Clamp(Band.Length / bytesPerRow, 1, texture.Height);
+        var band = bytesPerRow > Band.Length ? new byte[bytesPerRow] : Band;
+        for (int row = 0; row < texture.Height; row += rowsAtOnce)
+        {
+            int rows = Math.Min(rowsAtOnce, texture.Height - row);
+            var part = band.AsSpan(0, rows * bytesPerRow);
+            part[pixels.ReadAtLeast(part, part.Length, throwOnEndOfStream: false)..].Clear();
+            fixed (byte* data = part) Rlgl.UpdateTexture(Id, 0, row, texture.Width, rows, format, data);
+        }
+    }
 
     /// <summary>The device's copy, uploaded at the first use.</summary>
     public static uint IdOf(Texture texture) => ((GpuTexture)(texture.DeviceData ??= new GpuTexture(texture))).Id;

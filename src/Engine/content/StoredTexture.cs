@@ -2,29 +2,21 @@ using engine.draw;
 
 namespace engine.content;
 
-/// <summary>A texture whose pixels lie in a file. All of them are read through the same memory, as they are large.</summary>
+/// <summary>A texture whose pixels lie in a file.</summary>
 sealed class StoredTexture(string name, TextureEntry entry, Func<string> locate)
     : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {
-    [ThreadStatic] static byte[]? _memory;
-
     /// <summary>A picture whose file has gone is drawn empty: somebody may still show it when a download is deleted.</summary>
-    public override ReadOnlySpan<byte> FetchPixels()
+    public override Stream OpenPixels()
     {
-        int size = Width * Height * (IsDistanceField ? 1 : 4);
-        if (_memory == null || _memory.Length < size) _memory = GC.AllocateUninitializedArray<byte>(size);
-        var pixels = _memory.AsSpan(0, size);
         try
         {
-            using var file = File.OpenRead(locate());
-            file.ReadExactly(pixels);
-            return pixels;
+            return new FileStream(locate(), FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The pixels of {Name} cannot be read: {failure.Message}");
-            pixels.Clear();
-            return pixels;
+            return Stream.Null;
         }
     }
 }

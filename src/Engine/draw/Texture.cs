@@ -16,8 +16,18 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     /// <summary>Letters: every pixel tells its distance from the outline, 128 on it and more inside.</summary>
     public bool IsDistanceField { get; } = isDistanceField;
 
-    /// <summary>To be used at once: the next texture may need the same memory.</summary>
-    public virtual ReadOnlySpan<byte> FetchPixels() => fetchPixels();
+    public byte[] FetchPixels()
+    {
+        var pixels = new byte[Width * Height * BytesPerPixel];
+        using var rows = OpenPixels();
+        rows.ReadAtLeast(pixels, pixels.Length, throwOnEndOfStream: false);
+        return pixels;
+    }
+
+    /// <summary>Row by row, as large textures need not be in memory whole. What is missing is empty.</summary>
+    public virtual Stream OpenPixels() => new MemoryStream(fetchPixels());
+
+    public int BytesPerPixel => IsDistanceField ? 1 : 4;
 
     /// <summary>What the graphics device keeps for this texture.</summary>
     public IDisposable? DeviceData { get; set; }
