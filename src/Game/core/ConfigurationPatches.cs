@@ -1,6 +1,7 @@
 using model.config;
 using model.content;
 using model.events.local;
+using model.events.server;
 using views.resources;
 
 namespace core;
@@ -29,17 +30,22 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
     public void UpdateLocalEvents(LocalEventsModel events, LocalEventType type = LocalEventType.None)
     {
         var configured = type == LocalEventType.None ? null : resources.GetModelByAssetName<LocalEventsModel>("local_events_bin", ResourceGroup.configs);
-        var known = new HashSet<string>();
-        foreach (var record in events.Events.Where(record => type is LocalEventType.None || record.Type == type))
+        var records = events.Events.Where(record => type is LocalEventType.None || record.Type == type).ToList();
+        foreach (var record in records)
         {
-            if (Enum.TryParse<CONFIG>(record.Type.ToString(), out var config))
-            {
-                if (names.GetConfigPostfix(config) != "") PatchEvent(record, record.Id, record.Type.ToString(), "events_");
-                else if (configured?.Events.Find(original => original.Type == type && original.Id == record.Id) is { } original)
-                    RecordJson.Fill(record, RecordJson.Write(original), ListFilling.Replace);
-            }
-            if (!known.Add(record.Id)) _logger.LogError($"Local events model already contains Id = {record.Id}");
+            if (!Enum.TryParse<CONFIG>(record.Type.ToString(), out var config)) continue;
+            if (names.GetConfigPostfix(config) != "") PatchEvent(record, record.Id, record.Type.ToString(), "events_");
+            else if (configured?.Events.Find(original => original.Type == type && original.Id == record.Id) is { } original)
+                RecordJson.Fill(record, RecordJson.Write(original), ListFilling.Replace);
         }
+        ReportDuplicates("Local", records.Select(record => record.Id));
+    }
+
+    /// <summary>Lays the player's variants over the server's events.</summary>
+    public void UpdateServerEvents(ServerEventsModel events)
+    {
+        foreach (var record in events.Events) PatchEvent(record, record.Id, record.Type.ToString(), "server_events_");
+        ReportDuplicates("Server", events.Events.Select(record => record.Id));
     }
 
     /// <summary>Gives the quests of the day their configured values back, in the player's variant.</summary>
@@ -52,6 +58,11 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
         if (configured == null) return;
         (quests.baseQuestsTarget, quests.possibleRewardsForQuest) = (configured.baseQuestsTarget, configured.possibleRewardsForQuest);
         if (configured.questsByThemes.Count > 0) quests.questsByThemes = configured.questsByThemes;
+    }
+
+    void ReportDuplicates(string events, IEnumerable<string> ids)
+    {
+        foreach (var (id, _) in ids.CountBy(id => id).Where(known => known.Value > 1)) _logger.LogError($"{events} events model already contains Id = {id}");
     }
 
     string? Find(string name, CONFIG config)

@@ -105,7 +105,11 @@ public sealed class SystemController : ISystemController
     }
 
     /// <summary>Gives every event the player's variant.</summary>
-    internal void UpdateEventsModel() => UpdateLocalEventsModel(LocalEventType.None);
+    internal void UpdateEventsModel()
+    {
+        UpdateLocalEventsModel(LocalEventType.None);
+        Patches.UpdateServerEvents(SystemModel.ServerEventsModel);
+    }
 
     internal void CreateControllers() => GameController = new GameController();
 

@@ -2,6 +2,7 @@ using core;
 using model.config;
 using model.content;
 using model.events.local;
+using model.events.server;
 
 namespace tests.core;
 
@@ -77,7 +78,7 @@ public sealed class ConfigurationTests : IDisposable
     [Fact]
     public void Events_begin_in_the_players_variant_and_get_it_back_after_a_run()
     {
-        AddRecord("ab_test_bin", new ABTestModel { activeTests = [new() { slot = 15, configs = [CONFIG.Quit], branches = ["_x"] }] });
+        AddRecord("ab_test_bin", new ABTestModel { activeTests = [new() { slot = 15, configs = [CONFIG.Quit, CONFIG.Race], branches = ["_x"] }] });
         AddRecord("local_events_bin", new LocalEventsModel
         {
             Events =
@@ -87,11 +88,14 @@ public sealed class ConfigurationTests : IDisposable
                 new ProductSaleModel { Id = "sale", Type = LocalEventType.ClanOffer },
             ],
         });
+        AddRecord("server_events_bin", new ServerEventsModel { Events = [new RaceEventModel { Id = "race", Type = ServerEventType.Race, ServerName = "plain" }] });
+        _game.Content["configs", "server_events_race_x"] = """{ "ServerName": "fast" }""";
         _game.Content["configs", "events_quit_x"] = """{ "DurationInHours": 5 }""";
         Start();
 
         var events = RunningGame.System.SystemModel.EventsModel.Events;
         Assert.Equal([(5, 2), (-1, -1), (-1, -1)], events.Select(found => (found.DurationInHours, found.RepeatDelayInHours)));
+        Assert.Equal("fast", RunningGame.System.SystemModel.ServerEventsModel.Events.Single().ServerName);
         Assert.Contains("Local events model already contains Id = sale", _game.LogText);
 
         foreach (var found in events) (found.MainWindow, found.DurationInHours) = (Window.OneProduct_V1, 7);
