@@ -46,16 +46,7 @@ public sealed class ClansModel
 
 /// <summary>The price of founding a clan.</summary>
 [MessagePackObject]
-public sealed class CreateClanPrice : IPurchasable
-{
-    [Key(0)] public MoneyData Price = new();
-    [Key(1)] public string Type = "";
-    [Key(2)] public string Subtype = "";
-
-    public MoneyData getPrice() => Price;
-    public string getItemType() => Type;
-    public string getItemSubType() => Subtype;
-}
+public sealed class CreateClanPrice : ItemPrice;
 
 [MessagePackObject]
 public sealed class ClanEmblemModel

@@ -2,6 +2,7 @@ using MessagePack;
 using model.content;
 using model.content.boosters;
 using model.events;
+using model.events.hub;
 using model.events.local;
 using model.events.server;
 using Newtonsoft.Json;
@@ -50,6 +51,7 @@ public sealed class SystemModel : BaseModel
     [Key(39), Asset("daily_levels")] public DailyLevelsModel DailyLevelsModel { get; set => field = value ?? new(); } = new();
     [Key(40), Asset("server_events_ad")] public ServerEventsAdModel ServerEventsAdModel { get; set => field = value ?? new(); } = new();
     [Key(41), Asset("lucky_buy")] public LuckyBuyModel LuckyBuyModel { get; set => field = value ?? new(); } = new();
+    [Key(42), Asset("hub_events")] public HubEventsModel HubEventsModel { get; set => field = value ?? new(); } = new();
     [Key(43), Asset("player_form")] public PlayerFormModel PlayerFormModel { get; set => field = value ?? new(); } = new();
     [Key(44), Asset("return_rewards")] public ReturnRewardsModel ReturnRewardsModel { get; set => field = value ?? new(); } = new();
     [Key(45), Asset("organizer")] public OrganizerModel OrganizerModel { get; set => field = value ?? new(); } = new();

@@ -11,8 +11,6 @@ public interface IRewardFeatures
     /// <summary>False while no battle pass runs.</summary>
     bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived);
 
-    void AddSkillLevel(int count);
-
     void AddHubKeys(int count, RewardSource source);
 
     /// <summary>Goes on by itself.</summary>

@@ -13,7 +13,7 @@ public sealed class SkillLevelRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
 
-    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.AddSkillLevel(value);
+    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.newEvents.SkillLevel += value;
 
     public override void ApplyVisitor(IRewardVisitor visitor) => visitor.Visit(this);
 }

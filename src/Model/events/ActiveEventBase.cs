@@ -26,6 +26,10 @@ public interface IActiveEvent
     void SetAvailable(bool isAvailable);
 
     void SetFindProtoStatus(bool isFound);
+
+    /// <summary>False while the configuration is missing or switched off.</summary>
+    bool IsSwitchedOn();
+
     int GetFindAttemptsCount();
     void IncrementFindAttemptsCount();
     void ResetFindAttemptsCount();
@@ -62,7 +66,9 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
     public abstract void Init(IGameRoot game);
     public abstract bool Update();
     public abstract void Reset();
-    public abstract bool IsPaused();
+    public abstract bool IsSwitchedOn();
+
+    public virtual bool IsPaused() => isPaused || !available || !findProtoStatus || !IsSwitchedOn();
 
     public void SetPause(bool isPaused) => this.isPaused = isPaused;
     public void SetAvailable(bool isAvailable) => available = isAvailable;
@@ -70,6 +76,9 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
     public int GetFindAttemptsCount() => findAttemptsCount;
     public void IncrementFindAttemptsCount() => findAttemptsCount++;
     public void ResetFindAttemptsCount() => findAttemptsCount = 0;
+
+    /// <summary>What a run begins with, beyond what every record has.</summary>
+    protected virtual void Begin() { }
 }
 
 /// <summary>An event that is over for good.</summary>

@@ -74,6 +74,7 @@ partial class UserData
     {
         quests.Update();
         newEvents.Update();
+        HubEvents.Update();
         ServerEvents.Update();
         ServerEventsAd.Update();
         statisticData.Update();

@@ -1,9 +1,9 @@
 using model.config;
+using model.events.hub;
 using model.events.local;
 using model.events.server;
 using match3.model;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace model.user;
 
@@ -44,12 +44,9 @@ public sealed partial class UserData
     public GuiState? guiState;
 
     public Events newEvents = new();
-
+    public HubEvents HubEvents = new();
     public ServerEvents ServerEvents = new();
     public ServerEventsAd ServerEventsAd = new();
-
-    /// <summary>The records of these events, kept as they were read.</summary>
-    public JObject? HubEvents;
 
     public ADState adStateV2 = new();
 

@@ -41,7 +41,7 @@ sealed class References
         Explain<CollectibleRewardItem>(Among("card", [.. configuration.CollectiblesModel.GetAllCollectibles().Select(card => card.Id)]), "targetCollectibleId");
         Explain<LivesPurchaseModel>(Free, "itemType");
         Explain<MovesPurchaseModel>(Free, "itemType");
-        Explain<CreateClanPrice>(Free, "Type", "Subtype");
+        Explain<ItemPrice>(Free, "Type", "Subtype");
         Explain<GamefieldBoosterModel>(Free, "itemType");
         Explain<GamefieldBoosterModel>(Text(), "titleKey", "descriptionKey", "unlockKey");
         Explain<StartBoosterModel>(Free, "itemType");

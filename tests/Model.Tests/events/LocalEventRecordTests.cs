@@ -1,7 +1,7 @@
 using model.config;
 using model.content;
+using model.events;
 using model.events.local;
-using Newtonsoft.Json.Linq;
 using tests.user;
 
 namespace tests.events;
@@ -11,30 +11,26 @@ public class LocalEventRecordTests : StateTest
     [Theory]
     [InlineData(LocalEventType.StartBoosters)]
     [InlineData(LocalEventType.Moneybox)]
+    [InlineData(LocalEventType.TreasureHunt)]
     [InlineData(LocalEventType.OneProduct)]
+    [InlineData(LocalEventType.Ruler)]
     [InlineData(LocalEventType.BankOffer)]
     [InlineData(LocalEventType.TwoProduct)]
     [InlineData(LocalEventType.Quit)]
+    [InlineData(LocalEventType.FunnyDucks)]
+    [InlineData(LocalEventType.SkillEvent)]
     [InlineData(LocalEventType.EndlessSale)]
     [InlineData(LocalEventType.ThreeProduct)]
     [InlineData(LocalEventType.ClanOffer)]
     [InlineData(LocalEventType.UpSale)]
+    [InlineData(LocalEventType.ChallengeLevels)]
+    [InlineData(LocalEventType.TreasureEra)]
     [InlineData(LocalEventType.SecretRoom)]
     public void Every_kind_survives_in_the_configuration_and_in_the_state(LocalEventType type)
     {
-        var model = Assert.Single(RecordJson.Read<LocalEventsModel>($$"""{"Events": [{"Type": {{(int)type}}}]}""").Events);
-        var configured = (BaseLocalEventModel)new RecordFiller().Create(model.GetType());
-        configured.Type = type;
-        var json = RecordJson.Write(new LocalEventsModel { Events = [configured] });
-        Assert.Equal(json, RecordJson.Write(RecordJson.Read<LocalEventsModel>(json)));
-        Assert.Equal(json, RecordJson.Write(RecordCodec.Read<LocalEventsModel>(RecordCodec.Write(RecordJson.Read<LocalEventsModel>(json)))));
-
-        var data = Assert.Single(RecordJson.Read<Events>($$"""{"Active": [{"eventType": {{(int)type}}}]}""").Active);
-        var active = JObject.FromObject(new RecordFiller().Create(data.GetType()));
-        active["eventType"] = (int)type;
-        var state = new JObject { ["Active"] = new JArray(active) }.ToString();
-        var read = RecordJson.Write(RecordJson.Read<Events>(state));
-        Assert.True(JToken.DeepEquals(active, JObject.Parse(read)["Active"]![0]), read);
+        var models = KindList.ReadFilled<LocalEventsModel>("Events", "Type", type);
+        Assert.Equal(RecordJson.Write(models), RecordJson.Write(RecordCodec.Read<LocalEventsModel>(RecordCodec.Write(models))));
+        KindList.ReadFilled<Events>("Active", "eventType", type);
     }
 
     [Fact]
@@ -65,13 +61,81 @@ public class LocalEventRecordTests : StateTest
     }
 
     [Fact]
+    public void Towers_and_rulers_that_are_read_over_others_take_their_place()
+    {
+        var events = new LocalEventsModel
+        {
+            Events =
+            [
+                new SkillEventModel { FreeReviewCount = 2, Levels = [new() { IsCheckPoint = true }, new(), new()] },
+                new RulerEventModel { StepsProto = { [5] = new(), [10] = new() } },
+            ],
+        };
+        var (tower, ruler) = ((SkillEventModel)events.Events[0], (RulerEventModel)events.Events[1]);
+        RecordJson.Fill(events, """{"Events": [{"Type": 14, "Levels": [{}, {"NeedAutoshow": true}]}, {"Type": 7, "StepsProto": {"8": {}, "3": {}}}]}""");
+        Assert.Equal([(false, false), (false, true)], tower.Levels.Select(floor => (floor.IsCheckPoint, floor.NeedAutoshow)));
+        Assert.Equal([8, 3], ruler.StepsProto.Keys);
+        Assert.Equal(2, tower.FreeReviewCount);
+    }
+
+    [Fact]
+    public void Each_run_of_challenges_plays_the_next_levels()
+    {
+        var challenges = new ChallengeLevelsEventData(new ChallengeLevelsEventModel { levelPacks = ["easy_", "hard_"], pseudoPostfix = "challenge_" });
+        var names = new List<string>();
+        for (var run = 0; run < 3; run++)
+        {
+            challenges.Init(this);
+            challenges.customGameData!.MaxCompletedMatch3Level++;
+            names.Add(challenges.customGameData.GetLevelName());
+            challenges.Reset();
+        }
+        Assert.Equal(["easy_challenge_2", "hard_challenge_2", "easy_challenge_2"], names);
+    }
+
+    [Fact]
+    public void A_new_climb_starts_on_the_ground_with_all_help()
+    {
+        var tower = new SkillEventData(new SkillEventModel { FreeReviewCount = 3 });
+        tower.Init(this);
+        (tower.completedLevelCount, tower.freeReviveCount, tower.claimedLevelsRewards) = (7, 1, [2, 5]);
+        tower.Init(this);
+        Assert.Equal((7, 1), (tower.completedLevelCount, tower.freeReviveCount));
+        tower.Reset();
+        tower.Init(this);
+        Assert.Equal((0, 3, 0), (tower.completedLevelCount, tower.freeReviveCount, tower.claimedLevelsRewards.Count));
+    }
+
+    [Theory]
+    [InlineData(0, 4, "abcd")]
+    [InlineData(1, 3, "ab")] // Nothing else can lie there
+    [InlineData(2, 3, "abc")] // Hardly ever, but the game goes on
+    [InlineData(9, 3, "")]
+    public void Ducks_hide_different_rewards_if_there_are_enough(int step, int count, string expected)
+    {
+        var game = new FunnyDucksEventModel
+        {
+            Steps = [Row(0, 100, 100, 100, 100), Row(1, 100, 40, 0, 0), new() { IndexMin = 2, IndexMax = 5, RewardProbabilities = Row(2, 1, 1, 1).RewardProbabilities }],
+        };
+        var hidden = game.GenerateRandomRewards(step, count).Select(reward => (char)('a' + reward.Value));
+        Assert.Equal(expected, string.Concat(hidden.Order()));
+    }
+
+    [Fact]
     public void A_record_outlives_its_configuration_for_fifty_starts()
     {
         var events = new Events { Active = [new BankEventData { id = "gone" }, new BankEventData { id = "off" }, new BankEventData { id = "on" }] };
         SystemModel.EventsModel.Events = [new BankEventModel { Id = "off", IsAvailable = false }, new BankEventModel { Id = "on" }];
-        for (var start = 0; start < Events.MaxFindAttemptsCount; start++) events.Update();
+        for (var start = 0; start < EventRecords.MaxFindAttemptsCount; start++) events.Update();
         Assert.Equal([true, true, false], events.Active.Select(active => active.IsPaused()));
         events.Update();
         Assert.Equal(["off", "on"], events.Active.Cast<BankEventData>().Select(active => active.id));
     }
+
+    static FunnyDucksStepModel Row(int number, params int[] chances) => new()
+    {
+        IndexMin = number,
+        IndexMax = number,
+        RewardProbabilities = [.. chances.Select((chance, i) => new FunnyDucksProbability { ProbabilityPercent = chance, Reward = new() { rewards = [new StarsRewardItem { stars = i }] } })],
+    };
 }

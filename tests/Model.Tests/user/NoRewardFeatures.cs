@@ -8,7 +8,6 @@ sealed class NoRewardFeatures : IRewardFeatures
 {
     public bool CanTakeMedals => false;
     public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
-    public void AddSkillLevel(int count) { }
     public void AddHubKeys(int count, RewardSource source) { }
     public void OpenProfileIcon(string iconId) { }
     public void GiveClanReward(int rewardId) { }

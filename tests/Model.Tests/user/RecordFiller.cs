@@ -5,10 +5,10 @@ using MessagePack;
 using match3.model;
 using model.config;
 using model.content;
+using model.events.hub;
 using model.events.local;
 using model.events.server;
 using model.user;
-using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace tests.user;
@@ -28,10 +28,10 @@ sealed class RecordFiller
         if (type == typeof(string)) return $"text {_count}";
         if (type == typeof(bool)) return true;
         if (type == typeof(float)) return _count + 0.5f;
-        if (type == typeof(JObject)) return new JObject { ["kept"] = new JArray(_count, "2020-01-01T00:00:00Z", 1.5, JValue.CreateNull()) };
         if (type == typeof(IReward)) return new StarsRewardItem { type = RewardType.stars, stars = _count };
         if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
         if (type == typeof(IActiveLocalEvent)) return new BankEventData { eventType = LocalEventType.BankOffer, startTimestamp = _count };
+        if (type == typeof(IActiveHubEvent)) return new FoodEventData { eventType = HubEventType.Food, stageIndex = _count };
         if (type == typeof(IServerActiveEvent)) return Create(typeof(RaceEventData));
         if (type == typeof(IServerActiveAdEvent)) return Create(typeof(ClanCascadeAdData));
         if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };

@@ -31,6 +31,7 @@ public sealed class RewardController : BaseController
     {
         User.money.ReleaseDelayedMoney(source, 0).Forget();
         User.stars.ReleaseDelayedStars(source, 0).Forget();
+        User.HubEvents.keysData.ReleaseDelayed(source, 0).Forget();
         User.additionalLives.ReleaseLives(source, 0).Forget();
         User.additionalLives.ReleaseDelayedEndless(LifeDataType.Default, source, 0).Forget();
         User.rewardsMultiplierUserData.ReleaseDelayedEndless(source, 0).Forget();

@@ -1,6 +1,9 @@
+using analytics;
 using core;
 using model.config;
 using model.content;
+using model.events;
+using model.user;
 
 namespace game.flow;
 
@@ -9,15 +12,24 @@ public sealed class RewardFeatures : IRewardFeatures
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("reward_logger");
 
+    static UserData User => BaseController.SystemController.User;
+
     public bool CanTakeMedals => false;
 
     public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
-    public void AddSkillLevel(int count) => Report("skill levels");
-    public void AddHubKeys(int count, RewardSource source) => Report("keys");
+
+    public void AddHubKeys(int count, RewardSource source)
+    {
+        var keys = User.HubEvents.keysData;
+        keys.Add(count, source);
+        StatisticController.SendActionsEvent("new_hub", "fill", 0, keys.GetValue(), 0, 0, 0, count);
+    }
+
     public void OpenProfileIcon(string iconId) => Report($"the profile icon {iconId}");
     public void GiveClanReward(int rewardId) => Report($"the clan reward {rewardId}");
+
     public IContainsEventIdRewardItem? FindEvent(string eventId) =>
-        BaseController.SystemController.User.newEvents.Active.FirstOrDefault(active => active.GetProto()?.Id == eventId) as IContainsEventIdRewardItem;
+        User.newEvents.Active.Concat<IActiveEvent>(User.HubEvents.Active).OfType<ActiveEventBase>().FirstOrDefault(active => active.id == eventId) as IContainsEventIdRewardItem;
 
     void Report(string reward) => _logger.LogWarn($"Nothing takes {reward}");
 }

@@ -60,6 +60,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
         Proto?.SetSegment(segmentIndex);
         startTimestamp = FindStart();
         isInit = true;
+        Begin();
     }
 
     public override bool Update() => (Proto = systemModel.EventsModel.GetProto<TModel>(id)) != null;
@@ -72,8 +73,9 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
         cooldownTimestamp = startTimestamp + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
     }
 
-    public override bool IsPaused() =>
-        cooldownTimestamp >= 0 || isPaused || !available || !findProtoStatus || Proto is not { IsAvailable: true } || DeactivatedForDailyLevel;
+    public override bool IsSwitchedOn() => Proto is { IsAvailable: true };
+
+    public override bool IsPaused() => cooldownTimestamp >= 0 || DeactivatedForDailyLevel || base.IsPaused();
 
     public TModel? GetProto() => Proto;
     public T? GetProto<T>() where T : BaseLocalEventModel => Proto as T;

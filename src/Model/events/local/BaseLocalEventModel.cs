@@ -8,12 +8,18 @@ namespace model.events.local;
 [Union(0, typeof(MoneyboxEventModel))]
 [Union(1, typeof(ProductSaleModel))]
 [Union(3, typeof(StartBoostersEventModel))]
+[Union(4, typeof(TreasureHuntEventModel))]
+[Union(6, typeof(RulerEventModel))]
 [Union(7, typeof(BankEventModel))]
 [Union(8, typeof(QuitEventModel))]
 [Union(10, typeof(SecretRoomModel))]
+[Union(11, typeof(FunnyDucksEventModel))]
+[Union(12, typeof(SkillEventModel))]
 [Union(13, typeof(EndlessSaleModel))]
 [Union(15, typeof(ThreeProductSaleModel))]
 [Union(16, typeof(UpSaleModel))]
+[Union(17, typeof(ChallengeLevelsEventModel))]
+[Union(18, typeof(TreasureEraEventModel))]
 public abstract class BaseLocalEventModel : BaseEventModel
 {
     /// <summary>Chooses the event's controller and the player's record.</summary>

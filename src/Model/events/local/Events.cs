@@ -6,9 +6,6 @@ namespace model.events.local;
 /// <summary>The player's local events.</summary>
 public sealed class Events : BaseModel
 {
-    /// <summary>How often in a row a record's configuration may be missing before the record goes.</summary>
-    public static int MaxFindAttemptsCount => 50;
-
     int _skillLevel, _skillEventVisual = -1;
 
     /// <summary>Those that have begun, be they running, paused or waiting for the next run.</summary>
@@ -20,7 +17,7 @@ public sealed class Events : BaseModel
 
     public event Action? SkillLevelChanged;
 
-    /// <summary>The player's floor of the skill tower.</summary>
+    /// <summary>What the player has won in skill towers, as the frame of the portrait tells.</summary>
     public int SkillLevel
     {
         get => _skillLevel;
@@ -31,27 +28,13 @@ public sealed class Events : BaseModel
         }
     }
 
-    /// <summary>The floor that the tower shows.</summary>
+    /// <summary>The level that the tower showed last.</summary>
     public int SkillEventVisual => _skillEventVisual < 0 ? _skillEventVisual = SkillLevel : _skillEventVisual;
 
     public void UpdateSkillLevelVisual() => _skillEventVisual = SkillLevel;
 
-    /// <summary>Finds the configurations again after they were read anew. Records without one are kept for a while.</summary>
-    public void Update()
-    {
-        foreach (var active in Active.ToList())
-        {
-            var isFound = active.Update();
-            if (isFound) active.ResetFindAttemptsCount();
-            isFound = isFound && active.GetProto()!.IsAvailable;
-            active.SetFindProtoStatus(isFound);
-            if (isFound) continue;
-            active.IncrementFindAttemptsCount();
-            if (active.GetFindAttemptsCount() <= MaxFindAttemptsCount) continue;
-            ModelLog.Warning($"Event proto not found : {active.GetType().Name}");
-            Active.Remove(active);
-        }
-    }
+    /// <summary>Finds the configurations again after they were read anew. Records of events that are switched off are kept.</summary>
+    public void Update() => Active.FindConfigurations();
 }
 
 /// <summary>Reads each record as its kind's.</summary>
@@ -61,12 +44,18 @@ public sealed class EventsDataConverter() : KindListConverter<IActiveLocalEvent,
     {
         LocalEventType.StartBoosters => typeof(StartBoostersEventData),
         LocalEventType.Moneybox => typeof(MoneyboxEventData),
+        LocalEventType.TreasureHunt => typeof(TreasureHuntEventData),
         LocalEventType.OneProduct or LocalEventType.TwoProduct or LocalEventType.ClanOffer
             or LocalEventType.UpSale or LocalEventType.SecretRoom => typeof(ProductSaleData),
+        LocalEventType.Ruler => typeof(RulerEventData),
         LocalEventType.BankOffer => typeof(BankEventData),
         LocalEventType.Quit => typeof(QuitEventData),
+        LocalEventType.FunnyDucks => typeof(FunnyDucksEventData),
+        LocalEventType.SkillEvent => typeof(SkillEventData),
         LocalEventType.EndlessSale => typeof(EndlessSaleData),
         LocalEventType.ThreeProduct => typeof(ThreeProductSaleData),
+        LocalEventType.ChallengeLevels => typeof(ChallengeLevelsEventData),
+        LocalEventType.TreasureEra => typeof(TreasureEraEventData),
         _ => null,
     };
 }

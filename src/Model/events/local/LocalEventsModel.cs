@@ -27,12 +27,18 @@ public sealed class EventModelsConverter() : KindListConverter<BaseLocalEventMod
     {
         LocalEventType.StartBoosters => typeof(StartBoostersEventModel),
         LocalEventType.Moneybox => typeof(MoneyboxEventModel),
+        LocalEventType.TreasureHunt => typeof(TreasureHuntEventModel),
         LocalEventType.OneProduct or LocalEventType.TwoProduct or LocalEventType.ClanOffer => typeof(ProductSaleModel),
+        LocalEventType.Ruler => typeof(RulerEventModel),
         LocalEventType.BankOffer => typeof(BankEventModel),
         LocalEventType.Quit => typeof(QuitEventModel),
+        LocalEventType.FunnyDucks => typeof(FunnyDucksEventModel),
+        LocalEventType.SkillEvent => typeof(SkillEventModel),
         LocalEventType.EndlessSale => typeof(EndlessSaleModel),
         LocalEventType.ThreeProduct => typeof(ThreeProductSaleModel),
         LocalEventType.UpSale => typeof(UpSaleModel),
+        LocalEventType.ChallengeLevels => typeof(ChallengeLevelsEventModel),
+        LocalEventType.TreasureEra => typeof(TreasureEraEventModel),
         LocalEventType.SecretRoom => typeof(SecretRoomModel),
         _ => null,
     };

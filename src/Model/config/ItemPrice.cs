@@ -1,0 +1,15 @@
+using MessagePack;
+
+namespace model.config;
+
+/// <summary>The price of something, and what statistics call it.</summary>
+public abstract class ItemPrice : IPurchasable
+{
+    [Key(0)] public MoneyData Price = new();
+    [Key(1)] public string Type = "";
+    [Key(2)] public string Subtype = "";
+
+    public MoneyData getPrice() => Price;
+    public string getItemType() => Type;
+    public string getItemSubType() => Subtype;
+}

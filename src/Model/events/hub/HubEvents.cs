@@ -1,0 +1,45 @@
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+
+namespace model.events.hub;
+
+/// <summary>The player's hub events.</summary>
+public sealed class HubEvents : BaseModel
+{
+    [JsonConverter(typeof(HubEventsDataConverter))]
+    public List<IActiveHubEvent> Active = [];
+
+    public HubKeysData keysData = new();
+
+    /// <summary>Until then, the hub is not announced again.</summary>
+    public long announceCooldown;
+
+    /// <summary>Finds the configurations again after they were read anew. An event that is switched off is over.</summary>
+    public void Update()
+    {
+        Active.FindConfigurations();
+        foreach (var disabled in Active.FindAll(active => active.GetProto() is { IsAvailable: false }))
+        {
+            ModelLog.Info($"Event is disabled : {disabled.GetType().Name}");
+            Active.Remove(disabled);
+        }
+    }
+
+    public void UpdateAnnounceCooldown() =>
+        announceCooldown = systemModel.ServerTime + (long)TimeSpan.FromHours(systemModel.HubEventsModel.Balance.CooldownInHours).TotalMilliseconds;
+}
+
+/// <summary>The keys that unlock the stages of hub events.</summary>
+public sealed class HubKeysData : CounterData;
+
+/// <summary>Reads each record as its kind's.</summary>
+public sealed class HubEventsDataConverter() : KindListConverter<IActiveHubEvent, HubEventType>("eventType")
+{
+    protected override Type? FindType(HubEventType kind) => kind switch
+    {
+        HubEventType.Food => typeof(FoodEventData),
+        HubEventType.Narrative => typeof(NarrativeEventData),
+        _ => null,
+    };
+}

@@ -1,0 +1,56 @@
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.events.hub;
+
+/// <summary>The events with a scene of their own, which players enter from the hub.</summary>
+[MessagePackObject]
+public sealed class HubEventsModel : IMessagePackSerializationCallbackReceiver
+{
+    [Key(0), JsonConverter(typeof(HubEventModelsConverter))]
+    public List<BaseHubEventModel> Events = [];
+
+    [Key(1)] public HubBalanceModel Balance = new();
+
+    /// <summary>Null when the first event with the id is of another kind, too.</summary>
+    public T? GetProto<T>(string id) where T : BaseHubEventModel => Events.Find(found => found.Id == id) as T;
+
+    public void OnBeforeSerialize() { }
+
+    /// <summary>Events of a kind that this version does not have are left out.</summary>
+    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
+}
+
+/// <summary>When there is a hub.</summary>
+[MessagePackObject]
+public sealed class HubBalanceModel
+{
+    [Key(0)] public int SimpleLevelReward;
+    [Key(1)] public int HardLevelReward;
+    [Key(2)] public int ExtraHardLevelReward;
+
+    /// <summary>The completed level from which it is there.</summary>
+    [Key(3)] public int AvailableAtLevel;
+
+    [Key(4)] public int PreloadPacksLevel;
+
+    /// <summary>Hours between two announcements.</summary>
+    [Key(5)] public int CooldownInHours;
+
+    /// <summary>Content that has to be there.</summary>
+    [Key(6)] public List<ResourceGroup> PacksId = [];
+
+    [Key(7)] public bool Available;
+}
+
+/// <summary>Reads each event as its kind's.</summary>
+public sealed class HubEventModelsConverter() : KindListConverter<BaseHubEventModel, HubEventType>(nameof(BaseHubEventModel.Type))
+{
+    protected override Type? FindType(HubEventType kind) => kind switch
+    {
+        HubEventType.Food => typeof(FoodEventModel),
+        HubEventType.Narrative => typeof(NarrativeEventModel),
+        _ => null,
+    };
+}

@@ -1,0 +1,74 @@
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+
+namespace model.events.local;
+
+/// <summary>How the player has done in the challenges.</summary>
+public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLevelsEventModel>
+{
+    /// <summary>Ordinary wins towards the next challenge, and how many of them the HUD has shown.</summary>
+    public int passedLevelCount;
+    public int passedLevelCountPrev;
+
+    /// <summary>Challenges played, won or lost.</summary>
+    public int currentStep;
+
+    public int currentPackIndex;
+
+    /// <summary>A challenge was being played when the game was last saved.</summary>
+    public bool levelIsOpened;
+
+    /// <summary>The time is up, and the player has yet to see the result.</summary>
+    public bool needComplete;
+
+    public int winCount;
+    public bool alreadyShownFirstWindow;
+    public bool failedTooltipMainWindowShown;
+
+    /// <summary>Null between two runs.</summary>
+    public ChallengeLevelsUserGameData? customGameData;
+
+    public ChallengeLevelsEventData() { }
+
+    public ChallengeLevelsEventData(ChallengeLevelsEventModel model) : base(model) { }
+
+    public override void Reset()
+    {
+        base.Reset();
+        currentStep = passedLevelCount = passedLevelCountPrev = winCount = 0;
+        currentPackIndex = currentPackIndex + 1 < Proto?.levelPacks.Count ? currentPackIndex + 1 : 0;
+        customGameData = null;
+        alreadyShownFirstWindow = levelIsOpened = needComplete = failedTooltipMainWindowShown = false;
+    }
+
+    protected override void Begin() =>
+        customGameData = new ChallengeLevelsUserGameData { prefix = Proto?.levelPacks.ElementAtOrDefault(currentPackIndex) + Proto?.pseudoPostfix };
+}
+
+/// <summary>The levels of a run. Those that were lost count as completed.</summary>
+public sealed class ChallengeLevelsUserGameData : BaseModel, ICustomUserGameData
+{
+    /// <summary>What stands before the number in the names of the levels.</summary>
+    public string prefix = "";
+
+    public int MaxCompletedMatch3Level { get; set; }
+    public int LevelAttempt { get; set; }
+
+    /// <summary>There is always a next level.</summary>
+    [JsonIgnore]
+    public int Quantity
+    {
+        get => int.MaxValue;
+        set { }
+    }
+
+    public int GetNextLevelIdent() => MaxCompletedMatch3Level + 1;
+
+    public int GetNextLevel() => GetNextLevelIdent();
+
+    public string GetLevelName() => prefix + GetNextLevelIdent();
+
+    /// <summary>Nothing: the progress lasts as long as the run.</summary>
+    public void ResetGameData() { }
+}

@@ -1,0 +1,81 @@
+using System.Runtime.InteropServices;
+using MessagePack;
+using model.config;
+using model.content;
+
+namespace model.events.local;
+
+/// <summary>Ducks in a row: most hide something, one does not. Each reward found leads to the next row.</summary>
+[MessagePackObject]
+public sealed class FunnyDucksEventModel : BaseLocalEventModel
+{
+    /// <summary>Chances that hardly ever fill a row must not hold up the game.</summary>
+    const int MaxDraws = 1000;
+
+    [Key(20)] public List<FunnyDucksStepModel> Steps = [];
+
+    /// <summary>Coins for getting past the last row.</summary>
+    [Key(21)] public int GrandPrize;
+
+    [Key(22)] public int FreeTryCooldown;
+
+    /// <summary>Of every try after the first.</summary>
+    [Key(23)] public FunnyDuckSavePrice? PaidTryCost;
+
+    /// <summary>Of going on after a duck that hid nothing, the first time, the second time and so on.</summary>
+    [Key(24)] public List<FunnyDuckSavePrice> SavePrices = [];
+
+    /// <summary>How often the player goes on for nothing.</summary>
+    [Key(25)] public int AvailableFailsCount;
+
+    /// <summary>Draws what the ducks of a row hide. Fewer than asked for when the row has no more.</summary>
+    public List<IReward> GenerateRandomRewards(int step, int count)
+    {
+        var possible = Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax)?.RewardProbabilities
+            .FindAll(chance => chance is { ProbabilityPercent: > 0, Reward.rewards.Count: > 0 }) ?? [];
+        var drawn = possible;
+        for (var draw = 0; draw < MaxDraws; draw++)
+        {
+            drawn = possible.FindAll(chance => Random.Shared.Next(100) < chance.ProbabilityPercent);
+            if (drawn.Count >= Math.Min(count, possible.Count)) break;
+            drawn = possible;
+        }
+        Random.Shared.Shuffle(CollectionsMarshal.AsSpan(drawn));
+        return [.. drawn.Take(count).Select(chance => chance.Reward!.rewards[0])];
+    }
+}
+
+/// <summary>Some rows, by their numbers from 0.</summary>
+[MessagePackObject]
+public sealed class FunnyDucksStepModel : BaseModel
+{
+    [Key(0)] public int IndexMin;
+
+    /// <summary>The last of them.</summary>
+    [Key(1)] public int IndexMax;
+
+    [Key(2)] public FunnyDucksStepType Type;
+    [Key(3)] public List<FunnyDucksProbability> RewardProbabilities = [];
+}
+
+[MessagePackObject]
+public sealed class FunnyDucksProbability
+{
+    [Key(0)] public int ProbabilityPercent;
+
+    /// <summary>Only its first item is hidden.</summary>
+    [Key(1)] public RewardModel? Reward;
+}
+
+[MessagePackObject]
+public sealed class FunnyDuckSavePrice : ItemPrice;
+
+/// <summary>How precious a row is.</summary>
+public enum FunnyDucksStepType
+{
+    Common = 0,
+    Rare = 1,
+    Legendary = 2,
+    Mythical = 3,
+    Ancient = 4,
+}

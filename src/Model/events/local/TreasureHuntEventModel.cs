@@ -1,0 +1,47 @@
+using match3.model;
+using MessagePack;
+using model.content;
+
+namespace model.events.local;
+
+/// <summary>Something is collected in levels, and fills one chest after the other.</summary>
+[MessagePackObject]
+public sealed class TreasureHuntEventModel : BaseLocalEventModel
+{
+    /// <summary>What is collected.</summary>
+    [Key(20)] public LevelData.AdditionalGoalType GoalType;
+
+    [Key(21)] public List<TreasureHuntEventStepModel> StepsProto = [];
+}
+
+[MessagePackObject]
+public sealed class TreasureHuntEventStepModel
+{
+    /// <summary>Counted from the step before it.</summary>
+    [Key(0)] public int goalsCount;
+
+    [Key(1)] public RewardModel? rewardModel;
+}
+
+/// <summary>What the player has collected.</summary>
+public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEventModel>
+{
+    /// <summary>Towards the current step.</summary>
+    public int collectedGoals;
+
+    /// <summary>Steps completed.</summary>
+    public int currentStep;
+
+    public bool alreadyShownFirstWindow;
+
+    public TreasureHuntEventData() { }
+
+    public TreasureHuntEventData(TreasureHuntEventModel model) : base(model) { }
+
+    public override void Reset()
+    {
+        base.Reset();
+        collectedGoals = currentStep = 0;
+        alreadyShownFirstWindow = false;
+    }
+}
