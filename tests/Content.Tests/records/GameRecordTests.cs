@@ -2,6 +2,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
+using model.events.server;
 using model.user;
 
 namespace tests.records;
@@ -99,5 +100,25 @@ public class GameRecordTests
         var coins = Configuration.BankModel.Goods.Where(goods => goods.PackId.StartsWith("coins")).OrderBy(goods => goods.Price)
             .Select(goods => goods.RewardModel!.GetReward<MoneyRewardItem>()!.Value / goods.Price).ToArray();
         Assert.Equal(coins.Order(), coins);
+    }
+    [Fact]
+    public void Shared_events_pay_less_the_later_the_place()
+    {
+        var events = Configuration.ServerEventsModel.Events;
+        Assert.Equal(Enum.GetValues<ServerEventType>().Where(type => type != ServerEventType.None), events.Select(shared => shared.Type).Order());
+
+        var race = events.OfType<RaceEventModel>().Single();
+        Assert.All(race.rewards, place => Assert.Equal(place.min, place.max));
+        var boards = events.OfType<TournamentEventModelBase>().Select(tournament => tournament.tournamentEventRewards)
+            .Append(events.OfType<InterClanModel>().Single().InnerEventRewards).Append(race.rewards).Where(board => board.Count > 0);
+        foreach (var board in boards)
+        {
+            Assert.Equal([0, .. board.SkipLast(1).Select(places => places.max + 1)], board.Select(places => places.min));
+            AssertFalling(board.Select(places => places.rewardModel!.GetReward<MoneyRewardItem>()!.Value));
+        }
+        AssertFalling(events.OfType<BattleRoyalModel>().Single().Rewards);
+        Assert.All(events.OfType<ClanEventModel>(), clans => AssertFalling(clans.StageRewards.Select(stage => -stage.min)));
+
+        static void AssertFalling(IEnumerable<int> values) => Assert.Equal(values.OrderDescending(), values);
     }
 }

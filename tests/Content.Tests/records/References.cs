@@ -2,6 +2,7 @@ using System.Collections;
 using model.config;
 using model.content;
 using model.content.boosters;
+using model.events.server;
 using match3.model;
 using Newtonsoft.Json.Serialization;
 using Rule = System.Func<string, System.Collections.Generic.IEnumerable<tests.records.Wanted>>;
@@ -98,6 +99,12 @@ sealed class References
         Explain<QuestionPoolAnswerModel>(Text(), "Locale");
         Explain<LevelCapModel>(Free, "PseudoPostfix", "EventId");
         Explain<LevelCapModel>(Level, "Levels");
+
+        Explain<ServerEventModelBase>(Free, "Id");
+        Explain<ServerEventModelBase>(View(), "IconPrefab", "WidgetPrefab");
+        Explain<BattleRoyalModel>(Picture(), "Match3BackgroundKey");
+        Explain<ServerEventAdModelBase>(Free, "Id");
+        Explain<ServerEventAdModelBase>(View(), "IconPrefab");
 
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");

@@ -5,6 +5,7 @@ public interface IClanEventData;
 
 public abstract class ClanEventData<TModel> : TournamentEventDataBase<TModel>, IClanEventData where TModel : ClanEventModel
 {
+    /// <summary>Stages that the icon on the HUD has announced.</summary>
     public int rewardNotify;
 
     /// <summary>Stages whose reward the player has taken, in that order.</summary>
