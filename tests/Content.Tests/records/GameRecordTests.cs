@@ -2,6 +2,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
+using model.events;
 using model.events.server;
 using model.user;
 
@@ -120,5 +121,22 @@ public class GameRecordTests
         Assert.All(events.OfType<ClanEventModel>(), clans => AssertFalling(clans.StageRewards.Select(stage => -stage.min)));
 
         static void AssertFalling(IEnumerable<int> values) => Assert.Equal(values.OrderDescending(), values);
+    }
+
+    [Fact]
+    public void Features_come_with_the_level_for_which_they_are_announced()
+    {
+        Assert.All(Configuration.LocalEventsAnnounceModel.events, promise =>
+        {
+            var level = promise.entityType switch
+            {
+                AnnounceEntity.DailyQuests => Configuration.DailyQuestsModel.availableAtLevel,
+                AnnounceEntity.BattlePass => Configuration.BattlePassesModel.availableAtLevel,
+                _ => Configuration.EventsModel.Events.First(found => found.Type == promise.eventType).Conditions!.CompletedLevel,
+            };
+            Assert.Equal(level, promise.availableToLevel);
+            Assert.InRange(promise.availableAtLevel, 1, level - 1);
+            if (promise.announceWindow != Window.Empty) Assert.InRange(promise.levelToShowAnnounceWindow, promise.availableAtLevel, level - 1);
+        });
     }
 }

@@ -2,6 +2,8 @@ using System.Collections;
 using model.config;
 using model.content;
 using model.content.boosters;
+using model.events;
+using model.events.local;
 using model.events.server;
 using match3.model;
 using Newtonsoft.Json.Serialization;
@@ -30,6 +32,8 @@ sealed class References
         HashSet<string> quests = [.. configuration.Quests.QuestModel.Quests.Select(quest => quest.id)],
             buildings = [.. territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)],
             goods = [.. configuration.BankModel.Goods.Select(pack => pack.PackId)],
+            products = [.. configuration.BankModel.Goods.Select(pack => pack.Id)],
+            events = [.. configuration.EventsModel.Events.Select(found => found.Id)],
             portraits = [.. configuration.ProfileModel.Icons.Select(icon => icon.IconId)];
 
         Explain<BankGoods>(Free, "Id", "PackId", "Currency");
@@ -105,6 +109,26 @@ sealed class References
         Explain<BattleRoyalModel>(Picture(), "Match3BackgroundKey");
         Explain<ServerEventAdModelBase>(Free, "Id");
         Explain<ServerEventAdModelBase>(View(), "IconPrefab");
+
+        Explain<BaseEventModel>(Free, "Id");
+        Explain<BaseLocalEventModel>(View(), "IconPrefab");
+        Explain<EventConditions>(Among("quest", quests), "CompletedQuestId");
+        Explain<CompletedEvent>(Among("event", events), "stageId");
+        Explain<EventIdRewardItem>(Among("event", events), "eventId");
+        Explain<EventIdRewardItem>(Among("pack of the shop", goods), "packId");
+        Explain<RewardEventModel>(Picture(), "preview");
+        Explain<BankEventModel>(Among("pack of the shop", goods), "packId");
+        Explain<ProductSaleModel>(View(), "IconPrefabs");
+        Explain<BankGoodsData>(Among("pack of the shop", goods), "packId");
+        Explain<SaleOfferHardCurrency>(Free, "Type", "Id");
+        Explain<SaleOfferFreeCurrency>(Free, "Id");
+        Explain<ThreeProductSaleModel>(Picture(), "PictureSpriteNames", "FullPictureSpriteName");
+        Explain<SecretRoomModel>(Among("product of the store", products), "PackId", "preassignedIds");
+        Explain<UpSaleModel>(Among("product of the store", products), "preassignedIds");
+        Explain<EndlessSaleStepModel>(Among("pack of the shop", goods), "packId");
+        Explain<MoneyboxEventSegment>(Among("pack of the shop", goods), "packId");
+        Explain<QuitEventSegment>(Among("pack of the shop", goods), "packId");
+        Explain<BaseLocalEventAnnounceModel>(View(), "iconName");
 
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");
