@@ -9,4 +9,6 @@ public sealed class LeaderboardEventReward
     [Key(0)] public int min;
     [Key(1)] public int max;
     [Key(2)] public RewardModel? rewardModel;
+
+    public bool Contains(int place) => min <= place && place <= max;
 }

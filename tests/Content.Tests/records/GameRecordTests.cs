@@ -114,7 +114,7 @@ public class GameRecordTests
             .Append(events.OfType<InterClanModel>().Single().InnerEventRewards).Append(race.rewards).Where(board => board.Count > 0);
         foreach (var board in boards)
         {
-            Assert.Equal([0, .. board.SkipLast(1).Select(places => places.max + 1)], board.Select(places => places.min));
+            Assert.All(Enumerable.Range(0, board[^1].max + 1), place => Assert.Single(board, places => places.Contains(place)));
             AssertFalling(board.Select(places => places.rewardModel!.GetReward<MoneyRewardItem>()!.Value));
         }
         AssertFalling(events.OfType<BattleRoyalModel>().Single().Rewards);

@@ -1,4 +1,5 @@
 using model.config;
+using model.events.server;
 using model.user;
 
 namespace tests.core;
@@ -54,12 +55,14 @@ public sealed class UpdatedStateTests : IDisposable
         _old.collectiblesData.Collectibles = [new CollectibleData { Id = "fox" }, new CollectibleData { Id = "owl", IsNew = true }];
         _old.userProfile.facebookUserId = "77";
         _old.isActiveVibration = false;
+        _old.ServerEvents.Active = [new RaceEventData { Type = ServerEventType.Race, winCount = 2 }, new BattleRoyalData { Type = ServerEventType.BattleRoyal, CountdownEndTime = 50 }];
         var user = Rebuild(onHand: 0, received: 0);
         Assert.Equal((3, 50L), (user.additionalLives.GetLifeData(LifeDataType.Default).Value, user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer));
         Assert.Equal((8, false), (user.levelCapData.Crowns, user.money.IsMoneyExist(MoneyData.Types.LevelCapCurrency)));
         Assert.Equal(["fox", "owl"], user.collectiblesData.CollectiblesCards);
         Assert.Equal("77", user.userProfile.ServicesData.GetServiceData(ServiceType.Facebook)?.ServiceId);
         Assert.False(user.isActiveVibration);
+        Assert.Equal((2, 0L), (((RaceEventData)user.ServerEvents.Active[0]).winCount, ((BattleRoyalData)user.ServerEvents.Active[1]).CountdownEndTime));
         Assert.True(user.UpdatedFromOldVersion);
         Assert.Same(user, RunningGame.System.StateValidator.ValidateState(user, NewPlayer, _configuration));
     }

@@ -6,6 +6,6 @@ namespace model.events.server;
 [MessagePackObject]
 public sealed class ServerEventsOptions : BaseModel
 {
-    /// <summary>The server learns how far the player is, and chooses its own players to match.</summary>
+    /// <summary>Every request tells how far the player is, for a server that tries out players of its own.</summary>
     [Key(0)] public bool NeedTestBots;
 }
