@@ -3,7 +3,10 @@ using MessagePack.Formatters;
 
 namespace model.config;
 
-/// <summary>Reads a list, a map or a text that is nil as an empty one, so that records need not ask whether they have it.</summary>
+/// <summary>
+/// Reads a list, a map or a text that is nil as an empty one, so that records need not ask whether they have it. What a list
+/// holds is there, too: an item of an unrecognised kind is left out.
+/// </summary>
 sealed class FilledResolver : IFormatterResolver
 {
     public IMessagePackFormatter<T>? GetFormatter<T>() => Cache<T>.Formatter;
@@ -12,15 +15,13 @@ sealed class FilledResolver : IFormatterResolver
     {
         if (type == typeof(string)) return new FilledTextFormatter();
         if (!type.IsGenericType) return null;
-        var inner = type.GetGenericTypeDefinition() switch
+        var formatter = type.GetGenericTypeDefinition() switch
         {
-            var open when open == typeof(List<>) => typeof(ListFormatter<>),
-            var open when open == typeof(Dictionary<,>) => typeof(DictionaryFormatter<,>),
+            var open when open == typeof(List<>) => typeof(FilledListFormatter<>),
+            var open when open == typeof(Dictionary<,>) => typeof(FilledMapFormatter<,>),
             _ => null,
         };
-        if (inner == null) return null;
-        var formatter = Activator.CreateInstance(inner.MakeGenericType(type.GenericTypeArguments));
-        return Activator.CreateInstance(typeof(FilledFormatter<>).MakeGenericType(type), formatter);
+        return formatter == null ? null : Activator.CreateInstance(formatter.MakeGenericType(type.GenericTypeArguments));
     }
 
     static class Cache<T>
@@ -29,11 +30,27 @@ sealed class FilledResolver : IFormatterResolver
     }
 }
 
-sealed class FilledFormatter<T>(IMessagePackFormatter<T?> inner) : IMessagePackFormatter<T> where T : class, new()
+sealed class FilledListFormatter<T> : IMessagePackFormatter<List<T>>
 {
-    public void Serialize(ref MessagePackWriter writer, T value, MessagePackSerializerOptions options) => inner.Serialize(ref writer, value, options);
+    static readonly ListFormatter<T> Inner = new();
 
-    public T Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) => inner.Deserialize(ref reader, options) ?? new T();
+    public void Serialize(ref MessagePackWriter writer, List<T> value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
+
+    public List<T> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+    {
+        var items = Inner.Deserialize(ref reader, options) ?? [];
+        items.RemoveAll(static item => item is null);
+        return items;
+    }
+}
+
+sealed class FilledMapFormatter<TKey, TValue> : IMessagePackFormatter<Dictionary<TKey, TValue>> where TKey : notnull
+{
+    static readonly DictionaryFormatter<TKey, TValue> Inner = new();
+
+    public void Serialize(ref MessagePackWriter writer, Dictionary<TKey, TValue> value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
+
+    public Dictionary<TKey, TValue> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) => Inner.Deserialize(ref reader, options) ?? [];
 }
 
 sealed class FilledTextFormatter : IMessagePackFormatter<string>

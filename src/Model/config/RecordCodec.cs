@@ -7,8 +7,8 @@ namespace model.config;
 /// <summary>
 /// Records as the game stores them. Most are arrays with an element for each key: elements that are missing leave a
 /// member as its constructor made it, and elements that are too many are skipped. Some are maps by member name. Where a
-/// record may be of several kinds it is a pair of the kind's number and the record; an unrecognised kind reads as null.
-/// A list, a map or a text is never null, only empty.
+/// record may be of several kinds it is a pair of the kind's number and the record; an unrecognised kind reads as null, and
+/// lists leave it out. A list, a map or a text is never null, only empty.
 /// </summary>
 public static class RecordCodec
 {

@@ -36,18 +36,13 @@ public sealed class DailyQuestsModel : BaseModel
 
 /// <summary>The rewards from which that of one quest of the day is drawn.</summary>
 [MessagePackObject]
-public sealed class PossibleRewardsForDailyQuest : BaseModel, IMessagePackSerializationCallbackReceiver
+public sealed class PossibleRewardsForDailyQuest : BaseModel
 {
     /// <summary>The quest's place in the day, from 0.</summary>
     [Key(0)] public int questIndex;
 
     [Key(1), JsonConverter(typeof(RewardItemConvertor))]
     public List<IReward> rewards = [];
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Items of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => rewards.RemoveAll(reward => reward == null);
 }
 
 [MessagePackObject]

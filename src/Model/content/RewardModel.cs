@@ -39,12 +39,7 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
 
     public void OnBeforeSerialize() { }
 
-    /// <summary>Items of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize()
-    {
-        rewards.RemoveAll(reward => reward == null);
-        AllRewardModels.Enqueue(this);
-    }
+    public void OnAfterDeserialize() => AllRewardModels.Enqueue(this);
 
     void ApplyEach(Action<IReward> apply)
     {

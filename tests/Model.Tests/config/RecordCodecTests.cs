@@ -38,9 +38,10 @@ public class RecordCodecTests
     {
         AssertWritten("92-03-91-CA-3F-80-00-00", (Shape)new Circle { Radius = 1 });
 
-        var shapes = Read<List<Shape?>>("93-92-D2-00-00-00-03-91-02-92-04-91-02-C0");
-        Assert.Equal(2, Assert.IsType<Circle>(shapes[0]).Radius);
-        Assert.Equal([null, null], shapes[1..]);
+        // A known kind, an unknown one, and nothing.
+        var shape = Assert.Single(Read<List<Shape>>("93-92-D2-00-00-00-03-91-02-92-04-91-02-C0"));
+        Assert.Equal(2, Assert.IsType<Circle>(shape).Radius);
+        Assert.Null(Read<Shape>("92-04-91-02"));
         Assert.ThrowsAny<MessagePackSerializationException>(() => Read<Shape>("91-03"));
     }
 

@@ -42,9 +42,6 @@ public class ServerEventRecordTests : StateTest
         const string Mixed = """[{ "Type": "Race" }, { "Type": 13 }, { "Type": 99 }, { }, { "Type": 15 }]""";
         Assert.Equal([typeof(RaceEventModel), typeof(BattleRoyalModel)], RecordJson.Read<ServerEventsModel>($$"""{ "Events": {{Mixed}} }""").Events.Select(model => model.GetType()));
         Assert.Equal([typeof(RaceEventData), typeof(BattleRoyalData)], RecordJson.Read<ServerEvents>($$"""{ "Active": {{Mixed}} }""").Active.Select(active => active.GetType()));
-
-        // A list of one event, of kind 9.
-        Assert.Empty(RecordCodec.Read<ServerEventsModel>(Convert.FromHexString("9191920991A178")).Events);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace model.events.hub;
 /// <summary>An event of the hub: one stage after the other.</summary>
 [Union(0, typeof(FoodEventModel))]
 [Union(1, typeof(NarrativeEventModel))]
-public abstract class BaseHubEventModel : BaseEventModel, IMessagePackSerializationCallbackReceiver
+public abstract class BaseHubEventModel : BaseEventModel
 {
     /// <summary>Chooses the event's controller and the player's record.</summary>
     [Key(2)] public HubEventType Type;
@@ -19,11 +19,6 @@ public abstract class BaseHubEventModel : BaseEventModel, IMessagePackSerializat
 
     /// <summary>Null after the last one, and when the stage is of another kind.</summary>
     public T? GetStage<T>(int index) where T : HubEventStage => Stages.ElementAtOrDefault(index) as T;
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Stages of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => Stages.RemoveAll(stage => stage == null);
 }
 
 /// <summary>Reads each stage as its kind's. Those that are loaded already are changed in place, by their position.</summary>

@@ -6,7 +6,7 @@ namespace model.events.hub;
 
 /// <summary>The events with a scene of their own, which players enter from the hub.</summary>
 [MessagePackObject]
-public sealed class HubEventsModel : IMessagePackSerializationCallbackReceiver
+public sealed class HubEventsModel
 {
     [Key(0), JsonConverter(typeof(HubEventModelsConverter))]
     public List<BaseHubEventModel> Events = [];
@@ -15,11 +15,6 @@ public sealed class HubEventsModel : IMessagePackSerializationCallbackReceiver
 
     /// <summary>Null when the first event with the id is of another kind, too.</summary>
     public T? GetProto<T>(string id) where T : BaseHubEventModel => Events.Find(found => found.Id == id) as T;
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Events of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
 }
 
 /// <summary>When there is a hub.</summary>

@@ -6,18 +6,13 @@ namespace model.events.local;
 
 /// <summary>The events and sales that each player has alone.</summary>
 [MessagePackObject]
-public sealed class LocalEventsModel : IMessagePackSerializationCallbackReceiver
+public sealed class LocalEventsModel
 {
     [Key(0), JsonConverter(typeof(EventModelsConverter))]
     public List<BaseLocalEventModel> Events = [];
 
     /// <summary>Null when the first event with the id is of another kind, too.</summary>
     public T? GetProto<T>(string id) where T : BaseLocalEventModel => Events.Find(found => found.Id == id) as T;
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Events of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
 }
 
 /// <summary>Reads each configuration as its kind's. Those that are loaded already are changed in place, by their position.</summary>

@@ -6,18 +6,13 @@ namespace model.events.server;
 
 /// <summary>The adverts of clan events.</summary>
 [MessagePackObject]
-public sealed class ServerEventsAdModel : IMessagePackSerializationCallbackReceiver
+public sealed class ServerEventsAdModel
 {
     [Key(0), JsonConverter(typeof(ServerEventAdModelsConverter))]
     public List<ServerEventAdModelBase> Events = [];
 
     /// <summary>Null when the first advert with the id is of another kind, too.</summary>
     public T? GetBy<T>(string id) where T : ServerEventAdModelBase => Events.Find(found => found.Id == id) as T;
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Adverts of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
 }
 
 /// <summary>Reads each configuration as its kind's.</summary>

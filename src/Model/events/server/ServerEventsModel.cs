@@ -6,18 +6,13 @@ namespace model.events.server;
 
 /// <summary>The events that many players share, in the order in which they are joined.</summary>
 [MessagePackObject]
-public sealed class ServerEventsModel : IMessagePackSerializationCallbackReceiver
+public sealed class ServerEventsModel
 {
     [Key(0), JsonConverter(typeof(ServerEventModelsConverter))]
     public List<ServerEventModelBase> Events = [];
 
     /// <summary>Null when the first event with the id is of another kind, too.</summary>
     public T? GetBy<T>(string id) where T : ServerEventModelBase => Events.Find(found => found.Id == id) as T;
-
-    public void OnBeforeSerialize() { }
-
-    /// <summary>Events of a kind that this version does not have are left out.</summary>
-    public void OnAfterDeserialize() => Events.RemoveAll(found => found == null);
 }
 
 /// <summary>Reads each configuration as its kind's.</summary>
