@@ -1,19 +1,44 @@
+using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
+using engine.ui;
 
 namespace views;
 
-/// <summary>Darkens the picture behind a level.</summary>
+/// <summary>
+/// Darkens the picture behind a level. Where a board goes on beyond what is seen of it, the picture also lies before it, with
+/// a window for the part that is played.
+/// </summary>
 public sealed class BackgroundComponentController : Component
 {
     [Bound] WorldSprite _shade;
+    [Bound] Canvas _frame;
+    [Bound] Image _framePicture, _frameShade;
+
+    /// <param name="picture">The one behind the level.</param>
+    /// <param name="inner">Clear within, in shares of what the camera sees.</param>
+    /// <param name="outer">Covered beyond.</param>
+    public void ActivateFrame(Sprite picture, Camera camera, Rect inner, Rect outer)
+    {
+        _frame.Node.ActiveSelf = true;
+        _frame.Camera = camera;
+        _framePicture.Sprite = picture;
+        foreach (var image in new[] { _framePicture, _frameShade })
+        {
+            image.Material!.Set("_InnerClip", new Vector4(inner.Min, inner.Right, inner.Top));
+            image.Material.Set("_OuterClip", new Vector4(outer.Min, outer.Right, outer.Top));
+        }
+    }
 
     /// <param name="light">From 0, black, to 1, the picture as it is.</param>
     public void DimmerTo(float light, float seconds)
     {
-        Engine.Current.Tweens.Kill(_shade);
-        _shade.TweenAlpha(1 - light, seconds);
+        foreach (var shade in new Graphic[] { _shade, _frameShade })
+        {
+            Engine.Current.Tweens.Kill(shade);
+            shade.TweenAlpha(1 - light, seconds);
+        }
     }
 }

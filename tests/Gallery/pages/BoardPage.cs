@@ -1,5 +1,6 @@
 using engine;
 using engine.scene;
+using match3.control;
 using match3.model;
 using views.resources;
 
@@ -7,14 +8,19 @@ namespace gallery.pages;
 
 /// <summary>
 /// A level that plays itself: <c>./gallery board cake</c> shows one of <c>content/levels</c>, its folder <c>showcase</c> or
-/// <c>tests/Gallery/levels</c>, by default one with everything. With a number behind it the level ends after so many moves.
+/// <c>tests/Gallery/levels</c>, by default one with everything. With a number behind it the level ends after so many moves;
+/// <c>states</c>, <c>falls</c>, <c>values</c> or <c>generators</c> writes that over the board.
 /// </summary>
 static class BoardPage
 {
     public static void Build(Node page)
     {
         var arguments = Engine.Current.Application.Arguments;
-        int? moves = arguments is [_, _, var count] ? int.Parse(count) : null;
+        int? moves = arguments is [_, _, var count] && int.TryParse(count, out int number) ? number : null;
+        GameFieldComponentController.DrawStateMachine = arguments.Contains("states");
+        GameFieldComponentController.DrawFall = arguments.Contains("falls");
+        GameFieldLogicController.DrawFieldValue = arguments.Contains("values");
+        GameFieldComponentController.DrawRuntimeData = arguments.Contains("generators");
         Open(page, arguments is [_, var level, ..] ? level : "everything", new LevelBot { IsTireless = moves == null }, moves);
     }
 

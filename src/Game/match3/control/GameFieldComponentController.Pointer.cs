@@ -31,9 +31,6 @@ partial class GameFieldComponentController
 
     public bool IsTutorialActive => TutorialStep != null;
 
-    static int VisibleWidth => Math.Min(GameFieldConfig.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH);
-    static int VisibleHeight => Math.Min(GameFieldConfig.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT);
-
     InputController Input => _gameFieldLogicController.InputController;
 
     public bool HasTutorialForBooster(BoosterType booster) => _gameFieldTutorialController.HasTutorialForBooster(booster);
@@ -85,6 +82,7 @@ partial class GameFieldComponentController
     protected override void OnUpdate()
     {
         _gameFieldLogicController.SyncTime();
+        _debugOverlay.Draw(_gameFieldLogicController);
         if (_destroying != null || _preparing != null) return;
         if (SystemController.ViewManager.IsShowingAnyWindow || InputBlocked)
         {

@@ -37,6 +37,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     [Bound] Node _gamefield;
     [Bound] GameFieldGround _ground;
     [Bound] BackgroundComponentController _background;
+    [Bound] GameFieldDebugOverlay _debugOverlay;
 
     GameFieldLogicController _gameFieldLogicController = null!;
     GameFieldViewController _gameFieldViewController = null!;
@@ -50,6 +51,11 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     /// <summary>While it is set, the board does not follow the pointer.</summary>
     public static bool InputBlocked { get; set; }
+
+    /// <summary>Testers see on the board how long cells are busy, how far pieces fall and what the generators favour.</summary>
+    public static bool DrawStateMachine { get; set; }
+    public static bool DrawFall { get; set; }
+    public static bool DrawRuntimeData { get; set; }
 
     public VFXController? VfxController { get; private set; }
     public GameFieldLogicController LogicController => _gameFieldLogicController;
@@ -154,6 +160,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         StatisticController.SendLevelEvent("start", _gameFieldLogicController.GetStatistics());
         _gameFieldTutorialController.Init(level);
+        UpdateBackgroundFrame().Forget();
         VeilmarkSoundController.ChangeGlobalEffectHandler();
     }
 

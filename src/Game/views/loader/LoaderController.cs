@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using engine;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using model.config;
@@ -32,6 +33,9 @@ public sealed class LoaderController(Node canvas) : BaseController
 
     /// <summary>From the start of a request until the screen is gone.</summary>
     public bool IsShowed { get; private set; }
+
+    /// <summary>The picture behind the level; null without one.</summary>
+    public Sprite? Match3Picture => canvas.GetBelow<Match3BackgroundLoader>()?.Picture;
 
     /// <summary>Ends when the new scene can be built; at once while another request is under way.</summary>
     /// <param name="changeViewFlag">Takes the interface out of sight meanwhile.</param>

@@ -1,0 +1,91 @@
+using System.Globalization;
+using engine.text;
+using match3.control;
+using match3.model;
+
+namespace tests.match3;
+
+/// <summary>Boards of which only a part is seen, and what testers have written over boards.</summary>
+[Collection(RunningGame.Name)]
+public sealed class LargeBoardTests
+{
+    static string Level(int width, int height) =>
+        $"moves 20\ncolors grv\ngoals g 900\nboard\n{string.Concat(Enumerable.Repeat($" {string.Concat(Enumerable.Repeat(" .", width))}\n", height))}";
+
+    /// <summary>How far the window reaches beyond what is played, in the world: left, right, below, above.</summary>
+    [Theory]
+    [InlineData(9, 9, "14.4 14.4 14.4 14.4, 14.7 14.7 14.7 14.7")]
+    [InlineData(14, 9, "14.4 -28.8 14.4 14.4, 14.7 0 14.7 14.7")]
+    [InlineData(9, 11, "14.4 14.4 -28.8 14.4, 14.7 14.7 0 14.7")]
+    public void The_picture_covers_a_board_where_it_goes_on(int width, int height, string margins)
+    {
+        using var level = new PlayedLevel(Level(width, height));
+        var camera = RunningGame.System.CameraManager.MainCamera;
+        var played = GameFieldComponentController.GetGameWorldRect();
+        Assert.Equal(margins, $"{Measure(isInner: true)}, {Measure(isInner: false)}");
+
+        string Measure(bool isInner)
+        {
+            var window = GameFieldComponentController.GameFieldViewportFading(camera, isInner);
+            var (low, high) = (camera.ViewportToWorld(window.Min), camera.ViewportToWorld(window.Max));
+            float[] margins = [played.Left - low.X, high.X - played.Right, played.Bottom - low.Y, high.Y - played.Top];
+            return string.Join(' ', margins.Select(static margin => decimal.Round((decimal)margin, 1).ToString("0.#", CultureInfo.InvariantCulture)));
+        }
+    }
+
+    [Fact]
+    public void Only_the_part_that_is_seen_is_played()
+    {
+        using var level = new PlayedLevel(Level(14, 11));
+        var core = PlayedLevel.Screen!.LogicController.LogicCore;
+        var hidden = Enumerable.Range(0, core.FieldArea).Where(i => i % 14 >= 12 || i / 14 >= 9).ToDictionary(static i => i, i => core.Chips[i]);
+        level.Play();
+        level.StepUntil(() => core.MovesCount < 10 && core.FieldIsStatic());
+        Assert.All(hidden, piece => Assert.Same(piece.Value, core.Chips[piece.Key]));
+    }
+
+    [Fact]
+    public void Testers_see_what_they_ask_for()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Play();
+        Assert.Empty(Read());
+        var seen = new Dictionary<string, HashSet<string>>();
+        foreach (var (name, set) in new (string, Action<bool>)[]
+        {
+            ("states", static on => GameFieldComponentController.DrawStateMachine = on),
+            ("falls", static on => GameFieldComponentController.DrawFall = on),
+            ("values", static on =>
+            {
+                GameFieldLogicController.DrawFieldValue = on;
+                PlayedLevel.Screen!.LogicController.ShowCellValues([0, 7]);
+            }),
+            ("generators", static on => GameFieldComponentController.DrawRuntimeData = on),
+        })
+        {
+            set(true);
+            try
+            {
+                seen[name] = [];
+                for (int i = 0; i < 600; i++)
+                {
+                    level.Step();
+                    seen[name].UnionWith(Read());
+                }
+            }
+            finally
+            {
+                set(false);
+            }
+            level.Step();
+            Assert.Empty(Read());
+        }
+        Assert.Contains(seen["states"], static text => text.StartsWith("FA", StringComparison.Ordinal));
+        Assert.Contains("2", seen["falls"]);
+        Assert.Equal(["7"], seen["values"]);
+        Assert.Contains(seen["generators"], static text => text.EndsWith("RUNTIME\nOFF", StringComparison.Ordinal));
+    }
+
+    static IEnumerable<string> Read() =>
+        PlayedLevel.Screen!.Node.GetBelow<GameFieldDebugOverlay>()!.Node.AllBelow<Label>().Select(static label => label.Text);
+}
