@@ -19,8 +19,7 @@ sealed class GameContent
         Pictures = [.. recipes.SelectMany(static group => group.Sprites)];
         Views = [.. List("views", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))];
         Levels = [.. List("levels", "*.level").Select(static file => Path.GetFileNameWithoutExtension(file))];
-        MainLevels = [.. Enumerable.Range(1, int.MaxValue).TakeWhile(number => Levels.Contains($"{number}"))
-            .Select(static number => LevelFile.Read(LevelText.Compile(File.ReadAllText(Path.Combine(Folder, "levels", $"{number}.level"))).json, $"{number}"))];
+        MainLevels = [.. Enumerable.Range(1, int.MaxValue).Select(static number => $"{number}").TakeWhile(Levels.Contains).Select(ReadLevel)];
         Groups = [.. recipes.Select(static group => group.Name), .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder))];
         Texts = [.. List("texts/en", "*.json").SelectMany(static file => JObject.Parse(File.ReadAllText(file)).Properties()).Select(static text => text.Name)];
         Configuration = RecordCodec.Read<SystemModel>(Compile(ConfigAsset.Root));
@@ -37,6 +36,16 @@ sealed class GameContent
 
     public HashSet<string> Groups { get; }
     public HashSet<string> Texts { get; }
+
+    /// <summary>An event may play the levels of all events like it: 3_hub_beach stands for 3_hub until it is there.</summary>
+    public string FindEventLevel(string name)
+    {
+        while (!Levels.Contains(name) && name.LastIndexOf('_') is var end && name.IndexOf('_') < end) name = name[..end];
+        return name;
+    }
+
+    public static LevelData ReadLevel(string name) =>
+        LevelFile.Read(LevelText.Compile(File.ReadAllText(List("levels", $"{name}.level").Single())).json, name);
 
     public static string ReadRecord(string name) => File.ReadAllText(Path.Combine(Folder, "records", name + ".json"));
 

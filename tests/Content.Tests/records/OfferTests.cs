@@ -54,11 +54,10 @@ public class OfferTests
     }
 
     [Fact]
-    public void Offers_take_turns_in_their_places()
+    public void Events_take_turns_in_their_places()
     {
         const int Hour = 3_600_000;
-        var offers = _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority?.placement is >= IconPlacement.FirstPlaceInSalesPanel and <= IconPlacement.FourthPlaceInSalesPanel);
-        foreach (var place in offers.GroupBy(offer => offer.IconGroupPriority!.placement))
+        foreach (var place in _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null).GroupBy(offer => offer.IconGroupPriority!.placement))
         {
             Assert.All(place, offer => Assert.True(offer.Conditions!.IsByServerTime() && offer.RepeatDelayInHours > offer.DurationInHours, offer.Id));
             var begin = place.Max(offer => offer.Conditions!.StartServerTimestamp) / Hour;

@@ -3,6 +3,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using model.events;
+using model.events.hub;
 using model.events.local;
 using model.events.server;
 using match3.model;
@@ -29,11 +30,14 @@ sealed class References
         _content = content;
         var configuration = content.Configuration;
         var territories = configuration.WorldModel.Territories;
+        var stages = configuration.HubEventsModel.Events.SelectMany(found => found.Stages).ToList();
+        var kitchens = stages.OfType<FoodEventStage>().ToList();
         HashSet<string> quests = [.. configuration.Quests.QuestModel.Quests.Select(quest => quest.id)],
-            buildings = [.. territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)],
+            foodQuests = [.. kitchens.SelectMany(kitchen => kitchen.QuestModel.Quests).Select(quest => quest.id)],
+            buildings = [.. territories.Concat(kitchens.Select(kitchen => kitchen.TerritoryModel!)).SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)],
             goods = [.. configuration.BankModel.Goods.Select(pack => pack.PackId)],
             products = [.. configuration.BankModel.Goods.Select(pack => pack.Id)],
-            events = [.. configuration.EventsModel.Events.Select(found => found.Id)],
+            events = [.. configuration.EventsModel.Events.Select(found => found.Id), .. configuration.HubEventsModel.Events.Select(found => found.Id)],
             portraits = [.. configuration.ProfileModel.Icons.Select(icon => icon.IconId)];
 
         Explain<BankGoods>(Free, "Id", "PackId", "Currency");
@@ -116,7 +120,7 @@ sealed class References
         Explain<CompletedEvent>(Among("event", events), "stageId");
         Explain<EventIdRewardItem>(Among("event", events), "eventId");
         Explain<EventIdRewardItem>(Among("pack of the shop", goods), "packId");
-        Explain<RewardEventModel>(Picture(), "preview");
+        Explain<RewardEventModel>(Picture(), "preview", "iconSpineName");
         Explain<BankEventModel>(Among("pack of the shop", goods), "packId");
         Explain<ProductSaleModel>(View(), "IconPrefabs");
         Explain<BankGoodsData>(Among("pack of the shop", goods), "packId");
@@ -129,6 +133,26 @@ sealed class References
         Explain<MoneyboxEventSegment>(Among("pack of the shop", goods), "packId");
         Explain<QuitEventSegment>(Among("pack of the shop", goods), "packId");
         Explain<BaseLocalEventAnnounceModel>(View(), "iconName");
+        Explain<SkillEventModel>(Text(), "StartTowerBubble", "FirstFloorCompleteBubble", "LastFloorCompleteBubble", "PreLastFloorCompleteBubble", "FloorCompleteBubble", "FailTowerBubble", "LoseLifeBubble");
+        Explain<ChallengeLevelsEventModel>(Free, "pseudoPostfix");
+        Explain<ChallengeLevelsEventModel>(pack => configuration.EventsModel.Events.OfType<ChallengeLevelsEventModel>().Single(games => games.levelPacks.Contains(pack)) is var games
+            ? Enumerable.Range(1, games.steps.Count).SelectMany(number => Level(pack + games.pseudoPostfix + number)) : [], "levelPacks");
+
+        Explain<HubEventStage>(Free, "Id");
+        Explain<HubEventStage>(View(), "IconPrefab");
+        Explain<HubEventStage>(Among("pack of the shop", goods), "packId");
+        Explain<HubWindowModel>(Picture(), "MainImage", "StageImage");
+        Explain<HubWindowModel>(Text(), "Name", "Title", "ActiveDescription", "InactiveDescription");
+        Explain<FoodEventStage>(prefix => EventLevels(prefix, kitchens.Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
+        Explain<BaseTerritoryModel>(Picture(), "SpriteName");
+        Explain<BaseTerritoryModel>(Among("building", buildings), "StartBuildings");
+        Explain<FoodEventQuestItemModel>(Free, "id", "emotionId");
+        Explain<FoodEventQuestItemModel>(Among("task", foodQuests), "nextQuestsId");
+        Explain<FoodEventQuestItemModel>(Picture(), "iconId");
+        Explain<FoodEventQuestItemModel>(Text(), "personageId", "bubbleText");
+        Explain<FoodEventQuestItemModel>(Among("building", buildings), "animationObjects");
+        Explain<NarrativeEventStage>(prefix => EventLevels(prefix, stages.OfType<NarrativeEventStage>().Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
+        Explain<NarrativeStepModel>(Free, "ScreenplayKey");
 
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");
@@ -190,5 +214,6 @@ sealed class References
     Rule Text(params string[] forms) => Among("text", _content.Texts, forms);
     Rule Picture(params string[] forms) => Among("picture", _content.Pictures, forms);
     Rule View(params string[] forms) => Among("view", _content.Views, forms);
+    IEnumerable<Wanted> EventLevels(string prefix, int count) => Enumerable.Range(1, count).SelectMany(number => Level(_content.FindEventLevel(number + prefix)));
     IEnumerable<Wanted> Level(string name) => [new("level", _content.Levels, name)];
 }
