@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using core;
 using engine;
 using engine.input;
@@ -112,9 +113,11 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>Taps the middle of an element.</summary>
-    public void Tap(string name)
+    public void Tap(string name) => Tap(Find(name)!.Position);
+
+    public void Tap(Vector2 world)
     {
-        var place = Engine.Renderer.MainCamera!.WorldToScreen(Find(name)!.Position);
+        var place = Engine.Renderer.MainCamera!.WorldToScreen(world);
         foreach (var kind in new[] { InputKind.Move, InputKind.Down, InputKind.Up }) Engine.Input.Report(new InputEvent(kind, place));
         Step(2);
     }

@@ -23,4 +23,11 @@ public static class StatisticController
     /// <summary>An attempt at a level begins or ends.</summary>
     /// <param name="type">start, win, lose or quit.</param>
     public static void SendLevelEvent(string type, GameFieldStatistics? attempt) => Logger.LogTrace($"level {type} after {attempt?.MoveTypes.Count ?? 0} moves");
+
+    /// <summary>Something was bought with the game's own money.</summary>
+    public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
+        Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
+
+    /// <param name="name">Of the booster that was used on the board.</param>
+    public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
 }

@@ -17,6 +17,7 @@ public interface ISystemController : IGameRoot, IDisposable
 {
     GameController GameController { get; }
     ServerController ServerController { get; }
+    BankController BankController { get; }
     ViewManager ViewManager { get; }
     IResourceManager ResourceManager { get; }
     CameraManager CameraManager { get; }

@@ -48,6 +48,7 @@ public sealed class SystemController : ISystemController
     public UserData User { get; internal set; } = null!;
     public GameController GameController { get; private set; } = null!;
     public ServerController ServerController { get; private set; } = null!;
+    public BankController BankController { get; } = new();
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
     public CameraManager CameraManager { get; }

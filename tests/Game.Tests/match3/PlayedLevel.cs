@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.scene;
 using engine.tasks;
 using gallery;
@@ -5,6 +6,7 @@ using match3.control;
 using match3.model;
 using model.config;
 using model.content;
+using model.content.boosters;
 using model.user;
 
 namespace tests.match3;
@@ -26,7 +28,7 @@ sealed class PlayedLevel : IDisposable
         foreach (string folder in new[] { "level", "hud" })
             foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("gamefield")) _game.Content["gamefield", name] = view;
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, Balance = Balance, LivesModel = Lives });
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, Balance = Balance, LivesModel = Lives, Boosters = Boosters });
         foreach (string record in new[] { "state", "stateRaw" }) _game.Content["configs", record] = File.ReadAllText(AuthoredViews.FindFile($"records/{record}.json"));
         _game.Content["", "Levels/1.json"] = Compile(level);
         _game.Engine.Stage();
@@ -44,6 +46,17 @@ sealed class PlayedLevel : IDisposable
     };
 
     static LivesModel Lives => new() { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 } } };
+
+    /// <summary>Three of each for 100, from the first level on but for the shaker.</summary>
+    static BoostersModel Boosters => new()
+    {
+        GamefieldBoosters =
+        [
+            .. from type in Enum.GetValues<TYPE>()
+               where type != TYPE.NONE
+               select new GamefieldBoosterModel { type = type, amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = type == TYPE.BOOSTER_3 ? 10 : 1 },
+        ],
+    };
 
     public engine.Engine Engine => _game.Engine;
     public string Log => _game.LogText;
@@ -93,6 +106,14 @@ sealed class PlayedLevel : IDisposable
             return RunningGame.System.ViewManager.CurrentScene == Scene.World;
         });
         Step(60 * 15);
+    }
+
+    public void Tap(string element) => _game.Tap(element);
+
+    public void Tap(int cell)
+    {
+        var place = GameFieldGeometricUtil.IndexToPosition(cell, false, false);
+        _game.Tap(Screen!.ToWorld(new Vector2(place.X, place.Y)));
     }
 
     /// <summary>Waits for a window, and taps a button that closes it.</summary>

@@ -1,11 +1,17 @@
+using engine.scene;
 using match3.control;
+using model.config;
 using views;
+using views.colors;
 
 namespace ui.level;
 
 /// <summary>The base of the panels beside the board. They take no taps while boosters fly onto it.</summary>
 public abstract class BaseMatch3UIController : BaseUIController
 {
+    const string ChallengePrefix = "challenge_";
+
+    [Bound] ColorableWindow? _colorableWindow;
     StartBoostersController? _boosters;
 
     /// <summary>Null when the panel is shown without a level.</summary>
@@ -20,7 +26,19 @@ public abstract class BaseMatch3UIController : BaseUIController
         if (_boosters != null) LocalLock = _boosters.Match3UILock;
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _colorableWindow?.SetColor(GetLevelColor());
+    }
+
     protected override void OnDestroy() => _boosters?.UnsubscribeFromMatch3UILockChange(ChangeLocalLock);
 
     void ChangeLocalLock(bool isLocked) => LocalLock = isLocked;
+
+    /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
+    static ColorCode GetLevelColor() =>
+        SystemController.User.gameData!.CheckPrefix(ChallengePrefix) ? ColorCode.Crimson
+        : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
+        : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
 }

@@ -2,13 +2,15 @@ using System.Globalization;
 using System.Numerics;
 using analytics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
+using match3.control;
 using match3.view.effects;
 using model.config;
+using model.content.boosters;
 using model.user;
 using ui.hud;
+using ui.shop;
 using views;
 using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
@@ -25,6 +27,9 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
 
     BoosterType _activatedBooster;
 
+    /// <summary>Decided when the booster is taken: its free time may end before it is used.</summary>
+    bool _costsNothing;
+
     public Node GetButton(BoosterType booster) => _boosters[booster].Node;
     public Vector2 GetBoosterButtonCoords(BoosterType booster) => _boosters[booster].Node.Position;
 
@@ -32,13 +37,15 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
     {
         foreach (var (type, button) in _boosters)
         {
-            int unlockLevel = SystemController.SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == type)?.match3LevelToUnlock ?? 0;
+            var model = SystemController.SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == type);
+            int unlockLevel = model?.match3LevelToUnlock ?? 0;
             button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= unlockLevel || VersionUtility.IsMetaOffVersion() || IsTaught(type);
-            ShowAmount(type, button);
+            button.Amount = IsTaught(type) ? BoosterPresenter.Free : GetStock(type).value;
+            if (!IsTaught(type) && GetStock(type).IsInfinite()) button.SetInfiniteTimer(GetStock(type).EndlessTimer);
             button.Clicked += () =>
             {
-                if (button.IsAvailable) Choose(type, button);
-                else ShowUnlockLevel(button, unlockLevel);
+                if (!button.IsAvailable) ShowUnlockLevel(button, unlockLevel);
+                else if (Field is { } field && field.CanActivateBooster(type)) Choose(field, type, model);
             };
         }
     }
@@ -53,12 +60,6 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
     static bool IsTaught(BoosterType type) => SystemController.User.LevelData?.tutorial?.GetBoosterTutorial() == type;
     static bool IsFree(BoosterType type) => GetStock(type).IsInfinite() || Field?.HasTutorialForBooster(type) == true;
 
-    static void ShowAmount(BoosterType type, BoosterPresenter button)
-    {
-        button.IsEndless = GetStock(type).IsInfinite();
-        button.Amount = IsTaught(type) ? BoosterPresenter.Free : GetStock(type).value;
-    }
-
     void ShowUnlockLevel(BoosterPresenter button, int level)
     {
         if (_activatedBooster != BoosterType.NONE) return;
@@ -67,30 +68,35 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
         _notAvailableBubble.Show();
     }
 
-    void Choose(BoosterType type, BoosterPresenter button)
+    void Choose(GameFieldComponentController field, BoosterType type, GamefieldBoosterModel? model)
     {
-        if (Field is not { } field || !field.CanActivateBooster(type)) return;
         if (type == _activatedBooster)
         {
             if (field.CanDeactivateBooster()) PutBack(field);
-            return;
         }
-        if (GetStock(type).value <= 0 && !IsFree(type))
+        else if (GetStock(type).value > 0 || IsFree(type)) Take(field, type);
+        else
         {
             if (_activatedBooster != BoosterType.NONE) PutBack(field);
-            SystemController.ViewManager.Show(Window.BoosterPurchase);
-            return;
+            SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
+                Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, model), Window.Empty));
         }
+    }
+
+    void Take(GameFieldComponentController field, BoosterType type)
+    {
         CloseShaker();
         if (!field.ActivateBooster(type, TakeResult)) return;
+        _costsNothing = IsFree(type);
         // Only the boosters themselves can be touched now, and the board.
         SystemController.ViewManager.SetInputEnabled(InputSource.ActivateBooster, false);
         Select(type);
+        var button = _boosters[type].Node;
         if (type == BoosterType.BOOSTER_3) OpenShaker(field, button);
-        else field.ShowBoosterHint(type, button.Node);
+        else field.ShowBoosterHint(type, button);
     }
 
-    void PutBack(match3.control.GameFieldComponentController field)
+    void PutBack(GameFieldComponentController field)
     {
         CloseShaker();
         field.DeActivateBooster();
@@ -99,15 +105,15 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
 
     void TakeResult(BoosterType type, bool isUsed)
     {
-        Field?.DeActivateBooster();
+        if (Field is { IsTutorialActive: false } field) field.DeActivateBooster();
         Release();
         if (!isUsed) return;
-        var stock = GetStock(type);
-        if (IsFree(type)) stock.FakeAmountDispatch();
+        var (stock, button) = (GetStock(type), _boosters[type]);
+        if (_costsNothing) stock.FakeAmountDispatch();
         else stock.value--;
-        ShowAmount(type, _boosters[type]);
-        StatisticController.SendActionsEvent("booster", "use", type.ToString());
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (button.Amount != BoosterPresenter.Free) button.Amount = stock.value;
+        StatisticController.SendBoosterUsageEvent(type.ToString());
+        if (!_costsNothing) SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     void Release()
@@ -122,9 +128,12 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
         foreach (var (type, button) in _boosters) button.IsSelected = type == booster;
     }
 
-    void OpenShaker(match3.control.GameFieldComponentController field, BoosterPresenter button) =>
+    static void OpenShaker(GameFieldComponentController field, Node button)
+    {
+        field.HideBoosterHint();
         SystemController.ViewManager.Show<Match3ShakerPanelController, Match3ShakerPanelParameters>(UiPanel.Match3ShakerPanel,
-            new Match3ShakerPanelParameters(field.HideBoosterHint, field.UseShakerBooster, () => field.ShowBoosterHint(BoosterType.BOOSTER_3, button.Node)));
+            new Match3ShakerPanelParameters(field.HideBoosterHint, field.UseShakerBooster, () => field.ShowBoosterHint(BoosterType.BOOSTER_3, button)));
+    }
 
     void CloseShaker()
     {

@@ -41,9 +41,9 @@ public sealed class StartMatch3LevelWindowController : BaseUIController
     {
         int unlockLevel = SystemController.SystemModel.Boosters.GetStartBoosterByType(stock.type)?.match3LevelToUnlock ?? 0;
         button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= unlockLevel;
-        button.IsEndless = stock.IsInfinite();
         button.Amount = stock.value;
         button.IsSelected = stock.IsSelected;
+        if (stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);
         button.Clicked += () =>
         {
             if (!button.IsAvailable || stock.value <= 0 || stock.IsInfinite()) return;

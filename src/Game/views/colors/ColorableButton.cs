@@ -10,7 +10,7 @@ public sealed class ColorableButton : Component
 {
     [Bound] ColorableButtonConfig _sharedConfig;
     [Bound] Image _edge, _face;
-    [Bound] Label _caption;
+    [Bound] Label? _caption;
 
     /// <summary>The colour last asked for; one that nobody has written leaves the button as it is.</summary>
     public ColorCode Color { get; private set; }
@@ -21,6 +21,6 @@ public sealed class ColorableButton : Component
         if (_sharedConfig.ButtonConfigs.FirstOrDefault(look => look.Code == color) is not { } wanted) return;
         _edge.Sprite = wanted.Edge;
         _face.Sprite = wanted.Face;
-        _caption.Material = wanted.Letters;
+        _caption?.Material = wanted.Letters;
     }
 }
