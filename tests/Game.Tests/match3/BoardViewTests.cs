@@ -187,6 +187,25 @@ public sealed class BoardViewTests
         Assert.Equal(still, board.Describe());
     }
 
+    /// <summary>Pairs of specials, each once; then what sets one off or makes one; matches last. After three it begins anew.</summary>
+    [Theory]
+    [InlineData("r r g r v y/b y v y b g/g b v g r v/v g y @ @ b/y r b v g y", "Merge MULTI, Activate MULTI, Activate MULTI, Merge MULTI")]
+    [InlineData("r g - * ^ y/b y r b g v/g b v g r v/v g y b y b/y r b v g y", "Merge LINEAR, Merge BOMB, Activate BOMB, Merge LINEAR")]
+    [InlineData("r r g r r y/b y r b g v/g b v g r v/v g y b y b/y r b v g y", "Create MULTI, Match COLOR, Match COLOR, Create MULTI")]
+    [InlineData("r g v * v y/b y r b g v/g b v ^ r v/v g y b y b/y r b v g y", "Activate BOMB, Activate FLY, Match COLOR, Activate BOMB")]
+    public void The_best_moves_are_shown_first(string rows, string expected)
+    {
+        using var board = new Board(string.Join('\n', rows.Split('/').Select(static row => $"  {row}")));
+        board.StepFor(3.5f);
+        var shown = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            shown.Add($"{board.View.CurrentHint!.Type} {board.View.CurrentHint.SpecType}");
+            board.StepFor(5.9f);
+        }
+        Assert.Equal(expected, string.Join(", ", shown));
+    }
+
     [Fact]
     public void Hits_that_come_close_together_show_in_their_order()
     {

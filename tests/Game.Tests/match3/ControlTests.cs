@@ -2,6 +2,7 @@ using match3.control;
 using match3.model;
 using static match3.model.GameFieldChipData;
 using static match3.model.LevelData;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace tests.match3;
 
@@ -89,6 +90,30 @@ public sealed class ControlTests : IDisposable
         Ask(static rules => rules.UpdateCell(2, 1, 0));
         _game.Step(10);
         Assert.Equal(2, _shown.Calls.Count);
+    }
+
+    [Fact]
+    public void Moves_are_shown_once_until_the_player_does_something()
+    {
+        var move = new PossibleMoveResult { Parts = { new(PossibleMoveData.MoveType.Match, 0, 1, 1, [1, 2, 3], TYPE.COLOR, TYPE.COLOR) } };
+        _control.Status = GameStatus.PLAY;
+        Assert.Equal("CancelHints:0", Show(1, () => _control.InputController.ActivateBooster(BoosterType.BOOSTER_1, static (_, _) => { })));
+        Assert.Equal("", Show(1));
+        _control.InputController.DeActivateBooster();
+        Assert.Equal("ShowHints:3", Show(5));
+        Assert.Equal("", Show(1));
+        _control.CancelHints();
+        Assert.Equal("CancelHints:0 ShowHints:1", Show(1));
+
+        string Show(int count, Action? meanwhile = null)
+        {
+            Ask(rules => rules.ShowHints([.. Enumerable.Repeat(move, count)]));
+            meanwhile?.Invoke();
+            _game.Step();
+            string calls = string.Join(' ', _shown.Calls.Select(static call => $"{call.Split('(')[0]}:{call.Split("match=").Length - 1}"));
+            _shown.Calls.Clear();
+            return calls;
+        }
     }
 
     public static TheoryData<GameStatus, Action<IGameFieldLogicController>, string> Counted => new()

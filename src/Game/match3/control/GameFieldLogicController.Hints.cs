@@ -26,7 +26,11 @@ partial class GameFieldLogicController
             var hints = moves.Select(static move => move.Parts.MinBy(HintMovePriority)!)
                 .Where(static part => part.Type != MoveType.Merge || part.From < part.To)
                 .OrderBy(HintMovePriority).Take(MostHints).ToArray();
-            ExecuteInUpdate(() => _viewController?.ShowHints(hints));
+            ExecuteInUpdate(() =>
+            {
+                // The player may have done something since.
+                if (_hintsShown) _viewController?.ShowHints(hints);
+            });
         }
     }
 
