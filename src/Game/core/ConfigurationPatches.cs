@@ -30,7 +30,7 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
     public void UpdateLocalEvents(LocalEventsModel events, LocalEventType type = LocalEventType.None)
     {
         var configured = type == LocalEventType.None ? null : resources.GetModelByAssetName<LocalEventsModel>("local_events_bin", ResourceGroup.configs);
-        var records = events.Events.Where(record => type is LocalEventType.None || record.Type == type).ToList();
+        var records = events.Events.Where(record => type == LocalEventType.None || record.Type == type).ToList();
         foreach (var record in records)
         {
             if (!Enum.TryParse<CONFIG>(record.Type.ToString(), out var config)) continue;

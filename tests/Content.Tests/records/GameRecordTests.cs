@@ -131,6 +131,7 @@ public class GameRecordTests
             var level = promise.entityType switch
             {
                 AnnounceEntity.DailyQuests => Configuration.DailyQuestsModel.availableAtLevel,
+                AnnounceEntity.HubEvents => Configuration.HubEventsModel.Balance.AvailableAtLevel,
                 AnnounceEntity.BattlePass => Configuration.BattlePassesModel.availableAtLevel,
                 _ => Configuration.EventsModel.Events.First(found => found.Type == promise.eventType).Conditions!.CompletedLevel,
             };

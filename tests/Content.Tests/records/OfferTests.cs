@@ -57,6 +57,8 @@ public class OfferTests
     public void Events_take_turns_in_their_places()
     {
         const int Hour = 3_600_000;
+        Assert.All(_configuration.EventsModel.Events.Where(found => found.IsRepeatable && found.Conditions?.IsByServerTime() == true),
+            found => Assert.InRange(found.DurationInHours, 1, found.RepeatDelayInHours));
         foreach (var place in _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null).GroupBy(offer => offer.IconGroupPriority!.placement))
         {
             Assert.All(place, offer => Assert.True(offer.Conditions!.IsByServerTime() && offer.RepeatDelayInHours > offer.DurationInHours, offer.Id));
