@@ -52,8 +52,10 @@ public class EventTests
         foreach (var games in Configuration.EventsModel.Events.OfType<ChallengeLevelsEventModel>())
             for (int number = 1; number <= games.steps.Count; number++)
                 foreach (string pack in games.levelPacks) Check(pack + games.pseudoPostfix + number, games.Conditions!.CompletedLevel);
-        foreach (string prefix in Configuration.HubEventsModel.Events.SelectMany(found => found.Stages).Select(stage => (stage as FoodEventStage)?.LevelsPrefix ?? ((NarrativeEventStage)stage).LevelsPrefix))
-            for (int number = 1; number <= 10; number++) Check(number + prefix, Configuration.HubEventsModel.Balance.AvailableAtLevel);
+        var episodes = Configuration.HubEventsModel.Events.SelectMany(found => found.Stages);
+        foreach (var (prefix, count) in episodes.OfType<FoodEventStage>().Select(stage => (stage.LevelsPrefix, stage.LevelsCount))
+                     .Concat(episodes.OfType<NarrativeEventStage>().Select(stage => (stage.LevelsPrefix, stage.LevelsCount))))
+            for (int number = 1; number <= count; number++) Check(number + prefix, Configuration.HubEventsModel.Balance.AvailableAtLevel);
     }
 
     /// <summary>In the first row each of four ducks hides something; after that, one of them does not.</summary>

@@ -37,7 +37,7 @@ sealed class GameContent
     public HashSet<string> Groups { get; }
     public HashSet<string> Texts { get; }
 
-    /// <summary>An event may play the levels of all events like it: 3_hub_beach stands for 3_hub until it is there.</summary>
+    /// <summary>An episode without levels of its own plays those of its event: 3_letter for 3_letter_ferry.</summary>
     public string FindEventLevel(string name)
     {
         while (!Levels.Contains(name) && name.LastIndexOf('_') is var end && name.IndexOf('_') < end) name = name[..end];

@@ -70,17 +70,6 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
 
     public event Action? SuccessBuy;
 
-    /// <summary>The box's time is always the server's.</summary>
-    public override void Init(IGameRoot game)
-    {
-        var isNewRun = !isInit;
-        base.Init(game);
-        if (!isNewRun) return;
-        startTimestamp = systemModel.ServerTime;
-        AlreadyShownFirstWindow = false;
-        game.DeletePreference(ShownProgress);
-    }
-
     public override void Reset()
     {
         base.Reset();
@@ -90,4 +79,12 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
     }
 
     public void Process(string packId) => SuccessBuy?.Invoke();
+
+    /// <summary>The box's time is always the server's.</summary>
+    protected override void Begin()
+    {
+        startTimestamp = systemModel.ServerTime;
+        AlreadyShownFirstWindow = false;
+        UserGameData.System.DeletePreference(ShownProgress);
+    }
 }
