@@ -53,6 +53,7 @@ public class HubEventRecordTests : StateTest
         active.Process("attic");
         Assert.Equal(-1, active.unlockedStageIndex);
         active.Process("cellar");
+        active.Process("kitchen");
         Assert.Equal(1, active.unlockedStageIndex);
 
         active.Reset();

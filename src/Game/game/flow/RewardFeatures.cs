@@ -29,7 +29,8 @@ public sealed class RewardFeatures : IRewardFeatures
     public void GiveClanReward(int rewardId) => Report($"the clan reward {rewardId}");
 
     public IContainsEventIdRewardItem? FindEvent(string eventId) =>
-        User.newEvents.Active.Concat<IActiveEvent>(User.HubEvents.Active).OfType<ActiveEventBase>().FirstOrDefault(active => active.id == eventId) as IContainsEventIdRewardItem;
+        User.newEvents.Active.Concat<IActiveEvent>(User.HubEvents.Active).OfType<ActiveEventBase>()
+            .FirstOrDefault(active => active.id == eventId) as IContainsEventIdRewardItem;
 
     void Report(string reward) => _logger.LogWarn($"Nothing takes {reward}");
 }

@@ -83,13 +83,10 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
 
     public override bool IsSwitchedOn() => Proto is { IsAvailable: true };
 
-    /// <summary>Unlocks a stage.</summary>
+    /// <summary>Unlocks a stage, and those before it.</summary>
     /// <param name="packId">The stage's id.</param>
-    public void Process(string packId)
-    {
-        var index = Proto?.Stages.FindIndex(stage => stage.Id == packId) ?? -1;
-        if (index >= 0) unlockedStageIndex = index;
-    }
+    public void Process(string packId) =>
+        unlockedStageIndex = Math.Max(unlockedStageIndex, Proto?.Stages.FindIndex(stage => stage.Id == packId) ?? -1);
 
     public void UpdateLastActivityTime() => lastActivity = Stage?.Conditions?.GetCurrentTime() ?? systemModel.LocalTime;
 
