@@ -1,3 +1,4 @@
+using engine.text;
 using model.config;
 using model.user;
 using ui.hud;
@@ -45,5 +46,47 @@ public sealed class LevelPanelTests
         level.Step(60);
         Assert.True(RunningGame.System.ViewManager.IsShowing(Window.BoosterPurchase));
         Assert.Equal((50, 0), (Money, Hammers.value));
+    }
+
+    [Fact]
+    public void Moves_count_down_one_by_one_and_those_bought_before_a_break_are_added()
+    {
+        using var level = new PlayedLevel();
+        level.Step(60);
+        var views = RunningGame.System.ViewManager;
+        Assert.Equal("20", Text("movesCounter"));
+        User.LevelData!.MovesCount = 17;
+        var shown = new List<string>();
+        for (int i = 0; i < 5; i++)
+        {
+            shown.Add(Text("movesCounter"));
+            level.Step(7);
+        }
+        Assert.Equal(["19", "18", "17", "17", "17"], shown);
+
+        User.restoredMovesCount = 3;
+        views.Hide(UiPanel.Match3GoalsPanel, instant: true);
+        views.Show(UiPanel.Match3GoalsPanel);
+        level.Step(40);
+        Assert.Equal(("20", "+3"), (Text("movesCounter"), Text("addMovesCounter")));
+        Assert.Equal((20, 0), (PlayedLevel.Screen!.LogicController.LogicCore.MovesCount, User.restoredMovesCount));
+        level.Step(60);
+        User.LevelData.MovesCount = 22;
+        Assert.Equal("22", Text("movesCounter"));
+
+        string Text(string label) => level.Engine.Root.FindActive(label)!.Require<Label>().Text;
+    }
+
+    [Fact]
+    public void The_settings_unfold_switch_the_sounds_and_lead_out_of_the_level()
+    {
+        using var level = new PlayedLevel();
+        level.Step(60);
+        level.Tap("settingsButton");
+        level.Step(30);
+        level.Tap("toggle");
+        Assert.Equal((false, true), (User.isActiveMusic, User.isActiveSFX));
+        level.Tap("quitLevelButton");
+        Assert.True(RunningGame.System.ViewManager.IsShowing(Window.QuitLevelWindow));
     }
 }

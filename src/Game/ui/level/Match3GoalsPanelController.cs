@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using core;
 using engine;
+using engine.animation.elements;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -33,8 +34,10 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     static int _previousMovesCount;
 
     [Bound] Match3GoalPresenter _goalPrefab;
-    [Bound] Node _goalsPanel, _turnsPanel, _frame;
+    [Bound] Node _goalsPanel, _turnsPanel, _frame, _addMovesAnimation, _addMovesVfx;
     [Bound] Label _movesCounter, _levelCounter, _addMovesCounter;
+
+    [Bound] ClipPlayer _lowMovesAnimation;
 
     /// <summary>Height of the panel by number of goals.</summary>
     [Bound] Dictionary<int, float> _panelSizes;
@@ -42,7 +45,6 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     readonly List<Match3GoalPresenter> _goalPresenters = [];
     LevelData? _levelData;
     Routine? _counting;
-    Tween? _warning;
     int _shownMoves, _targetMoves;
 
     /// <summary>Coins are what counts now.</summary>
@@ -75,7 +77,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         if (_panelSizes.TryGetValue(level.goals.Count, out float height)) _frame.Size = _frame.Size with { Y = height };
         _levelCounter.Node.ActiveSelf = !level.isDaily;
         _levelCounter.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.MaxCompletedMatch3Level + 1);
-        level.LevelWin += StopWarning;
+        level.LevelWin += EndWarning;
         ShowFirstMoves(level);
     }
 
@@ -83,47 +85,61 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     {
         base.OnDestroy();
         _levelData?.MovesCountChange -= CountTo;
-        _levelData?.LevelWin -= StopWarning;
+        _levelData?.LevelWin -= EndWarning;
     }
 
     void AddGoal(GoalData goal) => _goalPresenters.Add(_goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.RemainingField));
 
+    /// <summary>What was added since the last panel, or beyond what the level gives, is presented.</summary>
     void ShowFirstMoves(LevelData level)
     {
-        int added = SystemController.User.restoredMovesCount;
-        if (added > 0)
+        var user = SystemController.User;
+        int planned = level.GetPlannedMoves(), added = level.MovesCount - _previousMovesCount;
+        if (added > 0 && level.PurchasedMovesCount > 0) PresentAddedMoves(level.PurchasedMovesCount);
+        else if (level.MovesCount > planned)
         {
-            SystemController.User.restoredMovesCount = 0;
-            level.MovesCount += added;
+            _previousMovesCount = planned;
+            PresentAddedMoves(level.MovesCount - planned);
+        }
+        else if (added > 0 && level.MovesCount != planned) PresentAddedMoves(added);
+        else if (user.restoredMovesCount > 0)
+        {
+            level.MovesCount += user.restoredMovesCount;
+            _previousMovesCount = level.MovesCount;
             Field?.LogicController.SetMovesCount(level.MovesCount);
+            PresentAddedMoves(user.restoredMovesCount);
+            user.restoredMovesCount = 0;
         }
-        else if (level.PurchasedMovesCount > 0) added = level.MovesCount - _previousMovesCount;
-        if (added > 0)
+        else
         {
-            ShowMoves(level.MovesCount - added);
-            PresentAddedMoves(added);
-            return;
+            ShowMoves(level.MovesCount);
+            level.MovesCountChange += CountTo;
         }
-        ShowMoves(level.MovesCount);
-        level.MovesCountChange += CountTo;
     }
 
     void PresentAddedMoves(int added)
     {
+        var level = _levelData!;
+        _movesCounter.Text = _previousMovesCount.ToString(CultureInfo.InvariantCulture);
         _addMovesCounter.Text = string.Create(CultureInfo.InvariantCulture, $"+{added}");
+        EndWarning();
         new Sequence().WithTarget(this)
+            .InsertCall(0.3, () => _addMovesAnimation.ActiveSelf = true)
             .Insert(0.5, _addMovesCounter.TweenAlpha(1, 0.1f))
-            .Insert(0.5, _addMovesCounter.Node.TweenScale(1, 0.3f).From(Vector2.Zero).WithEase(Ease.OutBack))
             .InsertCall(1.15, static () => SoundManager.Play(AudioClipType.TC))
+            .InsertCall(1.2, () => _addMovesVfx.ActiveSelf = true)
             .Insert(1.2, _addMovesCounter.TweenAlpha(0, 0.1f))
             .Insert(1.2, _turnsPanel.TweenScale(1.3f, 0.1f).WithEase(Ease.InQuad))
-            .InsertCall(1.27, () => ShowMoves(_levelData!.MovesCount))
+            .InsertCall(1.27, () => _movesCounter.Text = level.MovesCount.ToString(CultureInfo.InvariantCulture))
+            .InsertCall(1.3, () => _addMovesAnimation.ActiveSelf = false)
             .Insert(1.3, _turnsPanel.TweenScale(1, 0.1f).WithEase(Ease.OutBack))
+            .Insert(1.31, _movesCounter.Node.TweenScale(1, 0.1f).From(new Vector2(1.15f)))
             .InsertCall(1.4, () =>
             {
-                ShowMoves(_levelData!.MovesCount);
-                _levelData.MovesCountChange += CountTo;
-            });
+                ShowMoves(level.MovesCount);
+                level.MovesCountChange += CountTo;
+            })
+            .InsertCall(2.2, () => _addMovesVfx.ActiveSelf = false);
     }
 
     void CountTo(int moves)
@@ -145,14 +161,13 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     {
         _movesCounter.Text = moves.ToString(CultureInfo.InvariantCulture);
         _previousMovesCount = _shownMoves = moves;
-        if (moves is > 0 and <= LowMovesAmount && _levelData is { LevelCompleted: false, isBonus: false }) _warning ??= _movesCounter.Node.TweenScale(1.25f, 0.3f).Looped(yoYo: true);
-        else StopWarning();
+        if (moves is > 0 and <= LowMovesAmount && _levelData is { LevelCompleted: false, isBonus: false }) _lowMovesAnimation.Play();
+        else EndWarning();
     }
 
-    void StopWarning()
+    /// <summary>The number trembles to the end of its round.</summary>
+    void EndWarning()
     {
-        _warning?.Kill();
-        _warning = null;
-        _movesCounter.Node.TweenScale(1, 0.1f);
+        if (_lowMovesAnimation.Current is { } warning) warning.Loops = false;
     }
 }
