@@ -7,6 +7,8 @@ using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using static match3.model.LevelData;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace tests.match3;
 
@@ -46,6 +48,46 @@ public sealed class LevelScreenTests
         Assert.Equal(1, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
         Assert.Equal(4, User.additionalLives.GetLifeData(LifeDataType.Default).Value);
         Assert.Equal((2, 0), (User.gameData!.LevelAttempts, User.LevelData!.MovesPurchaseCount));
+    }
+
+    /// <summary>The boosters of each source, and what is then on the board.</summary>
+    [Theory]
+    [InlineData(StartBoosterSourceType.WindowSelect, "1", "LINEAR")]
+    [InlineData(StartBoosterSourceType.WindowSelect, "1 2 3", "BOMB LINEAR MULTI")]
+    [InlineData(StartBoosterSourceType.SkillEvent, "3 3", "MULTI MULTI")]
+    [InlineData(StartBoosterSourceType.ChestEvent, "2", "BOMB")]
+    [InlineData(StartBoosterSourceType.ChestEvent, "1 2 3", "BOMB LINEAR MULTI")]
+    public void What_the_player_brings_along_lies_on_the_board_before_the_first_move(StartBoosterSourceType source, string boosters, string expected)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        User.LevelData!.ActivateStartBoosters(source, [.. boosters.Split(' ').Select(Enum.Parse<BoosterType>)]);
+        Assert.Equal(expected, Begin(level, Restart));
+        Assert.Equal("", Begin(level, Restart));
+
+        static void Restart() => PlayedLevel.Screen!.Restart().Forget();
+    }
+
+    [Fact]
+    public void A_booster_is_spent_on_one_attempt()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var bomb = User.start_boosters.Single(static booster => booster.type == BoosterType.BOOSTER_2);
+        (bomb.value, bomb.IsSelected) = (2, true);
+        Assert.Equal("BOMB", Begin(level, Start));
+        Assert.Equal(1, bomb.value);
+        Assert.Equal("", Begin(level, Start));
+        Assert.Equal(1, bomb.value);
+
+        static void Start() => RunningGame.System.GameController.StartLevelController.StartMatch3().Forget();
+    }
+
+    /// <returns>The specials on the board before the first move.</returns>
+    static string Begin(PlayedLevel level, Action start)
+    {
+        start();
+        level.StepUntil(() => !level.IsPlaying);
+        level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
+        return string.Join(' ', PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
     }
 
     /// <summary>What the player may be doing when the level is left.</summary>

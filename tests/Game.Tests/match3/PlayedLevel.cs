@@ -56,7 +56,11 @@ sealed class PlayedLevel : IDisposable
                where type != TYPE.NONE
                select new GamefieldBoosterModel { type = type, amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = type == TYPE.BOOSTER_3 ? 10 : 1 },
         ],
+        // A line, a bomb and a crystal ball.
+        StartBoosters = [Brings(TYPE.BOOSTER_1, 64), Brings(TYPE.BOOSTER_2, 32), Brings(TYPE.BOOSTER_3, 96)],
     };
+
+    static StartBoosterModel Brings(TYPE booster, uint piece) => new() { type = booster, generate = [new() { type = piece, count = 1 }] };
 
     public engine.Engine Engine => _game.Engine;
     public string Log => _game.LogText;
