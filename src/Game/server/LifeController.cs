@@ -7,6 +7,11 @@ namespace server;
 /// <summary>The lives that levels cost.</summary>
 public sealed class LifeController : BaseController
 {
+    /// <summary>How far the strip with the time has come that the lives show once in every scene.</summary>
+    public enum LifePanel { NotShown = 0, InProcess = 1, Shown = 2 }
+
+    public static LifePanel WasLifePanelShowed { get; set; }
+
     /// <summary>The pool that a level started from the scene draws on.</summary>
     public static LifeDataType GetLifeDataTypeByScene(Scene scene) =>
         scene is Scene.WorldEventFood or Scene.Narrative ? LifeDataType.Event : LifeDataType.Default;
@@ -17,6 +22,14 @@ public sealed class LifeController : BaseController
         var type = GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene);
         SystemController.User.additionalLives.Refill(type, SystemModel.LocalTime);
         return SystemController.User.additionalLives.GetLifeData(type);
+    }
+
+    /// <summary>Milliseconds, or 0 when the pool is full. Lives that have come back by now are there afterwards.</summary>
+    public static long CalcTimeForNextLife(LifeDataType type)
+    {
+        SystemController.User.additionalLives.Refill(type, SystemModel.LocalTime);
+        long start = SystemController.User.additionalLives.GetLifeData(type).LastSpentLifeTimer;
+        return start == 0 ? 0 : start + SystemModel.LivesModel.Lives[type].LivesRechargeTime - SystemModel.LocalTime;
     }
 
     public static bool CanPlay() => GetCurrentLives() is var lives && (lives.Value > 0 || lives.GetEndlessTime() > 0);

@@ -24,6 +24,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.userProfile.Change += SaveLater;
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
+        SystemController.ViewManager.ScenePreShown += EnterScene;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -79,6 +80,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.userProfile.Change -= SaveLater;
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
+        SystemController.ViewManager.ScenePreShown -= EnterScene;
     }
 
     async Task SaveWhileWanted()
@@ -98,6 +100,8 @@ public sealed class UserController : BaseController, IDisposable
     void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();
     void SaveMoney(MoneyData.Types type, int old, int now) => SaveLater();
     void SaveStars(int old, int now) => SaveLater();
+
+    static void EnterScene(Scene scene) => LifeController.WasLifePanelShowed = LifeController.LifePanel.NotShown;
 
     static StateFile OpenFile() => new(Engine.Current.Application.DataFolder);
 }

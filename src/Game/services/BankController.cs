@@ -4,6 +4,8 @@ using game.flow;
 using model.config;
 using model.content;
 using model.content.boosters;
+using ui.shop;
+using views;
 
 namespace services;
 
@@ -25,6 +27,11 @@ public sealed class BankController : BaseController
         }
         return true;
     }
+
+    /// <summary>Sends the player to where money is sold. Without such a window he stays where he is.</summary>
+    /// <param name="withHide">The window that makes room.</param>
+    public void Open(BankOpenParameters parameters, Window withHide) =>
+        SystemController.ViewManager.Show<BaseUIController<BankOpenParameters>, BankOpenParameters>(Window.Bank, parameters, withHide: withHide);
 
     static RewardItem? GetPack(IPurchasable item) => item switch
     {

@@ -81,11 +81,11 @@ partial class ViewManager
         SceneShown.Tell(scene);
     }
 
-    /// <summary>Goes to a scene behind the loading screen; ignored while the player is on the way to another one.</summary>
+    /// <summary>Goes to a scene behind the loading screen; ignored when it is open, and while the player is on the way to another one.</summary>
     /// <param name="resources">Content that the scene needs besides its own.</param>
     public async Task SwitchSceneAsync(Scene scene, ISceneResources? resources = null)
     {
-        if (_isSwitching) return;
+        if (_isSwitching || scene == CurrentScene) return;
         _isSwitching = true;
         try
         {

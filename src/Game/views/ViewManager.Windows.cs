@@ -87,6 +87,12 @@ partial class ViewManager
             _logger.LogWarn($"{request.Type} is already showing.");
             return;
         }
+        // Nobody makes room for a window that does not exist: the player would be left without one.
+        if ((withHideCurrent || request.WithHide != Window.Empty) && FindWindow(request.Type) == null)
+        {
+            _logger.LogWarn($"There is no window {request.Type}; {(withHideCurrent ? GetCurrentWindow() : request.WithHide)} stays");
+            return;
+        }
         if (forceOpen || !IsShowingAnyWindow)
         {
             _windowsQueue.Remove(request.WithHide);
@@ -103,7 +109,7 @@ partial class ViewManager
     bool TryOpen(WindowArguments request)
     {
         var type = request.Type;
-        if (Find<BaseUIController>(type.ToString(), SystemController.ResourceManager.GetResourceGroup(type)) is not { } prefab) return false;
+        if (FindWindow(type) is not { } prefab) return false;
         if (!request.BlockSwitchPanel) SwitchPanelsTo(viewConfig.GetNeededPanels(type), request.InstantHide, request.Parent);
         if (viewConfig.WindowNeedsBack(type)) Show(UiPanel.BlockingBackground, request.Parent);
         var parent = viewConfig.WindowNotNeedSafeZone(type) ? boot.MainCanvas.Node : request.Parent ?? boot.SafeArea;
@@ -113,6 +119,8 @@ partial class ViewManager
         PlayShow(open, request).Forget();
         return true;
     }
+
+    static BaseUIController? FindWindow(Window type) => Find<BaseUIController>(type.ToString(), SystemController.ResourceManager.GetResourceGroup(type));
 
     async Task PlayShow(OpenWindow open, WindowArguments request)
     {

@@ -45,7 +45,10 @@ sealed class PlayedLevel : IDisposable
         MovesPrices = [new() { price = new MoneyData(MoneyData.Types.Hard, 100), RewardModel = new() { rewards = [new MovesRewardItem { type = RewardType.moves, count = 5 }] } }],
     };
 
-    static LivesModel Lives => new() { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 } } };
+    static LivesModel Lives => new()
+    {
+        Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000, RestoreLivesPrice = new() { price = new MoneyData(MoneyData.Types.Hard, 100) } } },
+    };
 
     /// <summary>Three of each for 100, from the first level on but for the shaker.</summary>
     static BoostersModel Boosters => new()
@@ -106,8 +109,9 @@ sealed class PlayedLevel : IDisposable
     {
         StepUntil(static () =>
         {
+            if (RunningGame.System.ViewManager.CurrentScene == Scene.World) return true;
             RunningGame.System.ViewManager.SwitchScene(Scene.World);
-            return RunningGame.System.ViewManager.CurrentScene == Scene.World;
+            return false;
         });
         Step(60 * 15);
     }

@@ -2,6 +2,7 @@ using core;
 using match3.control;
 using model.config;
 using server;
+using ui.level;
 
 namespace game.flow;
 
@@ -16,7 +17,7 @@ public sealed class StartPlayController : BaseController
         bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
         if (!isEarly) views.Show(Window.StartMatch3Level, withHideCurrent: true);
         else if (LifeController.CanPlay()) await levels.StartMatch3();
-        else views.Show(Window.LivesRestore, withHideCurrent: true);
+        else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
 
     /// <summary>Back to where the player came from; levels without a world around them begin anew.</summary>

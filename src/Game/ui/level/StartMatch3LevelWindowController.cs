@@ -56,7 +56,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController
     {
         if (!LifeController.CanPlay())
         {
-            SystemController.ViewManager.Show(Window.LivesRestore, withHide: ThisWindow);
+            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: ThisWindow);
             return;
         }
         _playButton.Interactable = false;

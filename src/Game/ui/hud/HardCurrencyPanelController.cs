@@ -1,0 +1,49 @@
+using System.Globalization;
+using analytics;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using ui.shop;
+using views;
+
+namespace ui.hud;
+
+/// <summary>The player's coins, without those that are still on their way to the counter, and a button for more.</summary>
+public sealed class HardCurrencyPanelController : BaseUIController<bool>
+{
+    [Bound] Label _value;
+    [Bound] Button _addButton;
+
+    /// <summary>Set by the window beside the panel.</summary>
+    public HardCurrencyParameters? CustomParameters { get; set; }
+
+    /// <summary>Where others let the number roll.</summary>
+    public Label Text => _value;
+
+    public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
+
+    public override void Reload() => SetPlusButtonState(true);
+
+    protected override void PrepareLinks()
+    {
+        _addButton.Clicked.Add(ShowBank);
+        SystemController.User.money.ViewMoneyAmountChanged += ShowAmount;
+        ShowAmount();
+    }
+
+    protected override void HandleArguments(bool showPlusButton) => SetPlusButtonState(showPlusButton);
+
+    protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
+
+    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0) =>
+        _value.Text = SystemController.User.money.GetViewValue(MoneyData.Types.Hard).ToString(CultureInfo.InvariantCulture);
+
+    void ShowBank()
+    {
+        StatisticController.SendActionsEvent("bank", "open");
+        // A window that is gone has left its own behind.
+        if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
+        SystemController.BankController.Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction), CustomParameters?.WindowToHide ?? Window.Empty);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using match3.control;
+using model.config;
+using model.user;
+using server;
+using ui.hud;
+using ui.shop;
+using views;
+
+namespace ui.level;
+
+/// <summary>
+/// Lives for money, or how long it takes until they come back by themselves. Its argument tells that the player was about to play: the
+/// level then begins as soon as it has been paid for.
+/// </summary>
+public sealed class LivesRestoreWindowController : BaseUIController<bool>
+{
+    const LifeDataType Pool = LifeDataType.Default;
+
+    enum WindowType
+    {
+        Regular = 0,
+        Infinite = 1,
+        Max = 2,
+    }
+
+    [Bound] Label _title, _livesCounter, _timerText, _nextLiveTimeCounter, _priceText;
+    [Bound] Button _closeButton, _buyButton, _playButton;
+    [Bound] Node _infinityImage, _timerObject;
+    WindowType _windowType;
+    bool _forceStartMatch3;
+
+    static AdditionalLivesData Lives => SystemController.User.additionalLives;
+
+    static LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[Pool].RestoreLivesPrice;
+
+    static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
+
+    public override Task Show()
+    {
+        Report("show");
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: ShowAgain, isFirstSibling: false, bankClose: ReturnFromBank);
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        _buyButton.Clicked.Add(Buy);
+        _playButton.Clicked.Add(() => Play().Forget());
+        _buyButton.Node.ActiveSelf = PurchaseItem != null;
+        _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        Enable(GetState());
+        ShowTime();
+    }
+
+    protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3;
+
+    protected override void OnUpdate()
+    {
+        if (HideInProcess) return;
+        var state = GetState();
+        if (_windowType == WindowType.Infinite && state != WindowType.Infinite)
+        {
+            Leave();
+            return;
+        }
+        if (state != _windowType) Enable(state);
+        ShowTime();
+    }
+
+    static WindowType GetState() =>
+        Lives.IsEndless(Pool) ? WindowType.Infinite
+        : LifeController.CalcTimeForNextLife(Pool) > 0 ? WindowType.Regular
+        : WindowType.Max;
+
+    void Enable(WindowType state)
+    {
+        _windowType = state;
+        _title.Text = state switch
+        {
+            WindowType.Infinite => ScriptLocalization.General_Text_Unlimited_Lives,
+            WindowType.Max => ScriptLocalization.LivesRestoreWindow_MaximumLives,
+            _ => ScriptLocalization.LivesRestoreWindow_RestoreLives,
+        };
+        _livesCounter.Node.ActiveSelf = state != WindowType.Infinite;
+        _infinityImage.ActiveSelf = state == WindowType.Infinite;
+        _timerObject.ActiveSelf = state != WindowType.Max;
+        _buyButton.Node.ActiveSelf = state == WindowType.Regular && PurchaseItem != null;
+        _playButton.Node.ActiveSelf = state != WindowType.Regular;
+        _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : ScriptLocalization.LivesRestoreWindow_TimeToNextLive;
+    }
+
+    void ShowTime()
+    {
+        _livesCounter.Text = Lives.GetLifeData(Pool).Value.ToString(CultureInfo.InvariantCulture);
+        _timerText.Text = _windowType == WindowType.Infinite
+            ? TimeUtility.FormatMillisecondsToTwoTimeValues(Lives.GetEndlessTime(Pool), withNullValue: true)
+            : TimeUtility.FormatMillisecondsToDaysOrHours(LifeController.CalcTimeForNextLife(Pool));
+    }
+
+    void Buy()
+    {
+        if (HideInProcess || PurchaseItem is not { } refill) return;
+        Report("buy");
+        if (SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        else SystemController.BankController.Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
+    }
+
+    /// <summary>The player has bought coins, or endless lives, with which the refill costs nothing.</summary>
+    void BuyAfterBank()
+    {
+        Report("auto_buy");
+        if (Lives.IsEndless(Pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        else ShowAgain();
+    }
+
+    void Refill()
+    {
+        Lives.Add(Pool, Lives.GetMaxLivesCount(Pool), RewardSource.NONE);
+        Lives.GetLifeData(Pool).LastSpentLifeTimer = 0;
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
+        else
+        {
+            Close();
+            ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: true);
+        }
+    }
+
+    async Task Play()
+    {
+        _playButton.Interactable = false;
+        if (Field != null) await StartMatch3();
+        else await SystemController.GameController.StartPlayController.TryStartMatch3();
+        Close();
+    }
+
+    /// <summary>Without another level the player is back where he came from.</summary>
+    async Task StartMatch3()
+    {
+        LocalLock = true;
+        var levels = SystemController.GameController.StartLevelController;
+        if (await levels.LoadNextLevel()) await levels.StartMatch3();
+        else Leave();
+    }
+
+    /// <summary>Back to the world, or to the window that offers another try.</summary>
+    void Leave()
+    {
+        Report("close");
+        if (Field != null) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
+        else Close();
+        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: false);
+    }
+
+    void ShowAgain() => ShowAgain(Window.Empty);
+    void ReturnFromBank() => ShowAgain(Window.Bank);
+
+    void ShowAgain(Window withHide) =>
+        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(ThisWindow, _forceStartMatch3, ClosedCallbackReceiver, withHide: withHide);
+
+    static void Report(string action) => StatisticController.SendActionsEvent("buy_lifes", action);
+}
