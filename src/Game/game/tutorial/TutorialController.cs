@@ -31,13 +31,14 @@ public sealed class TutorialController : BaseController
     }
 
     /// <summary>Presents something new on the board.</summary>
+    /// <param name="callback">Told when the player has seen it.</param>
     public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, Action callback)
     {
-        if (Open() is not { } view) return;
+        if (Open() == null) return;
         SetInputActive(false);
-        view.ShowBubble(SystemController.CameraManager.MainCamera.Node.Position, default,
-            SystemModel.Match3LevelsMechanicsLevels.Match3MechanicDictionary?.GetValueOrDefault(mechanic)?.TutorialLocalization);
-        view.WaitForTap(callback);
+        var panel = SystemController.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(UiPanel.Match3MechanicTutorialPanel, mechanic);
+        if (panel != null) panel.OnHide += callback;
+        else callback();
     }
 
     public void HideGamefieldStep()
@@ -53,7 +54,7 @@ public sealed class TutorialController : BaseController
         if (Open() is not { } view) return;
         view.OpenHole(button);
         if (booster != BoosterType.BOOSTER_3) view.OpenCells(cells);
-        view.ShowBubble(button.Position, TutorialViewController.BelowPanel, SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == booster)?.descriptionKey);
+        view.ShowBoosterHint(booster, button.Position);
     }
 
     public void HideBoosterHint() => HideGamefieldStep();

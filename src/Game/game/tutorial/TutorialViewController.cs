@@ -8,7 +8,9 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using match3.model;
+using ui.hud;
 using views;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace game.tutorial;
 
@@ -24,10 +26,8 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     [Bound] SoftHole _hole;
     [Bound] Node _hand, _bubble, _tapToContinue;
     [Bound] Label _bubbleText;
+    [Bound] BoosterHintPresenter _boosterHint;
     Action? _tapped;
-
-    /// <summary>From an element at the side of the screen to the corner below it, where the bubble hides nothing.</summary>
-    public static Vector2 BelowPanel => new(0, -Screen.Height);
 
     /// <summary>The whole screen takes the next tap.</summary>
     public void WaitForTap(Action tapped)
@@ -79,9 +79,17 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
         if (term == null) return;
         _bubble.ActiveSelf = true;
         _bubbleText.Text = LocalizationManager.GetTranslation(term);
-        var room = (Screen.Size - _bubble.Size) / 2 - new Vector2(EdgeMargin);
-        _bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
+        Place(_bubble, anchor, offset);
         _bubble.TweenScale(1, 0.3f).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
+    }
+
+    /// <summary>Explains a booster below the panel with its button.</summary>
+    /// <param name="button">Its place in the world.</param>
+    public void ShowBoosterHint(BoosterType booster, Vector2 button)
+    {
+        _boosterHint.ShowHintForBooster(booster, 0.2f);
+        // From an element at the side of the screen to the corner below it, where the hint hides nothing.
+        Place(_boosterHint.Node, button, new Vector2(0, -Screen.Height));
     }
 
     /// <summary>Fades out and removes itself.</summary>
@@ -95,9 +103,17 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     protected override void OnCreate()
     {
         _hole.Node.ActiveSelf = _hand.ActiveSelf = _bubble.ActiveSelf = _tapToContinue.ActiveSelf = false;
+        _boosterHint.HideHint();
         _canvasGroup.TakesTaps = false;
         _canvasGroup.Alpha = 0;
         _canvasGroup.TweenAlpha(1, FadeTime);
+    }
+
+    /// <summary>Keeps a bubble within the screen.</summary>
+    void Place(Node bubble, Vector2 anchor, Vector2 offset)
+    {
+        var room = (Screen.Size - bubble.Size) / 2 - new Vector2(EdgeMargin);
+        bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
     }
 
     void OpenHole(Vector2 place, Vector2 size)

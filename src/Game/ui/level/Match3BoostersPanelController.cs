@@ -137,6 +137,6 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
 
     void CloseShaker()
     {
-        if (_activatedBooster == BoosterType.BOOSTER_3) SystemController.ViewManager.Hide(UiPanel.Match3ShakerPanel, instant: true);
+        if (_activatedBooster == BoosterType.BOOSTER_3) Match3ShakerPanelController.HideImmediately();
     }
 }

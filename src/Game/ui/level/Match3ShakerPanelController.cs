@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.skeletons;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
@@ -14,12 +15,16 @@ public sealed class Match3ShakerPanelController : BaseUIController<Match3ShakerP
     /// <summary>The board follows the shaker by so much.</summary>
     const double ShakeDelay = 0.166;
 
-    const float ShakeTime = 0.9f;
+    const double HideTime = 1.4;
 
-    [Bound] Node _shaker;
+    [Bound] SkeletonView _shakerAnimation;
     [Bound] Button _continueButton;
     [Bound] CanvasGroup _buttonCanvasGroup;
     Match3ShakerPanelParameters? _parameter;
+    bool _buttonClicked;
+
+    /// <summary>Puts the shaker away without using it.</summary>
+    public static void HideImmediately() => SystemController.ViewManager.Hide(UiPanel.Match3ShakerPanel, instant: true);
 
     public override async Task Hide()
     {
@@ -28,32 +33,41 @@ public sealed class Match3ShakerPanelController : BaseUIController<Match3ShakerP
         SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldShakerPanel, true);
     }
 
-    protected override void PrepareLinks()
-    {
-        _buttonCanvasGroup.Alpha = 0;
-        _continueButton.Clicked.Add(() =>
-        {
-            if (HideInProcess) return;
-            _parameter?.OnShakeClick();
-            SystemController.ViewManager.Hide(UiPanel.Match3ShakerPanel);
-        });
-    }
+    protected override void PrepareLinks() => _continueButton.Clicked.Add(Shake);
 
     protected override void HandleArguments(Match3ShakerPanelParameters? argument) => _parameter = argument;
 
-    protected override void MakeShowAnimation(Sequence sequence) => sequence
-        .Insert(0, _shaker.TweenScale(1, 0.35f).From(System.Numerics.Vector2.Zero).WithEase(Ease.OutBack))
-        .Insert(0.15, _buttonCanvasGroup.TweenAlpha(1, 0.167f))
-        .InsertCall(0.367, () => _parameter?.OnShowEndCallback());
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        _shakerAnimation.State.Set(0, "in", loops: false);
+        _shakerAnimation.State.Add(0, "idle", loops: true);
+        var button = _continueButton.Node;
+        sequence.Insert(0, _buttonCanvasGroup.TweenAlpha(1, 0.167f))
+            .Insert(0.167, button.TweenScale(1.036f, 0.198f))
+            .Insert(0.365, button.TweenScale(0.975f, 0.1f))
+            .InsertCall(0.367, () => _parameter?.OnShowEndCallback())
+            .Insert(0.465, button.TweenScale(1, 0.198f));
+    }
 
     protected override void MakeHideAnimation(Sequence sequence)
     {
         SoundManager.Play(AudioClipType.ShakerActivation);
-        sequence.Insert(0, _shaker.PunchAngle(40, ShakeTime, vibrato: 9))
-            .Insert(0, _buttonCanvasGroup.TweenAlpha(0, 0.166f))
+        _shakerAnimation.State.Set(0, "out", loops: false);
+        var button = _continueButton.Node;
+        sequence.Insert(0, button.TweenScale(1.17f, 0.066f))
+            .Insert(0.066, _buttonCanvasGroup.TweenAlpha(0, 0.1f))
+            .Insert(0.066, button.TweenScale(0.9128f, 0.1f))
             .InsertCall(ShakeDelay, () => _parameter?.UseShakerCallback())
-            .Insert(ShakeTime, _shaker.TweenScale(0, 0.25f).WithEase(Ease.InBack));
+            .InsertCall(HideTime, static () => { });
     }
 
     protected override void OnDestroy() => SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldShakerPanel, true);
+
+    void Shake()
+    {
+        if (_buttonClicked) return;
+        _buttonClicked = true;
+        _parameter?.OnShakeClick();
+        SystemController.ViewManager.Hide(UiPanel.Match3ShakerPanel);
+    }
 }
