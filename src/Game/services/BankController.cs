@@ -4,6 +4,7 @@ using game.flow;
 using model.config;
 using model.content;
 using model.content.boosters;
+using ui.hud;
 using ui.shop;
 using views;
 
@@ -28,10 +29,13 @@ public sealed class BankController : BaseController
         return true;
     }
 
-    /// <summary>Sends the player to where money is sold. Without such a window he stays where he is.</summary>
+    /// <summary>Sends the player to where money is sold. Without such a window he stays where he is and sees what he lacks.</summary>
     /// <param name="withHide">The window that makes room.</param>
-    public void Open(BankOpenParameters parameters, Window withHide) =>
+    public void Open(BankOpenParameters parameters, Window withHide)
+    {
+        SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel)?.PointOut();
         SystemController.ViewManager.Show<BaseUIController<BankOpenParameters>, BankOpenParameters>(Window.Bank, parameters, withHide: withHide);
+    }
 
     static RewardItem? GetPack(IPurchasable item) => item switch
     {

@@ -23,8 +23,10 @@ sealed class PlayedLevel : IDisposable
 
     readonly RunningGame _game = new();
 
-    public PlayedLevel(string level = Easy)
+    /// <param name="views">Of windows that the game does not have yet.</param>
+    public PlayedLevel(string level = Easy, params Node[] views)
     {
+        foreach (var view in views) _game.Content["gui", view.Name] = view;
         foreach (string folder in new[] { "level", "hud" })
             foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("gamefield")) _game.Content["gamefield", name] = view;

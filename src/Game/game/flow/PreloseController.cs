@@ -8,6 +8,8 @@ using model.config;
 using model.content;
 using model.user;
 using server;
+using ui.level;
+using ui.shop;
 
 namespace game.flow;
 
@@ -15,6 +17,12 @@ namespace game.flow;
 public sealed class PreloseController : BaseController
 {
     MovesPurchaseModel? _currentPrice;
+
+    /// <summary>The player comes back to the offer from another window.</summary>
+    public bool AfterInnerWindow { get; set; }
+
+    /// <summary>Called when the player gives the level up.</summary>
+    public Action? GiveUpCallback { get; set; }
 
     static LevelData Level => SystemController.User.LevelData!;
 
@@ -32,10 +40,10 @@ public sealed class PreloseController : BaseController
         return _currentPrice;
     }
 
-    /// <summary>Pays for the offer and lets play go on; false when the player cannot afford it.</summary>
-    public bool TryBuy()
+    /// <summary>Gives what the player has just paid for and lets play go on.</summary>
+    public void OnPurchaseSuccess()
     {
-        if (_currentPrice is not { } offer || !SystemController.User.money.SpendMoney(offer.price, 0)) return false;
+        if (_currentPrice is not { } offer) return;
         int count = ++Level.MovesPurchaseCount;
         var items = offer.RewardModel?.rewards ?? [];
         var statistics = new RewardStatisticData("purchase_moves", count.ToString(CultureInfo.InvariantCulture));
@@ -43,8 +51,19 @@ public sealed class PreloseController : BaseController
             new RewardModel { rewards = [.. items.Where(static item => item is not StartBoosterRewardItem)] }, RewardSource.MOVES_PURCHASE, statistics, forceRelease: true);
         Level.ActivateStartBoosters(LevelData.StartBoosterSourceType.BoughtAfterLose, [.. items.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType)]);
         Screen?.ContinueGameAfterMovesPurchase();
-        return true;
     }
+
+    /// <summary>From the bank the player comes back to the offer, or goes on at once when he can now pay for it.</summary>
+    public BankOpenParameters GetBankOpenParameters() => new(BankWindowCallback, BankCloseAction);
+
+    /// <summary>Shows the offer again, without the noise of its first time.</summary>
+    public void ShowAgain(Window withHide = Window.Empty)
+    {
+        AfterInnerWindow = true;
+        SystemController.ViewManager.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments(GiveUpCallback), withHide: withHide);
+    }
+
+    public void BankCloseAction() => ShowAgain(Window.Bank);
 
     /// <summary>Leaving an ordinary level costs a life. Daily ones and those of events do not.</summary>
     public bool CostsLife() => !Level.isDaily && !SystemController.User.gameData!.IsCustomLevel()
@@ -57,5 +76,10 @@ public sealed class PreloseController : BaseController
         if (CostsLife()) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType, Screen?.LogicController.GetStatistics());
         Screen?.PrepareToRestart().Forget();
+    }
+    void BankWindowCallback()
+    {
+        if (_currentPrice is { } offer && SystemController.BankController.TryPurchaseVirtualItem(offer, 0)) OnPurchaseSuccess();
+        else ShowAgain();
     }
 }

@@ -1,7 +1,10 @@
 using System.Globalization;
+using System.Numerics;
 using analytics;
+using engine;
 using engine.scene;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using ui.shop;
@@ -22,6 +25,13 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>
     public Label Text => _value;
 
     public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
+
+    /// <summary>Draws the eye to the amount.</summary>
+    public void PointOut()
+    {
+        Engine.Current.Tweens.Kill(_value.Node, complete: true);
+        _value.Node.PunchScale(new Vector2(0.4f), 0.5f, vibrato: 6);
+    }
 
     public override void Reload() => SetPlusButtonState(true);
 

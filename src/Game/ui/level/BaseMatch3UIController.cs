@@ -37,7 +37,7 @@ public abstract class BaseMatch3UIController : BaseUIController
     void ChangeLocalLock(bool isLocked) => LocalLock = isLocked;
 
     /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
-    static ColorCode GetLevelColor() =>
+    public static ColorCode GetLevelColor() =>
         SystemController.User.gameData!.CheckPrefix(ChallengePrefix) ? ColorCode.Crimson
         : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
         : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);

@@ -1,16 +1,23 @@
 using System.Globalization;
+using System.Numerics;
 using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using game.flow;
 using match3.model;
 using model.config;
 using model.content;
+using sound;
 using ui.hud;
+using ui.shop;
 using views;
+using views.colors;
+using views.kit.flares;
+using views.kit.recipes;
 
 namespace ui.level;
 
@@ -18,16 +25,25 @@ namespace ui.level;
 public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowArguments>
 {
     const string TextKey = "Match3LevelPrefailedWindow_Text";
+    const float GoalsDelay = 0.25f, GoalsStep = 0.1f, PopTime = 0.3f, AddMovesDelay = 0.7f;
 
     [Bound] Button _giveUpButton, _continueButton;
-    [Bound] Node _goalsPanel, _offer;
+    [Bound] ColorableWindow _colorableWindow;
     [Bound] Match3GoalPresenter _goalPrefab;
-    [Bound] Label _movesCountTextField, _price, _goalsDescription, _money;
-    PreloseController _preloseController = null!;
-    QuitLevelWindowArguments? _argument;
+    [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] Node _goalsPanel, _offer, _rewards, _movesBonus, _vuz;
+    [Bound] Label _movesCountTextField, _price, _goalsDescription;
+    [Bound] UIFlare _continueButtonFlare;
+    [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
+    MovesPurchaseModel? _currentPrice;
+    int _movesCount;
     bool _closeInProgress;
 
-    public override AudioClipType GetSoundOnopen() => AudioClipType.prelose_cloud_popup;
+    static PreloseController Controller => SystemController.GameController.PreloseController;
+    static LevelData Level => SystemController.User.LevelData!;
+
+    /// <summary>The music has ended; <see cref="HandleArguments"/> plays what there is to hear.</summary>
+    public override AudioClipType GetSoundOnopen() => AudioClipType.None;
 
     /// <summary>How close the player has come.</summary>
     public static string GetVerdict(IReadOnlyList<GoalData> goals)
@@ -38,45 +54,128 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         return counted.Count - reached < 2 || share >= 0.9 ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
     }
 
+    public override Task Show()
+    {
+        Report("show");
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, () => Controller.ShowAgain(), isFirstSibling: false, Controller.BankCloseAction);
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
     protected override void PrepareLinks()
     {
-        _preloseController = SystemController.GameController.PreloseController;
-        foreach (var goal in SystemController.User.LevelData!.goals) _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Prelose);
-        _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(SystemController.User.LevelData.goals));
-        ShowOffer(_preloseController.GetPrice());
+        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        _currentPrice = Controller.GetPrice();
+        ShowOffer();
+        _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));
         _continueButton.Clicked.Add(Continue);
         _giveUpButton.Clicked.Add(() => GiveUp().Forget());
     }
 
-    protected override void HandleArguments(QuitLevelWindowArguments? argument) => _argument = argument;
-
-    void ShowOffer(MovesPurchaseModel? offer)
+    protected override void HandleArguments(QuitLevelWindowArguments? argument)
     {
-        _offer.ActiveSelf = _continueButton.Node.ActiveSelf = offer != null;
-        if (offer == null) return;
-        var money = SystemController.User.money;
-        _movesCountTextField.Text = string.Create(CultureInfo.InvariantCulture, $"+{offer.RewardModel?.GetRewardByType(RewardType.moves)?.Value ?? 0}");
-        _price.Text = offer.price.Value.ToString(CultureInfo.InvariantCulture);
-        _money.Text = money.GetViewValue(MoneyData.Types.Hard).ToString(CultureInfo.InvariantCulture);
-        _continueButton.Interactable = money.EnoughMoney(offer.price);
+        Controller.GiveUpCallback = argument?.Callback;
+        if (!Controller.AfterInnerWindow)
+        {
+            SoundManager.Play(AudioClipType.prelose_cloud_popup);
+            int additionalMoves = SystemController.SystemModel.Balance.GetAdditionalMovesByAttempt(SystemController.User.gameData!.LevelAttempts);
+            if (additionalMoves > 0 && _movesCount > 0) ShowAddMoves(additionalMoves).Forget();
+        }
+        Controller.AfterInnerWindow = false;
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        // The character comes in by himself, not as a part of the window.
+        _vuz.ActiveSelf = true;
+        sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlide(_vuz, delay: 0));
+        float start = GoalsDelay;
+        foreach (var goal in Level.goals)
+        {
+            var presenter = _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Prelose).Node;
+            sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+            start += GoalsStep;
+        }
+        FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_vuz, delay: 0, duration: 0.3f));
+    }
+
+    void ShowOffer()
+    {
+        _offer.ActiveSelf = _continueButton.Node.ActiveSelf = _currentPrice != null;
+        _price.Text = _currentPrice?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        foreach (var item in _currentPrice?.RewardModel?.rewards ?? [])
+        {
+            if (item.Type == RewardType.moves) _movesCount += item.Value;
+            else _rewardPrefab.Clone(item, _rewards);
+        }
+        ShowMoves(_movesCount);
+    }
+
+    void ShowMoves(int count) => _movesCountTextField.Text = string.Create(CultureInfo.InvariantCulture, $"+{count}");
+
+    /// <summary>Who has tried often gets more moves, which fly to the others. Until they are there nothing can be tapped.</summary>
+    async Task ShowAddMoves(int additionalMoves)
+    {
+        ShowMoves(_movesCount - additionalMoves);
+        SystemController.ViewManager.SetInputEnabled(InputSource.PreloseWindowAddMoves, false);
+        try
+        {
+            await Wait.Seconds(AddMovesDelay);
+            if (!UiActive()) return;
+            await _addMovesAnimation.ShowAnimation(additionalMoves, _movesBonus.Position);
+            if (!UiActive()) return;
+            ShowMoves(_movesCount);
+            _movesBonus.PunchScale(new Vector2(-0.5f), 0.5f).WithEase(Ease.OutBack);
+        }
+        finally
+        {
+            SystemController.ViewManager.SetInputEnabled(InputSource.PreloseWindowAddMoves, true);
+        }
     }
 
     void Continue()
     {
-        if (_closeInProgress || !_preloseController.TryBuy()) return;
+        if (_closeInProgress || HideInProcess || _currentPrice is not { } offer) return;
+        Report("buy_moves", Level.MovesPurchaseCount);
+        if (!SystemController.BankController.TryPurchaseVirtualItem(offer, 0))
+        {
+            SystemController.BankController.Open(Controller.GetBankOpenParameters(), ThisWindow);
+            return;
+        }
         _closeInProgress = true;
-        StatisticController.SendActionsEvent("pre_lose", "buy_moves");
-        SystemController.ViewManager.Hide(Window.PreloseWindow);
+        Close();
+        Controller.OnPurchaseSuccess();
     }
 
     async Task GiveUp()
     {
-        if (_closeInProgress) return;
-        _closeInProgress = true;
-        StatisticController.SendActionsEvent("pre_lose", "quit_close");
-        _argument?.Callback?.Invoke();
-        _preloseController.OnQuit("lose");
+        if (_closeInProgress || HideInProcess) return;
+        Report("quit_close");
+        _closeInProgress = LocalLock = true;
+        Controller.GiveUpCallback?.Invoke();
+        Controller.OnQuit("lose");
+        SoundManager.Play(AudioClipType.level_start_after_lose);
+        if (VersionUtility.IsMetaOffVersion())
+        {
+            await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
+            return;
+        }
         await SystemController.GameController.StartLevelController.LoadNextLevel();
-        SystemController.ViewManager.Show(Window.LevelFailed, withHide: Window.PreloseWindow);
+        SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
     }
+
+    void Report(string action, int purchases = 0) =>
+        StatisticController.SendActionsEvent("pre_lose", action, 0, purchases, 0, _movesCount, Level.MovesPurchaseCount, ThisWindow.ToString());
 }

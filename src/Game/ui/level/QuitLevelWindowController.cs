@@ -1,9 +1,15 @@
 using analytics;
+using engine;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using model.config;
+using model.user;
 using views;
+using views.colors;
 
 namespace ui.level;
 
@@ -11,36 +17,71 @@ namespace ui.level;
 public sealed class QuitLevelWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _quitButton, _playButton;
+    [Bound] ColorableWindow _colorableWindow;
+    [Bound] Image _rewardImage;
+    [Bound] Sprite _bonusRewardSprite;
+
+    /// <summary>What levels are played for, by the scene from which the player came.</summary>
+    [Bound] Dictionary<Scene, Sprite> _rewardSprites;
 
     /// <summary>Shown when a life is at stake.</summary>
-    [Bound] Node _reward;
+    [Bound] Node _life;
+    [Bound] CanvasGroup _loseAnimation;
+
+    static bool CostsLife => SystemController.GameController.PreloseController.CostsLife() && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
     public override Task Hide()
     {
-        StatisticController.SendActionsEvent("quit_m3", "hide");
+        Report("hide");
         return base.Hide();
     }
 
     protected override void PrepareLinks()
     {
-        StatisticController.SendActionsEvent("quit_m3", "show");
-        _reward.ActiveSelf = SystemController.GameController.PreloseController.CostsLife();
+        Report("show");
+        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
         _closeButton.Clicked.Add(() => Stay("close"));
         _playButton.Clicked.Add(() => Stay("stay"));
         _quitButton.Clicked.Add(() => Quit().Forget());
+        _life.ActiveSelf = CostsLife;
+        if (GetPicture() is { } picture) _rewardImage.Sprite = picture;
+    }
+
+    Sprite? GetPicture()
+    {
+        if (SystemController.User.LevelData?.isBonus == true) return _bonusRewardSprite;
+        var scene = SystemController.ViewManager.PreviousScene is var previous and not Scene.NONE and not Scene.Match3 ? previous : Scene.World;
+        if (_rewardSprites.TryGetValue(scene, out var picture)) return picture;
+        Log.Error($"No picture for the quit window, previous scene: {scene}");
+        return null;
     }
 
     void Stay(string action)
     {
-        StatisticController.SendActionsEvent("quit_m3", action);
+        Report(action);
         Close();
     }
 
     async Task Quit()
     {
-        StatisticController.SendActionsEvent("quit_m3", "quit");
+        Report("quit");
         _closeButton.Interactable = _quitButton.Interactable = _playButton.Interactable = false;
+        if (CostsLife) await MakeLoseAnimation();
         SystemController.GameController.PreloseController.OnQuit("quit");
         await SystemController.GameController.StartPlayController.LeaveLevel(Window.QuitLevelWindow);
     }
+
+    /// <summary>The heart that this costs breaks and rises.</summary>
+    Task MakeLoseAnimation()
+    {
+        var heart = _loseAnimation.Node;
+        return new Sequence().WithTarget(_loseAnimation)
+            .Insert(0, _loseAnimation.TweenAlpha(1, 0.3f))
+            .Insert(0, heart.TweenScale(1, 0.3f).From(default).WithEase(Ease.OutBack))
+            .Insert(0.2, heart.TweenBy(new(0, 120), 0.8f))
+            .Insert(0.8, _loseAnimation.TweenAlpha(0, 0.3f))
+            .Done;
+    }
+
+    static void Report(string action) => StatisticController.SendActionsEvent("quit_m3", action);
 }

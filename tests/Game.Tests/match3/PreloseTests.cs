@@ -1,0 +1,63 @@
+using engine.scene;
+using model.config;
+using model.user;
+using tests.views;
+using ui.shop;
+using views;
+
+namespace tests.match3;
+
+/// <summary>The moves are spent.</summary>
+[Collection(RunningGame.Name)]
+public sealed class PreloseTests
+{
+    static UserData User => RunningGame.System.User;
+    static int Money => User.money.GetValue(MoneyData.Types.Hard);
+    static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
+    static TestBank? Bank => RunningGame.System.ViewManager.Get<TestBank>(Window.Bank);
+
+    [Fact]
+    public void Who_cannot_pay_for_moves_comes_back_from_the_bank_and_plays_on_once_he_can()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless, new Node(nameof(Window.Bank)).With(new TestBank()));
+        User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
+        level.Play();
+        level.Tap(Window.PreloseWindow, "continueButton");
+        level.StepUntil(static () => Bank != null);
+        Bank!.Parameters!.CloseAction!();
+
+        level.Tap(Window.PreloseWindow, "continueButton");
+        level.StepUntil(static () => Bank != null);
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
+        RunningGame.System.ViewManager.Hide(Window.Bank);
+        Bank!.Parameters!.Callback!();
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal((50, 5, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount, Lives));
+    }
+
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 5)]
+    public void A_level_that_is_quit_costs_a_life_unless_there_is_no_end_of_them(bool isEndless, int left)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        if (isEndless) User.additionalLives.AddEndlessTime(LifeDataType.Default, 10, RewardSource.NONE);
+        RunningGame.System.ViewManager.Show(Window.QuitLevelWindow);
+        level.Tap(Window.QuitLevelWindow, "playButton");
+        Assert.True(level.IsPlaying);
+        Assert.Equal(5, Lives);
+
+        RunningGame.System.ViewManager.Show(Window.QuitLevelWindow);
+        level.Tap(Window.QuitLevelWindow, "quitButton");
+        level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
+        Assert.Equal(left, Lives);
+    }
+
+    /// <summary>Keeps what it is opened with.</summary>
+    sealed class TestBank : BaseUIController<BankOpenParameters>
+    {
+        public BankOpenParameters? Parameters { get; private set; }
+
+        protected override void HandleArguments(BankOpenParameters? argument) => Parameters = argument;
+    }
+}
