@@ -62,10 +62,13 @@ sealed class PlayedLevel : IDisposable
                select new GamefieldBoosterModel { type = type, amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = type == TYPE.BOOSTER_3 ? 10 : 1 },
         ],
         // A line, a bomb and a crystal ball.
-        StartBoosters = [Brings(TYPE.BOOSTER_1, 64), Brings(TYPE.BOOSTER_2, 32), Brings(TYPE.BOOSTER_3, 96)],
+        StartBoosters = [Brings(TYPE.BOOSTER_1, 64, fromLevel: 1), Brings(TYPE.BOOSTER_2, 32, fromLevel: 1), Brings(TYPE.BOOSTER_3, 96, fromLevel: 10)],
     };
 
-    static StartBoosterModel Brings(TYPE booster, uint piece) => new() { type = booster, generate = [new() { type = piece, count = 1 }] };
+    static StartBoosterModel Brings(TYPE booster, uint piece, int fromLevel) => new()
+    {
+        type = booster, generate = [new() { type = piece, count = 1 }], amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = fromLevel,
+    };
 
     public engine.Engine Engine => _game.Engine;
     public string Log => _game.LogText;

@@ -2,6 +2,7 @@ using core;
 using game.tutorial;
 using model.config;
 using server;
+using services;
 using views.resources;
 
 namespace game.flow;
@@ -15,6 +16,7 @@ public sealed class GameController : BaseController, IDisposable
     public PreloseController PreloseController { get; } = new();
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
+    public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];

@@ -17,12 +17,16 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>
 {
     [Bound] Label _value;
     [Bound] Button _addButton;
+    [Bound] Node _rewardFlyTarget;
 
     /// <summary>Set by the window beside the panel.</summary>
     public HardCurrencyParameters? CustomParameters { get; set; }
 
     /// <summary>Where others let the number roll.</summary>
     public Label Text => _value;
+
+    /// <summary>Where coins land.</summary>
+    public Node RewardFlyTarget => _rewardFlyTarget;
 
     public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
 

@@ -1,25 +1,40 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using model.config;
+using ui.level;
 using views;
+using views.colors;
 
 namespace ui.hud;
 
-/// <summary>Leads from the world to the next level.</summary>
+/// <summary>Leads from the world to the next level, whose colour it has.</summary>
 public sealed class PlayButtonController : BaseUIController
 {
     [Bound] Button _playButton;
-    [Bound] Label _level;
+    [Bound] ColorableButton _colors;
+    [Bound] Label _caption, _level;
     [Bound] LivesPanelController _livesPanelController;
 
     protected override void PrepareLinks()
     {
         _level.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
-        _playButton.Clicked.Add(() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+        if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
+        {
+            var color = BaseMatch3UIController.GetLevelColor();
+            _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
+            _level.Material = _caption.Material;
+        }
+        _playButton.Clicked.Add(() =>
+        {
+            StatisticController.SendActionsEvent("level", "icon");
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

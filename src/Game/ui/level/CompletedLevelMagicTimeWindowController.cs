@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using analytics;
 using core;
 using engine;
@@ -10,20 +11,36 @@ using engine.tweens;
 using engine.ui;
 using model.config;
 using model.content;
+using services;
 using sound;
+using ui.hud;
 using views;
-using views.kit.recipes;
+using views.colors;
 
 namespace ui.level;
 
-/// <summary>The level is won: the star, the coins, and on the next tap the way back.</summary>
+/// <summary>
+/// The level is won. Its star lands, its coins fly to the player's own, and what is new next comes a little closer. On the next tap the
+/// player gets everything and goes back to where he came from.
+/// </summary>
 public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
 {
-    const float StarDelay = 0.4f, CoinsDelay = 0.9f;
+    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f;
 
+    [Bound] ColorableWindow _colorableWindow;
+    [Bound] Label _title;
     [Bound] TitleTextAnimation _titleTextAnimation;
-    [Bound] Node _star, _coins, _vfxSalut;
-    [Bound] Label _coinsCounter;
+
+    /// <summary>Terms for ordinary, hard, very hard and bonus levels.</summary>
+    [Bound] List<string> _texts;
+
+    [Bound] Node _vfxSalut, _reward, _star;
+
+    /// <summary>The reward makes so much room for the way to the next mechanic.</summary>
+    [Bound] float _shiftYPos;
+
+    [Bound] CompletedLevelMagicTimeHardCurrencyAnim _hardCurrencyAnim;
+    [Bound] CompletedLevelMagicTimeNextMechanicProgress _nextMechanicProgress;
     [Bound] CanvasGroup _fakeContinueButton;
     bool _allowSkip, _closeStarted;
 
@@ -37,10 +54,11 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!_allowSkip || _closeStarted) return;
+        if (!_allowSkip) return;
+        StatisticController.SendActionsEvent("mt_window", "skip", "perc");
+        if (_closeStarted) return;
         _closeStarted = true;
         SoundManager.StopSound(AudioClipType.win_long);
-        StatisticController.SendActionsEvent("mt_window", "skip", "perc");
         SystemController.GameController.RewardController.ReleaseReward(RewardSource.LEVEL_REWARD);
         SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow).Forget();
     }
@@ -49,32 +67,66 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     {
         StatisticController.SendActionsEvent("mt_window", "show", "perc");
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
+        int kind = SystemController.User.LevelData is { isBonus: true } ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
+        _title.Text = LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
+        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
         _fakeContinueButton.Alpha = 0;
-        _star.ActiveSelf = _coins.ActiveSelf = _vfxSalut.ActiveSelf = false;
+        _vfxSalut.ActiveSelf = _star.ActiveSelf = _hardCurrencyAnim.Node.ActiveSelf = _nextMechanicProgress.Node.ActiveSelf = false;
     }
 
-    protected override void OnFirstFrame() => Run(Celebrate());
+    protected override void OnFirstFrame() => Run(MagicTimeAnimation());
+
+    protected override void OnDestroy() => SystemController.ViewManager.SetInputEnabled(InputSource.LevelMt, true);
+
+    IEnumerator MagicTimeAnimation()
+    {
+        SystemController.ViewManager.SetInputEnabled(InputSource.LevelMt, false);
+        var mechanic = FindNextMechanic();
+        if (mechanic != null) _reward.AnchoredPosition += new Vector2(0, _shiftYPos);
+        // Each part is a routine of its own: should one fail, the player can still go on.
+        yield return Run(Celebrate());
+        _allowSkip = true;
+        ShowContinueButton();
+        if (mechanic == null) yield break;
+        _nextMechanicProgress.Node.ActiveSelf = true;
+        _nextMechanicProgress.Init(mechanic, SystemController.User.MaxCompletedMatch3Level + 1);
+        yield return _nextMechanicProgress.Animate();
+    }
 
     IEnumerator Celebrate()
     {
-        _titleTextAnimation.Play();
         var reward = SystemController.User.LevelData?.winReward;
-        yield return new Pause(StarDelay);
+        _titleTextAnimation.Play();
+        yield return new Pause(SalutDelay);
         _vfxSalut.ActiveSelf = true;
-        if (reward?.GetRewardByType(RewardType.stars) != null) Appear(_star);
-        yield return new Pause(CoinsDelay - StarDelay);
-        if (reward?.GetRewardByType(RewardType.money) is { Value: > 0 } money)
-        {
-            Appear(_coins);
-            yield return ReadyToUseAnimations.AnimateTextValueChange(_coinsCounter, 0, money.Value).Done;
-        }
-        _allowSkip = true;
-        new Sequence().WithTarget(_fakeContinueButton).Append(_fakeContinueButton.TweenAlpha(1, 0.5f)).AppendInterval(0.5).Append(_fakeContinueButton.TweenAlpha(0.6f, 1)).Looped(yoYo: true);
+        yield return new Pause(RewardDelay);
+        _star.ActiveSelf = reward?.GetRewardByType(RewardType.stars) != null;
+        yield return new Pause(MascotDelay);
+        SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
+        SoundManager.Play(AudioClipType.Vuz_joy_1);
+        if (SystemController.ViewManager.Show(UiPanel.HardCurrencyPanel) is not HardCurrencyPanelController panel) yield break;
+        panel.SetPlusButtonState(false);
+        if (reward?.GetRewardByType(RewardType.money) is not { Value: > 0 } money) yield break;
+        _hardCurrencyAnim.Node.ActiveSelf = true;
+        _hardCurrencyAnim.Init(panel, money.Value);
+        yield return new Func<bool>(() => panel.Shown || !panel.Exists);
+        if (panel.Exists) yield return _hardCurrencyAnim.Animate();
     }
 
-    static void Appear(Node part)
+    /// <summary>Only the main levels lead to new mechanics.</summary>
+    static ClosestMechanic? FindNextMechanic()
     {
-        part.ActiveSelf = true;
-        part.TweenScale(1, 0.45f).From(System.Numerics.Vector2.Zero).WithEase(Ease.OutBack);
+        var user = SystemController.User;
+        var mechanics = SystemController.GameController.Match3LevelsMechanicsLevelsController;
+        int level = user.MaxCompletedMatch3Level + 1;
+        bool isMain = user.LevelData is not { isDaily: true } && !user.gameData!.IsCustomLevel();
+        return isMain && mechanics.CanShowMechanicProgress(level) ? mechanics.GetClosestMechanic(level) : null;
+    }
+
+    void ShowContinueButton()
+    {
+        _fakeContinueButton.TweenAlpha(1, 0.5f);
+        new Sequence().WithTarget(_fakeContinueButton).AppendInterval(0.5)
+            .Append(_fakeContinueButton.TweenAlpha(0.6f, 1)).Append(_fakeContinueButton.TweenAlpha(1, 1)).Looped();
     }
 }

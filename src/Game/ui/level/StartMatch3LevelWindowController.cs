@@ -1,71 +1,103 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
+using game.tutorial;
 using match3.model;
 using model.config;
-using model.user;
 using server;
 using ui.hud;
 using views;
-using BoosterType = model.content.boosters.TYPE;
+using views.colors;
 
 namespace ui.level;
 
 /// <summary>What the next level asks for, and the boosters that the player takes along. The same window offers another try.</summary>
-public sealed class StartMatch3LevelWindowController : BaseUIController
+public sealed class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
 {
+    const UiPanel Character = UiPanel.MascotStartMatch3;
+    const float StickerDelay = 0.6f;
+
     [Bound] Label _title;
     [Bound] Button _closeButton, _playButton;
+    [Bound] ColorableWindow _colorableWindow;
     [Bound] Match3GoalPresenter _goalPrefab;
-    [Bound] Node _goalsPanel;
-    [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
+    [Bound] Node _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
+    [Bound] StartBoostersPanel _boostersPanel;
+    [Bound] HardLevelStickerPresenter _rewardSticker;
 
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 
+    public override Task Show()
+    {
+        Report("show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        SystemController.ViewManager.Hide(Character);
+        Report("hide");
+        return base.Hide();
+    }
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "playButton" => _playButton.Node,
+        "boostersPanel" => _boostersPanel.Node,
+        _ => _boostersPanel.GetTutorialElement(elementName),
+    };
+
+    /// <summary>Tells what the player does before a level, and whether he has just lost it.</summary>
+    internal void Report(string action, params ReadOnlySpan<StatisticValue> values) =>
+        StatisticController.SendActionsEvent("pre_start", action, [IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+
     protected override void PrepareLinks()
     {
+        int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
+        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
         _title.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
+        (_goalsLabel.ActiveSelf, _hardLabel.ActiveSelf, _veryHardLabel.ActiveSelf) = (difficulty == 0, difficulty == 1, difficulty > 1);
         foreach (var goal in SystemController.User.LevelData?.goals ?? [])
             if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
-        foreach (var (type, button) in _boosters)
-            if (SystemController.User.start_boosters.Find(stock => stock.type == type) is { } stock) SetUp(button, stock);
+        _boostersPanel.Init(this);
+        _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
         _playButton.Clicked.Add(() => Play().Forget());
         _closeButton.Clicked.Add(() => Leave().Forget());
     }
 
-    static void SetUp(BoosterPresenter button, GameFieldUserStartBoosterData stock)
+    protected override void MakeShowAnimation(Sequence sequence)
     {
-        int unlockLevel = SystemController.SystemModel.Boosters.GetStartBoosterByType(stock.type)?.match3LevelToUnlock ?? 0;
-        button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= unlockLevel;
-        button.Amount = stock.value;
-        button.IsSelected = stock.IsSelected;
-        if (stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);
-        button.Clicked += () =>
-        {
-            if (!button.IsAvailable || stock.value <= 0 || stock.IsInfinite()) return;
-            stock.SetIsSelect(!stock.IsSelected);
-            button.IsSelected = stock.IsSelected;
-        };
+        base.MakeShowAnimation(sequence);
+        _boostersPanel.AddShowAnimation(sequence);
+        sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation());
+        sequence.InsertCall(0, static () => SystemController.ViewManager.Show(Character));
     }
 
     async Task Play()
     {
-        if (!LifeController.CanPlay())
+        if (SystemController.User.LevelData is not { isDaily: true } && !LifeController.CanPlay())
         {
             SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: ThisWindow);
             return;
         }
-        _playButton.Interactable = false;
-        await SystemController.GameController.StartLevelController.StartMatch3();
+        _playButton.Interactable = _closeButton.Interactable = false;
+        var levels = SystemController.GameController.StartLevelController;
+        if (await levels.LoadNextLevel()) await levels.StartMatch3();
+        // Without a level the player stays where he was.
+        else _playButton.Interactable = _closeButton.Interactable = true;
     }
 
     async Task Leave()
     {
-        _closeButton.Interactable = false;
+        _playButton.Interactable = _closeButton.Interactable = false;
+        foreach (var booster in SystemController.User.start_boosters) booster.IsSelected = false;
+        Report("close");
         if (IsRetry) await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
         else Close();
     }

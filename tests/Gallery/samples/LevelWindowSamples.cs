@@ -1,0 +1,38 @@
+using core;
+using engine;
+using engine.scene;
+using match3.model;
+using model.config;
+using model.content;
+
+namespace gallery.samples;
+
+/// <summary>The windows before and after levels of every kind.</summary>
+static class LevelWindowSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["StartMatch3Level_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 1),
+        ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
+        // The world, with a bot that plays whatever level a script opens.
+        ["World_with_bot"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true }),
+        ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),
+        ["CompletedLevelMagicTime_hard"] = static game => Win(game, difficulty: 1, coins: 64),
+        ["CompletedLevelMagicTime_very_hard"] = static game => Win(game, difficulty: 2, coins: 118),
+    };
+
+    static void Open(ISystemController game, Window window, int difficulty)
+    {
+        game.User.LevelData!.difficult = difficulty;
+        game.ViewManager.Show(window);
+    }
+
+    static void Win(ISystemController game, int difficulty, int coins)
+    {
+        game.User.LevelData!.winReward = new RewardModel
+        {
+            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }, new StarsRewardItem { type = RewardType.stars, stars = 1 }],
+        };
+        Open(game, Window.CompletedLevelMagicTime, difficulty);
+    }
+}

@@ -1,0 +1,109 @@
+using engine.text;
+using match3.model;
+using model.config;
+using model.user;
+using services;
+using BoosterType = model.content.boosters.TYPE;
+using static match3.model.LevelData.Mechanics;
+
+namespace tests.match3;
+
+/// <summary>The windows before and after a level.</summary>
+[Collection(RunningGame.Name)]
+public sealed class LevelWindowTests
+{
+    const string Line = nameof(BoosterType.BOOSTER_1), Bomb = nameof(BoosterType.BOOSTER_2), Ball = nameof(BoosterType.BOOSTER_3);
+
+    static UserData User => RunningGame.System.User;
+    static int ShownMoney => User.money.GetViewValue(MoneyData.Types.Hard);
+    static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
+    static GameFieldUserStartBoosterData Stock(string booster) => User.start_boosters.Single(stock => stock.type == Enum.Parse<BoosterType>(booster));
+
+    [Fact]
+    public void Only_what_is_still_chosen_in_the_end_goes_along_to_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        ShowStart(level);
+        level.Tap(Line);
+        level.Tap("closeButton");
+        level.StepUntil(static () => !IsShowing(Window.StartMatch3Level));
+        Assert.False(Stock(Line).IsSelected);
+
+        Stock(Ball).EndlessTimer = long.MaxValue;
+        ShowStart(level);
+        foreach (string booster in new[] { Line, Bomb, Line, Ball }) level.Tap(booster);
+        Assert.Equal((false, true, false), (Stock(Line).IsSelected, Stock(Bomb).IsSelected, Stock(Ball).IsSelected));
+        level.Tap("playButton");
+        level.Tap("playButton");
+        level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
+        Assert.Equal((2, 1, 2), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
+        Assert.Equal(["BOMB", "MULTI"], PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+    }
+
+    [Fact]
+    public void A_locked_booster_cannot_be_chosen_and_a_spent_one_can_be_bought_and_is_then_chosen()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        Stock(Line).value = 0;
+        ShowStart(level);
+        level.Tap(Ball);
+        Assert.Equal((false, true), (Stock(Ball).IsSelected, IsShowing(Window.StartMatch3Level)));
+
+        level.Tap(Line);
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.StepUntil(static () => IsShowing(Window.StartMatch3Level));
+        Assert.Equal((3, true, 200), (Stock(Line).value, Stock(Line).IsSelected, ShownMoney));
+    }
+
+    [Fact]
+    public void The_coins_of_a_won_level_roll_into_the_counter_and_belong_to_the_player_after_the_next_tap()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        level.Step(30);
+        level.Tap("vfxSalut");
+        level.Step(300);
+        Assert.True(IsShowing(Window.CompletedLevelMagicTime));
+        int all = User.money.GetValue(MoneyData.Types.Hard);
+        Assert.Equal(300, ShownMoney);
+        Assert.Equal($"{all}", level.Engine.Root.FindActive("amount")!.Require<Label>().Text);
+
+        level.Tap("fakeContinueButton");
+        level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
+        level.Step(60);
+        Assert.Equal(all, ShownMoney);
+        Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
+        Assert.DoesNotContain("Exception", level.Log);
+    }
+
+    /// <summary>What is announced before a level, and whether it is close enough to be shown.</summary>
+    [Theory]
+    [InlineData(2, BOX, 5, 1, true)]
+    [InlineData(5, BOX, 5, 1, true)]
+    [InlineData(6, TILE, 12, 5, true)]
+    [InlineData(13, PENDANT, 40, 30, false)]
+    [InlineData(31, PENDANT, 40, 30, true)]
+    public void The_next_mechanic_is_announced_when_it_is_near(int level, LevelData.Mechanics mechanic, int opensAt, int from, bool isShown)
+    {
+        using var game = new RunningGame().Start();
+        var model = RunningGame.System.SystemModel.Match3LevelsMechanicsLevels = new Match3LevelsMechanicsLevels
+        {
+            IsActive = true, StartShowProgressOffset = 10, EnableOffsetAfterMechanic = TILE, OpenLevels = new() { [""] = [new(5, BOX), new(12, TILE), new(40, PENDANT)] },
+        };
+        var mechanics = RunningGame.System.GameController.Match3LevelsMechanicsLevelsController;
+        Assert.Equal(new ClosestMechanic(opensAt, mechanic, from), mechanics.GetClosestMechanic(level));
+        Assert.Equal(isShown, mechanics.CanShowMechanicProgress(level));
+        Assert.False(mechanics.CanShowMechanicProgress(41));
+        model.IsActive = false;
+        Assert.False(mechanics.CanShowMechanicProgress(level));
+    }
+
+    static void ShowStart(PlayedLevel level)
+    {
+        RunningGame.System.ViewManager.Show(Window.StartMatch3Level);
+        level.Step(60);
+    }
+}
