@@ -28,6 +28,9 @@ public static class StatisticController
     public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
         Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
 
+    /// <param name="type">new or complete.</param>
+    public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");
+
     /// <param name="name">Of the booster that was used on the board.</param>
     public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
 }

@@ -87,6 +87,7 @@ public sealed class SystemController : ISystemController
 
     public void Dispose()
     {
+        ActionSystemController.Dispose();
         GameController?.Dispose();
         ServerController?.Dispose();
     }
@@ -112,7 +113,11 @@ public sealed class SystemController : ISystemController
         Patches.UpdateServerEvents(SystemModel.ServerEventsModel);
     }
 
-    internal void CreateControllers() => GameController = new GameController();
+    internal void CreateControllers()
+    {
+        GameController = new GameController();
+        ActionSystemController.Init();
+    }
 
     static void ReadTestLevel()
     {

@@ -14,6 +14,7 @@ public sealed class GameController : BaseController, IDisposable
     public StartLevelController StartLevelController { get; } = new();
     public StartPlayController StartPlayController { get; } = new();
     public PreloseController PreloseController { get; } = new();
+    public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
     public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();

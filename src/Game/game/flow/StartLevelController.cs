@@ -21,6 +21,9 @@ public sealed class StartLevelController : BaseController
     /// <summary>A level is about to be shown.</summary>
     public bool levelLoading { get; private set; }
 
+    /// <summary>Raised when the level is there, or cannot come.</summary>
+    public event Action? LevelLoaded;
+
     /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
     public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
 
@@ -102,6 +105,7 @@ public sealed class StartLevelController : BaseController
         finally
         {
             levelLoading = false;
+            LevelLoaded.Tell();
         }
     }
 
