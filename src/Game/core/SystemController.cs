@@ -77,6 +77,8 @@ public sealed class SystemController : ISystemController
     {
         if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
         await new StartUp(this, _boot).Run();
+        if (Engine.Current.Application.Arguments.Contains(InGameStats.Option))
+            ResourceManager.InstantiatePrefabByName<InGameStats>(nameof(InGameStats), ResourceGroup.gui, _boot.LoaderCanvas.Node);
         await EditorLink.SendComplete();
     }
 

@@ -3,6 +3,7 @@ using engine.tasks;
 using match3.model;
 using model.config;
 using model.content.boosters;
+using ui.hud;
 using ui.level;
 using ui.shop;
 
@@ -15,6 +16,7 @@ static class LevelSamples
         ["BoosterPurchase"] = static game => game.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
             Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, game.SystemModel.Boosters.GamefieldBoosters[1]), Window.Empty)),
         ["Match3ChestBoostersPanel"] = static game => OpenChest(game).Forget(),
+        ["MTSticker"] = static game => SampleGame.Create("MTSticker", game.ViewManager.Canvas).Require<HudMTSticker>().EnableAnimation(),
         ["Match3MechanicTutorialPanel"] = static game => game.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(
             UiPanel.Match3MechanicTutorialPanel, LevelData.Mechanics.PINATA),
         ["PreloseWindow"] = static game =>

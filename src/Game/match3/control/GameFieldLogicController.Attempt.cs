@@ -6,6 +6,7 @@ using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
 using match3.view;
+using tools;
 
 namespace match3.control;
 
@@ -109,6 +110,7 @@ partial class GameFieldLogicController
         BoostersController.Dispose();
         (_baseController, _viewController, _levelData) = (null, null, null);
         CellTargetValues = [];
+        InGameStats.RemoveAdditionalInfo(nameof(FieldValue));
     }
 
     public void Log(int level, string message)

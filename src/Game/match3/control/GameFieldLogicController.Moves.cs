@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.tasks;
 using match3.model;
+using tools;
 using static match3.model.RuntimeModel;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -111,7 +112,11 @@ partial class GameFieldLogicController
     public float FieldValueFractionLeft() => _logicCore.FieldValuePercentLeft() / 100;
 
     public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) =>
-        ExecuteInUpdate(() => FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset));
+        ExecuteInUpdate(() =>
+        {
+            FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset);
+            InGameStats.AddAdditionalInfo(nameof(FieldValue), FieldValue.ToString());
+        });
 
     void BeginMoves()
     {

@@ -1,8 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using analytics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -11,6 +9,7 @@ using engine.ui.controls;
 using match3.control;
 using model.config;
 using model.content;
+using ui.hud;
 using views;
 using views.kit.flares;
 
@@ -25,6 +24,12 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
     [Bound] UIFlare _continueButtonFlare;
     BoosterPurchaseParameter? _parameter;
     string _id = "";
+
+    public override Task Show()
+    {
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(Window.BoosterPurchase, OpenAgain, isFirstSibling: false, ReturnFromBank);
+        return base.Show();
+    }
 
     public override Task Hide()
     {
@@ -71,10 +76,7 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
         Report("buy");
         if (!SystemController.BankController.TryPurchaseVirtualItem(item, 0))
         {
-            // Money itself is not sold yet. Until it is, the price says what is missing.
-            Log.Warning("There is no bank to send the player to");
-            Engine.Current.Tweens.Kill(_priceText.Node, complete: true);
-            _priceText.Node.PunchScale(new Vector2(0.25f), 0.4f, vibrato: 6);
+            SystemController.BankController.Open(new BankOpenParameters(OpenAgain, ReturnFromBank), ThisWindow);
             return;
         }
         if (_parameter!.BoostersVariant.StartBoosterModel is { } bought && SystemController.User.start_boosters.Find(stock => stock.type == bought.type) is { } stock)
@@ -98,6 +100,11 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
         else if (_parameter?.PreviousWindow is { } previous and not Window.Empty) views.Show(previous, withHide: ThisWindow);
         else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
+
+    void OpenAgain() => Open(Window.Empty);
+    void ReturnFromBank() => Open(Window.Bank);
+
+    void Open(Window withHide) => SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(Window.BoosterPurchase, _parameter, withHide: withHide);
 
     void Report(string action) => StatisticController.SendActionsEvent("buy_boosters", action, _id);
 }
