@@ -19,13 +19,6 @@ static class LevelSamples
         ["MTSticker"] = static game => SampleGame.Create("MTSticker", game.ViewManager.Canvas).Require<HudMTSticker>().EnableAnimation(),
         ["Match3MechanicTutorialPanel"] = static game => game.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(
             UiPanel.Match3MechanicTutorialPanel, LevelData.Mechanics.PINATA),
-        ["PreloseWindow"] = static game =>
-        {
-            game.User.gameData!.LevelAttempts = 10;
-            game.User.LevelData!.MovesPurchaseCount = 2;
-            game.User.LevelData.goals[0].Reach(game.User.LevelData.goals[0].count, 0, null);
-            game.ViewManager.Show(Window.PreloseWindow);
-        },
     };
 
     /// <summary>The level into which a chest brings its boosters.</summary>

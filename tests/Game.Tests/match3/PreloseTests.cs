@@ -1,4 +1,5 @@
 using engine.scene;
+using game.flow;
 using model.config;
 using model.user;
 using tests.views;
@@ -35,6 +36,33 @@ public sealed class PreloseTests
         Assert.Equal((50, 5, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount, Lives));
     }
 
+    [Fact]
+    public void Who_gives_up_first_sees_what_goes_with_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        RunningGame.System.GameController.PreloseController.Points.Strikes.AddRange([new Strike("broken", fails: true), new Strike("row")]);
+        level.Play();
+        level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.PreloseWindow));
+        level.Step(60);
+        level.Tap("giveUpButton");
+        level.Step(60);
+        Assert.NotNull(level.Engine.Root.FindActive("pointsStage"));
+        Assert.Equal(5, Lives);
+        level.Tap(Window.PreloseWindow, "giveUpButton");
+        Assert.Equal(4, Lives);
+    }
+
+    [Fact]
+    public void The_player_is_told_of_two_losses_at_most_and_of_one_of_a_kind()
+    {
+        var points = new PrelosePoints();
+        Strike hidden = new("a", isShown: false), first = new("a"), same = new("a"), second = new("b"), third = new("c");
+        points.Strikes.AddRange([hidden, first, same, second, third]);
+        Assert.Equal([first, second], points.GetStrikePointProviders());
+        points.Regulars.AddRange([[hidden], [hidden, same, first], [second], [third]]);
+        Assert.Equal([same, second], points.GetRegularPointProviders());
+    }
+
     [Theory]
     [InlineData(false, 4)]
     [InlineData(true, 5)]
@@ -59,5 +87,14 @@ public sealed class PreloseTests
         public BankOpenParameters? Parameters { get; private set; }
 
         protected override void HandleArguments(BankOpenParameters? argument) => Parameters = argument;
+    }
+
+    sealed class Strike(string key, bool isShown = true, bool fails = false) : IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
+    {
+        public string GetKey() => key;
+        public bool CanShowPreloseStrikePoint() => isShown;
+        public bool CanShowPreloseRegularPoint() => isShown;
+        public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
+        public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => fails ? throw new InvalidOperationException("It has no data") : new PrelosePointData("star", "", key);
     }
 }

@@ -13,6 +13,7 @@ using model.config;
 using model.content;
 using sound;
 using ui.hud;
+using ui.level.stages;
 using ui.shop;
 using views;
 using views.colors;
@@ -35,8 +36,9 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] Label _movesCountTextField, _price, _goalsDescription;
     [Bound] UIFlare _continueButtonFlare;
     [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
+    [Bound] PreloseWindowStagesPanel _stages;
     MovesPurchaseModel? _currentPrice;
-    int _movesCount;
+    int _movesCount, _quitTaps, _stageIndex;
     bool _closeInProgress;
 
     static PreloseController Controller => SystemController.GameController.PreloseController;
@@ -64,12 +66,14 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     public override Task Hide()
     {
         Report("hide");
+        _stages.HideBubble();
         return base.Hide();
     }
 
     protected override void PrepareLinks()
     {
         _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        if (!VersionUtility.IsMetaOffVersion()) _stages.Init(Controller.Points);
         _currentPrice = Controller.GetPrice();
         ShowOffer();
         _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));
@@ -163,6 +167,12 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     {
         if (_closeInProgress || HideInProcess) return;
         Report("quit_close");
+        if (_stages.TryShowNextStage())
+        {
+            _quitTaps++;
+            _stageIndex = _stages.CurrentStageIndex;
+            return;
+        }
         _closeInProgress = LocalLock = true;
         Controller.GiveUpCallback?.Invoke();
         Controller.OnQuit("lose");
@@ -177,5 +187,5 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     }
 
     void Report(string action, int purchases = 0) =>
-        StatisticController.SendActionsEvent("pre_lose", action, 0, purchases, 0, _movesCount, Level.MovesPurchaseCount, ThisWindow.ToString());
+        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount, Level.MovesPurchaseCount, _stages.WinPointProviderName, ThisWindow.ToString());
 }

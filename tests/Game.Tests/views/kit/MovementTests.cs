@@ -55,6 +55,25 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
+    public void What_is_missing_leads_to_the_play_button()
+    {
+        var story = _stage.Show<NotEnoughWindowAnimation>("""
+            <box class="NotEnoughWindowAnimation">
+              <box name="match3Image" angle="-8" pos="-150,0" /><image name="arrowImage" pos="60,-40" /><box name="counter" alpha="1" angle="5" /><box name="playButton" />
+            </box>
+            """);
+        Node Part(string name) => story.Node.Find(name)!;
+        var showing = new Sequence();
+        story.MakeShowAnimation(showing, startDelay: 0.2f);
+        _stage.Pass(0.6);
+        Assert.Equal(Vector2.Zero, Part("playButton").Scale);
+        Assert.Equal(Vector2.One, Part("match3Image").Scale);
+        _stage.Pass(0.6);
+        Assert.Equal(Vector2.One, Part("playButton").Scale);
+        Assert.Equal((-8f, 5f, new Vector2(60, -40)), (Part("match3Image").Angle, Part("counter").Angle, Part("arrowImage").LocalPosition));
+    }
+
+    [Fact]
     public void A_written_way_in_can_be_gone_back()
     {
         var way = _stage.Show<TweenAnimation>("<box class='TweenAnimation' pos='50,0' fromOffset='-100,0' fromScale='0' autoPlay='false' />");
