@@ -23,9 +23,10 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 
     /// <summary>Says why a booster cannot be chosen, or need not be.</summary>
-    [Bound] TextBubblePresenter _hintBubble;
+    [Bound] HintPresenter _hintBubble;
 
     StartMatch3LevelWindowController _window = null!;
+    BoosterPresenter? _explained;
 
     public void Init(StartMatch3LevelWindowController window)
     {
@@ -58,10 +59,15 @@ public sealed class StartBoostersPanel : BaseViewCoreController
         if (button.IsAvailable && stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);
         button.Clicked += () =>
         {
+            _hintBubble.Hide(force: true);
             if (!button.IsAvailable) Explain(button, string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, model?.match3LevelToUnlock));
             else if (stock.IsInfinite()) Explain(button, LocalizationManager.GetTranslation("StartMatch3LevelWindow_BoosterIsFree"));
-            else if (stock.value > 0) Choose(button, stock);
-            else if (model != null) Buy(model);
+            else
+            {
+                _explained = null;
+                if (stock.value > 0) Choose(button, stock);
+                else if (model != null) Buy(model);
+            }
             _window.Report("booster_click", stock.type.ToString(), button.IsAvailable ? "unlocked" : "locked",
                 button.IsSelected ? "chosen" : "not_chosen", stock.IsInfinite() ? "timer" : "no_timer");
         };
@@ -78,9 +84,12 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     void Buy(StartBoosterModel model) => SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
         Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(model, null), _window.ThisWindow), withHide: _window.ThisWindow);
 
+    /// <summary>The second tap takes the explanation away.</summary>
     void Explain(BoosterPresenter button, string text)
     {
-        _hintBubble.Init(text, autoHide: true);
+        _explained = _explained == button ? null : button;
+        if (_explained == null) return;
+        _hintBubble.SetText(text);
         _hintBubble.Node.Position = _hintBubble.Node.Position with { X = button.Node.Position.X };
         _hintBubble.Show();
     }
