@@ -4,6 +4,7 @@ using engine.scene;
 using match3.model;
 using model.config;
 using model.content;
+using ui.level;
 
 namespace gallery.samples;
 
@@ -19,6 +20,8 @@ static class LevelWindowSamples
         ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),
         ["CompletedLevelMagicTime_hard"] = static game => Win(game, difficulty: 1, coins: 64),
         ["CompletedLevelMagicTime_very_hard"] = static game => Win(game, difficulty: 2, coins: 118),
+        ["DailyLevelsMagicTimeWindow"] = static game => game.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(
+            Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(7, 30, static () => { })),
     };
 
     static void Open(ISystemController game, Window window, int difficulty)

@@ -3,6 +3,7 @@ using match3.model;
 using model.config;
 using model.user;
 using services;
+using ui.level;
 using BoosterType = model.content.boosters.TYPE;
 using static match3.model.LevelData.Mechanics;
 
@@ -77,6 +78,22 @@ public sealed class LevelWindowTests
         Assert.Equal(all, ShownMoney);
         Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
         Assert.DoesNotContain("Exception", level.Log);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_reward_of_a_level_of_the_day_leads_on_once_with_or_without_a_tap(bool isTapped)
+    {
+        using var level = new PlayedLevel();
+        int calls = 0;
+        RunningGame.System.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(
+            Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(7, 30, () => calls++));
+        level.Step(60);
+        if (isTapped) level.Tap("closeTrigger");
+        Assert.Equal(isTapped ? 1 : 0, calls);
+        level.Step(180);
+        Assert.Equal(1, calls);
     }
 
     /// <summary>What is announced before a level, and whether it is close enough to be shown.</summary>

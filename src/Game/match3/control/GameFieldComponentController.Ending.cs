@@ -145,7 +145,12 @@ partial class GameFieldComponentController
     {
         var views = SystemController.ViewManager;
         if (views.IsShowing(Window.PreloseWindow)) views.Hide(Window.PreloseWindow);
-        views.Show(Window.CompletedLevelMagicTime);
+        // Levels of the day pay in time.
+        if (Level is { isDaily: true } level && level.winReward?.GetRewardByType(RewardType.endlessLive) is { } time)
+            views.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(
+                level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0, time.Value,
+                () => views.Show(Window.CompletedLevelMagicTime, withHide: Window.DailyLevelsMagicTimeWindow)));
+        else views.Show(Window.CompletedLevelMagicTime);
         await Destroy();
     }
 

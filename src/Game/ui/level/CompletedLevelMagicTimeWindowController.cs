@@ -3,6 +3,7 @@ using System.Numerics;
 using analytics;
 using core;
 using engine;
+using engine.draw;
 using engine.input;
 using engine.scene;
 using engine.tasks;
@@ -35,6 +36,10 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     [Bound] List<string> _texts;
 
     [Bound] Node _vfxSalut, _reward, _star;
+    [Bound] Image _prize;
+
+    /// <summary>Levels outside the main series bring no star.</summary>
+    [Bound] Sprite _prizeWithoutStar;
 
     /// <summary>The reward makes so much room for the way to the next mechanic.</summary>
     [Bound] float _shiftYPos;
@@ -100,10 +105,11 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         yield return new Pause(SalutDelay);
         _vfxSalut.ActiveSelf = true;
         yield return new Pause(RewardDelay);
-        _star.ActiveSelf = reward?.GetRewardByType(RewardType.stars) != null;
+        if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
+        _star.ActiveSelf = true;
         yield return new Pause(MascotDelay);
         SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
-        SoundManager.Play(AudioClipType.Vuz_joy_1);
+        SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
         if (SystemController.ViewManager.Show(UiPanel.HardCurrencyPanel) is not HardCurrencyPanelController panel) yield break;
         panel.SetPlusButtonState(false);
         if (reward?.GetRewardByType(RewardType.money) is not { Value: > 0 } money) yield break;
