@@ -155,36 +155,4 @@ partial class GameFieldLogicCore
         var index = IndexedXYtoIndex(x, y);
         return Chips[index] is { CanMatch: true } chip && !IsCovered(index) ? chip.color : 0;
     }
-
-    /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
-    public static Dictionary<Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData)
-    {
-        var (cells, chips, randomCells) = InitCellsAndChips(levelData);
-        foreach (var index in randomCells) chips[index] = null;
-        return Enum.GetValues<Mechanics>().ToDictionary(mechanic => mechanic, Count);
-
-        int Count(Mechanics mechanic) => mechanic switch
-        {
-            Mechanics.BOX => cells.Count(cell => cell is { type: CellType.BOX, grade: > 0 }),
-            Mechanics.COLOR_BOX => cells.Count(cell => cell is { type: CellType.BOX, color: > 0 }),
-            Mechanics.TILE => cells.Count(cell => cell is { glassCounter: > 0, isHardGlass: false }),
-            Mechanics.HARD_TILE => cells.Count(cell => cell is { glassCounter: > 0, isHardGlass: true }),
-            Mechanics.POPCORN => cells.Count(cell => cell is { type: CellType.POPCORN_MACHINE }),
-            Mechanics.SPEC_CHIPS => chips.Count(chip => chip is { Activable: true }),
-            Mechanics.AMBER => chips.Count(chip => chip is { amber: > 0 }),
-            Mechanics.CHAIN => chips.Count(chip => chip is { chain: > 0 }),
-            Mechanics.ICE => chips.Count(chip => chip is { ice: > 0 }),
-            Mechanics.RUNE => levelData.runes.Count(rune => rune != 0),
-            Mechanics.CLOUD => levelData.clouds.Count,
-            Mechanics.TOWEL => levelData.towels.Count / 2,
-            Mechanics.MAT => levelData.mats.Count / 4,
-            Mechanics.FENCE => levelData.fences.Count,
-            Mechanics.HIDDEN_FIELD => levelData.hiddenFields.Count,
-            Mechanics.CARPET => levelData.carpets.Count,
-            Mechanics.MK or Mechanics.WATER => 0,
-            // The others bear the name of their piece or cell.
-            _ when Enum.TryParse<ChipType>(mechanic.ToString(), out var type) => chips.Count(chip => chip?.type == type),
-            _ => cells.Count(cell => cell?.type == Enum.Parse<CellType>(mechanic.ToString())),
-        };
-    }
 }

@@ -99,6 +99,22 @@ public class SetUpTests
         Assert.DoesNotContain(5, board.Core.StartBoostersAvailableIndexes(true));
     }
 
+    [Theory]
+    [InlineData(LevelData.Mechanics.CAKE, 0, 1, 4, 5)]
+    [InlineData(LevelData.Mechanics.ICE, 2)]
+    [InlineData(LevelData.Mechanics.FISH, 3)]
+    [InlineData(LevelData.Mechanics.COLOR_BOX, 7)]
+    [InlineData(LevelData.Mechanics.TOWEL, 2, 6)]
+    [InlineData(LevelData.Mechanics.PINATA)]
+    public void A_mechanic_can_be_found_on_the_board(LevelData.Mechanics mechanic, params int[] cells)
+    {
+        var board = new TextBoard("""
+            CAKE " r/ice fish
+            "    " v     BOX1:r
+            """, static level => level.towels = [2, 2]);
+        Assert.Equal(cells, board.Core.FindMechanic(mechanic));
+    }
+
     [Fact]
     public void The_mechanics_of_a_level_can_be_counted_without_playing_it()
     {

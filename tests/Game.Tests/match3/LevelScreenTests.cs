@@ -1,12 +1,16 @@
 using System.Runtime.CompilerServices;
 using core;
+using engine;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
+using game.tutorial;
 using match3.control;
 using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using ui.level;
 using static match3.model.LevelData;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -88,6 +92,20 @@ public sealed class LevelScreenTests
         level.StepUntil(() => !level.IsPlaying);
         level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
         return string.Join(' ', PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+    }
+
+    [Fact]
+    public void What_a_level_introduces_stays_bright_and_its_card_beside_it()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless.Replace("  . . . . .\n", "  . BOX2 . . .\n") + "tutorial\n  mechanic BOX\n");
+        level.Step(60);
+        var view = RunningGame.System.ViewManager.Canvas.GetBelow<TutorialViewController>()!;
+        var holes = view.Node.AllBelow<SoftHole>().ConvertAll(static hole => GetArea(hole.Node));
+        Assert.Equal(5, holes.Count);
+        Assert.All(Enumerable.Range(0, 5), row => Assert.Contains(holes, hole => hole.Contains(view.GetPlace(1 + 5 * row))));
+        Assert.DoesNotContain(holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
+
+        static Rect GetArea(Node node) => new(node.Position - node.Size * node.WorldScale / 2, node.Size * node.WorldScale);
     }
 
     /// <summary>What the player may be doing when the level is left.</summary>

@@ -31,14 +31,21 @@ public sealed class TutorialController : BaseController
     }
 
     /// <summary>Presents something new on the board.</summary>
+    /// <param name="cells">Where it is.</param>
     /// <param name="callback">Told when the player has seen it.</param>
-    public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, Action callback)
+    public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, IReadOnlyList<int> cells, Action callback)
     {
-        if (Open() == null) return;
+        if (Open() is not { } view) return;
         SetInputActive(false);
+        view.OpenCells(cells);
         var panel = SystemController.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(UiPanel.Match3MechanicTutorialPanel, mechanic);
-        if (panel != null) panel.OnHide += callback;
-        else callback();
+        if (panel == null)
+        {
+            callback();
+            return;
+        }
+        view.PlaceBesideHoles(panel.Node);
+        panel.OnHide += callback;
     }
 
     public void HideGamefieldStep()

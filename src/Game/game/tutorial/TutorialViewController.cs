@@ -22,11 +22,15 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     /// <summary>The bubble keeps this far from the edges of the screen.</summary>
     const float EdgeMargin = 30;
 
+    /// <summary>What stands below a card needs so much room.</summary>
+    const float CardFoot = 130;
+
     [Bound] CanvasGroup _canvasGroup;
     [Bound] SoftHole _hole;
     [Bound] Node _hand, _bubble, _tapToContinue;
     [Bound] Label _bubbleText;
     [Bound] BoosterHintPresenter _boosterHint;
+    readonly List<Rect> _holes = [];
     Action? _tapped;
 
     /// <summary>The whole screen takes the next tap.</summary>
@@ -57,6 +61,19 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     }
 
     public void OpenHole(Node element) => OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
+
+    /// <summary>Puts a card as near to the middle as it can be without hiding more than it must of what the holes show.</summary>
+    public void PlaceBesideHoles(Node card)
+    {
+        const int step = 30;
+        var room = (Screen.Size - card.Size) / 2 - new Vector2(EdgeMargin, CardFoot);
+        var places = from x in Enumerable.Range(-(int)room.X / step, 2 * (int)room.X / step + 1)
+                     from y in Enumerable.Range(-(int)room.Y / step, 2 * (int)room.Y / step + 1)
+                     select new Vector2(x, y) * step;
+        card.LocalPosition = places.MinBy(place => (GetHidden(place), place.Length()));
+
+        float GetHidden(Vector2 place) => _holes.Sum(hole => hole.Intersect(new Rect(place - card.Size / 2, card.Size)) is var hidden ? hidden.Width * hidden.Height : 0);
+    }
 
     /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>
     public void ShowHand(int fromCell, int toCell)
@@ -122,5 +139,6 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
         hole.ActiveSelf = true;
         hole.Size = size / Node.WorldScale;
         hole.Position = place;
+        _holes.Add(new Rect(hole.LocalPosition - hole.Size / 2, hole.Size));
     }
 }

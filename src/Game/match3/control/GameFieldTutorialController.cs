@@ -57,7 +57,8 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
         StatisticController.SendActionsEvent("tutorial", "show", StatisticName);
         var tutorial = SystemController.GameController.TutorialController;
         var step = CurrentStep!;
-        if (step.tutorialMechanic != LevelData.Mechanics.COLOR) tutorial.ShowGamefieldMechanicTutorial(step.tutorialMechanic, Skip);
+        if (step.tutorialMechanic != LevelData.Mechanics.COLOR)
+            tutorial.ShowGamefieldMechanicTutorial(step.tutorialMechanic, screen.LogicController.LogicCore.FindMechanic(step.tutorialMechanic), Skip);
         else if (step.helper || step.soft) tutorial.ShowGamefieldStep(step, Skip);
         else
         {

@@ -1,0 +1,66 @@
+using match3.model;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+using Direction = match3.model.GameFieldGeometricUtil.Direction;
+using Mechanics = match3.model.LevelData.Mechanics;
+
+namespace match3.rules;
+
+/// <summary>Where on a board its mechanics are.</summary>
+partial class GameFieldLogicCore
+{
+    /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
+    public static Dictionary<Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData)
+    {
+        var (cells, chips, randomCells) = InitCellsAndChips(levelData);
+        foreach (var index in randomCells) chips[index] = null;
+        return Enum.GetValues<Mechanics>().ToDictionary(mechanic => mechanic, Count);
+
+        int Count(Mechanics mechanic) => mechanic switch
+        {
+            Mechanics.RUNE => levelData.runes.Count(rune => rune != 0),
+            Mechanics.CLOUD => levelData.clouds.Count,
+            Mechanics.TOWEL => levelData.towels.Count / 2,
+            Mechanics.MAT => levelData.mats.Count / 4,
+            Mechanics.FENCE => levelData.fences.Count,
+            Mechanics.HIDDEN_FIELD => levelData.hiddenFields.Count,
+            Mechanics.CARPET => levelData.carpets.Count,
+            _ => cells.Zip(chips).Count(place => Shows(place.First, place.Second, mechanic)),
+        };
+    }
+
+    /// <summary>The cells in view on which the player sees the mechanic.</summary>
+    public List<int> FindMechanic(Mechanics mechanic)
+    {
+        return [.. Enumerable.Range(0, FieldArea).Where(index => IsIndexInViewport(index) && IsThere(index))];
+
+        bool IsThere(int index) => mechanic switch
+        {
+            Mechanics.RUNE => HasRuneAt(index),
+            Mechanics.CLOUD => Cells[index] is { inCloud: true },
+            Mechanics.TOWEL => GetTowel(index) >= 0,
+            Mechanics.MAT => GetMat(index) >= 0,
+            Mechanics.FENCE => Enum.GetValues<Direction>().Any(side => Fences.IsCellHasFence(index, side)),
+            Mechanics.HIDDEN_FIELD => Cells[index] is { inHiddenField: true },
+            Mechanics.CARPET => Cells[index] is { hasCarpet: true },
+            _ => Shows(Cells[index], Chips[index], mechanic),
+        };
+    }
+
+    static bool Shows(GameFieldCellData? cell, GameFieldChipData? chip, Mechanics mechanic) => mechanic switch
+    {
+        Mechanics.BOX => cell is { type: CellType.BOX, grade: > 0 },
+        Mechanics.COLOR_BOX => cell is { type: CellType.BOX, color: > 0 },
+        Mechanics.TILE => cell is { glassCounter: > 0, isHardGlass: false },
+        Mechanics.HARD_TILE => cell is { glassCounter: > 0, isHardGlass: true },
+        Mechanics.POPCORN => cell is { type: CellType.POPCORN_MACHINE },
+        Mechanics.SPEC_CHIPS => chip is { Activable: true },
+        Mechanics.AMBER => chip is { amber: > 0 },
+        Mechanics.CHAIN => chip is { chain: > 0 },
+        Mechanics.ICE => chip is { ice: > 0 },
+        Mechanics.MK or Mechanics.WATER => false,
+        // The others bear the name of their piece or cell.
+        _ when Enum.TryParse<ChipType>(mechanic.ToString(), out var type) => chip?.type == type,
+        _ => cell?.type == Enum.Parse<CellType>(mechanic.ToString()),
+    };
+}
