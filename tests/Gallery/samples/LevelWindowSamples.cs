@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.scene;
+using game.events;
 using match3.model;
 using model.config;
 using model.content;
@@ -14,6 +15,15 @@ static class LevelWindowSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["StartMatch3Level_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 1),
+        ["StartMatch3Level_with_events"] = static game =>
+        {
+            var events = new SampleEvents();
+            game.GameController.MultiplyRewards.Add(events);
+            game.GameController.AttemptItems.Add(events);
+            game.User.rewardsMultiplierUserData.Add(2, 90, RewardSource.NONE);
+            game.User.gameData!.LevelAttempts = 1;
+            Open(game, Window.StartMatch3Level, difficulty: 1);
+        },
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
         // The world, with a bot that plays whatever level a script opens.
         ["World_with_bot"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true }),
@@ -37,5 +47,11 @@ static class LevelWindowSamples
             rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }, new StarsRewardItem { type = RewardType.stars, stars = 1 }],
         };
         Open(game, Window.CompletedLevelMagicTime, difficulty);
+    }
+
+    sealed class SampleEvents : IHaveMultiplyRewards, IHaveAttemptItem
+    {
+        public MultiplyRewardItem GetMultiplyRewardItem() => new("EventIcon", ResourceGroup.gui);
+        public IReadOnlyList<AttemptItem> GetAttemptItems() => [new("floral_dash_prelose_1", 3), new("floral_dash_prelose_1", 2), new("floral_dash_prelose_1", 1)];
     }
 }

@@ -1,4 +1,5 @@
 using engine.text;
+using game.events;
 using match3.model;
 using model.config;
 using model.user;
@@ -116,6 +117,32 @@ public sealed class LevelWindowTests
         Assert.False(mechanics.CanShowMechanicProgress(41));
         model.IsActive = false;
         Assert.False(mechanics.CanShowMechanicProgress(level));
+    }
+
+    [Fact]
+    public void Hard_levels_and_multipliers_are_explained_once_a_level_and_three_times_in_all()
+    {
+        using var game = new RunningGame().Start();
+        Assert.False(new HardLevelStickerController(1).AutoShowTooltip());
+        RunningGame.System.GameController.MultiplyRewards.Add(new Tournament());
+        Assert.Equal((1, 2, 3), (new HardLevelStickerController(0).Factor, new HardLevelStickerController(1).Factor, new HardLevelStickerController(2).Factor));
+        Assert.Equal([true, false, true, true, false], new[] { 9, 9, 14, 19, 24 }.Select(static completed => Explains(completed, difficulty: 1)));
+        Assert.True(Explains(29, difficulty: 2));
+
+        User.rewardsMultiplierUserData.Add(3, minutes: 10, RewardSource.NONE);
+        Assert.Equal(6, new HardLevelStickerController(1).Factor);
+        Assert.True(Explains(34, difficulty: 1));
+
+        static bool Explains(int completed, int difficulty)
+        {
+            User.gameData!.MaxCompletedMatch3Level = completed;
+            return new HardLevelStickerController(difficulty).AutoShowTooltip();
+        }
+    }
+
+    sealed class Tournament : IHaveMultiplyRewards
+    {
+        public MultiplyRewardItem GetMultiplyRewardItem() => new("icon", ResourceGroup.gui);
     }
 
     static void ShowStart(PlayedLevel level)

@@ -1,4 +1,5 @@
 using core;
+using game.events;
 using game.tutorial;
 using model.config;
 using server;
@@ -21,6 +22,12 @@ public sealed class GameController : BaseController, IDisposable
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
+
+    /// <summary>Events that tell before a level what it can bring them. They add themselves.</summary>
+    public List<IHaveMultiplyRewards> MultiplyRewards { get; } = [];
+
+    /// <inheritdoc cref="MultiplyRewards"/>
+    public List<IHaveAttemptItem> AttemptItems { get; } = [];
 
     public void Dispose() => UserController.Dispose();
 }

@@ -42,6 +42,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
     public override Task Hide()
     {
         SystemController.ViewManager.Hide(Character);
+        SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
         Report("hide");
         return base.Hide();
     }
@@ -75,8 +76,12 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
     {
         base.MakeShowAnimation(sequence);
         _boostersPanel.AddShowAnimation(sequence);
-        sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation());
-        sequence.InsertCall(0, static () => SystemController.ViewManager.Show(Character));
+        sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
+        sequence.InsertCall(0, static () =>
+        {
+            SystemController.ViewManager.Show(Character);
+            if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
+        });
     }
 
     async Task Play()
