@@ -11,7 +11,7 @@ public sealed class AtlasPacker
     const int Edge = 2048;
 
     /// <summary>Keeps smaller versions of the texture from mixing neighbours.</summary>
-    const int Gap = 4;
+    const int Gap = 8;
 
     readonly List<(byte[] Pixels, int Width, int Height)> _textures = [];
     readonly List<SpriteEntry> _entries = [];

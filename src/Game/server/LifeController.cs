@@ -12,6 +12,24 @@ public sealed class LifeController : BaseController
 
     public static LifePanel WasLifePanelShowed { get; set; }
 
+    /// <summary>At start-up: a level that was left by closing the game costs its life, and what has come back since is there.</summary>
+    public static void Check()
+    {
+        var lives = SystemController.User.additionalLives;
+        foreach (var type in SystemModel.LivesModel.Lives.Keys)
+        {
+            var pool = lives.GetLifeData(type);
+            pool.MaxLivesCountAppend = Math.Max(pool.MaxLivesCountAppend, 0);
+            if (type == LifeDataType.Default && pool.OpenedLevelTime > 0)
+            {
+                if (pool.LastSpentLifeTimer == 0 || pool.LastSpentLifeTimer > pool.OpenedLevelTime) pool.LastSpentLifeTimer = pool.OpenedLevelTime;
+                pool.OpenedLevelTime = 0;
+                lives.Add(type, -1, RewardSource.NONE);
+            }
+            lives.Refill(type, SystemModel.LocalTime);
+        }
+    }
+
     /// <summary>The pool that a level started from the scene draws on.</summary>
     public static LifeDataType GetLifeDataTypeByScene(Scene scene) =>
         scene is Scene.WorldEventFood or Scene.Narrative ? LifeDataType.Event : LifeDataType.Default;

@@ -17,6 +17,16 @@ static class PreloseSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["PreloseWindow"] = Open,
+        ["LivesRestore-endless"] = static game =>
+        {
+            game.User.additionalLives.AddEndlessTime(LifeDataType.Default, 125, RewardSource.NONE);
+            game.ViewManager.Show(Window.LivesRestore);
+        },
+        ["LivesRestore-full"] = static game =>
+        {
+            game.User.additionalLives.Add(LifeDataType.Default, 5, RewardSource.NONE);
+            game.ViewManager.Show(Window.LivesRestore);
+        },
         ["Match3OutOfMovesPanel"] = static game => LoseLastLife(game).Forget(),
         ["PreloseWindow-points"] = static game =>
         {

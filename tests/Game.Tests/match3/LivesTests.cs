@@ -82,6 +82,20 @@ public sealed class LivesTests
         static void Play() => RunningGame.System.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
+    [Fact]
+    public void Closing_the_game_does_not_save_the_life_of_a_level()
+    {
+        long opened = DateTimeOffset.UtcNow.AddMinutes(-10).ToUnixTimeMilliseconds();
+        using var game = new RunningGame();
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new() { Quantity = 1 }, LivesModel = new() { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = RechargeTime } } },
+        });
+        game.Content["configs", "state"] = $$$"""{ "additionalLives": { "LivesDictionary": { "Default": { "Value": 5, "OpenedLevelTime": {{{opened}}} } } } }""";
+        game.Start();
+        Assert.Equal((4, opened), (Pool.Value, Pool.LastSpentLifeTimer));
+    }
+
     static PlayedLevel LoseLastLife()
     {
         var level = new PlayedLevel(PlayedLevel.Hopeless);

@@ -169,6 +169,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     Task CreateControllers()
     {
         game.CreateControllers();
+        LifeController.Check();
         game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
         return Task.CompletedTask;
     }

@@ -25,7 +25,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] Dictionary<Scene, Sprite> _rewardSprites;
 
     /// <summary>Shown when a life is at stake.</summary>
-    [Bound] Node _life;
+    [Bound] Node _life, _heart;
     [Bound] CanvasGroup _loseAnimation;
 
     static bool CostsLife => SystemController.GameController.PreloseController.CostsLife() && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
@@ -74,6 +74,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     /// <summary>The heart that this costs breaks and rises.</summary>
     Task MakeLoseAnimation()
     {
+        _heart.ActiveSelf = false;
         var heart = _loseAnimation.Node;
         return new Sequence().WithTarget(_loseAnimation)
             .Insert(0, _loseAnimation.TweenAlpha(1, 0.3f))
