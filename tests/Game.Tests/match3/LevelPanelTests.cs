@@ -78,6 +78,23 @@ public sealed class LevelPanelTests
     }
 
     [Fact]
+    public void A_goal_counts_what_has_arrived_and_is_marked_when_it_is_reached()
+    {
+        using var level = new PlayedLevel();
+        level.Step(60);
+        var (goal, shown) = (User.LevelData!.goals[0], level.Engine.Root.FindActive("goalsPanel")!);
+        goal.Reach(2, 0.5f, null);
+        level.Step(15);
+        Assert.Equal("3", shown.FindActive("counter")!.Require<Label>().Text);
+        level.Step(30);
+        Assert.Equal("1", shown.FindActive("counter")!.Require<Label>().Text);
+        Assert.Null(shown.FindActive("completedImage"));
+        goal.Reach(4, 0, null);
+        Assert.Null(shown.FindActive("counter"));
+        Assert.NotNull(shown.FindActive("completedImage"));
+    }
+
+    [Fact]
     public void The_settings_unfold_switch_the_sounds_and_lead_out_of_the_level()
     {
         using var level = new PlayedLevel();
