@@ -5,6 +5,8 @@ using model.events;
 using model.events.hub;
 using model.events.local;
 using model.events.server;
+using model.scenario;
+using model.tutorial;
 using Newtonsoft.Json;
 using match3.model;
 
@@ -24,7 +26,9 @@ public sealed class SystemModel : BaseModel
     [Key(3), Asset("quests")] public Quests Quests { get; set => field = value ?? new(); } = new();
     [Key(4), Asset("dialogs")] public DialogsModel DialogsModel { get; set => field = value ?? new(); } = new();
     [Key(5), Asset("bank")] public BankModel BankModel { get; set => field = value ?? new(); } = new();
+    [Key(6)] public ScenariosModel ScenariosModel { get; set => field = value ?? new(); } = new();
     [Key(7), Asset("boosters")] public BoostersModel Boosters { get; set => field = value ?? new(); } = new();
+    [Key(8), Asset("tutorials")] public TutorialsModel Tutorials { get; set => field = value ?? new(); } = new();
     [Key(9)] public GlobalConfig GlobalConfig { get; set => field = value ?? new(); } = new();
     [Key(10), Asset("local_events")] public LocalEventsModel EventsModel { get; set => field = value ?? new(); } = new();
     [Key(14), Asset("ab_test")] public ABTestModel ABTestModel { get; set => field = value ?? new(); } = new();
@@ -41,6 +45,7 @@ public sealed class SystemModel : BaseModel
     [Key(27), Asset("segmentation")] public SegmentationModel SegmentationModel { get; set => field = value ?? new(); } = new();
     [Key(28), Asset("notifications")] public NotificationModel NotificationModel { get; set => field = value ?? new(); } = new();
     [Key(29), Asset("server_events")] public ServerEventsModel ServerEventsModel { get; set => field = value ?? new(); } = new();
+    [Key(30), Asset("screenplays")] public ScreenplaysModel ScreenplaysModel { get; set => field = value ?? new(); } = new();
     [Key(31), Asset("lives_config")] public LivesModel LivesModel { get; set => field = value ?? new(); } = new();
     [Key(32), Asset("levelCap")] public LevelCapModel LevelCapModel { get; set => field = value ?? new(); } = new();
     [Key(33)] public HudConfig HudConfig { get; set => field = value ?? new(); } = new();

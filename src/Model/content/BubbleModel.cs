@@ -1,5 +1,6 @@
 using System.Numerics;
 using MessagePack;
+using model.tutorial;
 using Newtonsoft.Json;
 
 namespace model.content;
@@ -31,6 +32,7 @@ public sealed class BubbleModel
     [Key(10)] public bool Interruptible = true;
 
     /// <summary>An arrow points at this element of this panel.</summary>
+    [Key(11)] public PointerConfig? Arrow;
     [Key(12)] public string ArrowTarget = "";
     [Key(13)] public string ArrowElement = "";
 

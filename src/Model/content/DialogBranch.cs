@@ -1,4 +1,5 @@
 using MessagePack;
+using model.scenario;
 
 namespace model.content;
 
@@ -34,6 +35,9 @@ public sealed class PhraseModel
 
     [Key(1)] public List<DialogParticipant> ParticipantsOnLeft = [];
     [Key(2)] public List<DialogParticipant> ParticipantsOnRight = [];
+
+    /// <summary>What characters in the world do meanwhile.</summary>
+    [Key(3)] public List<PersonageAnimationScenarioStep> WorldAnimations = [];
 
     /// <summary>A picture shown with it.</summary>
     [Key(4)] public string ImageId = "";

@@ -3,7 +3,10 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using model.events;
+using model.events.hub;
 using model.events.server;
+using model.scenario;
+using model.tutorial;
 using model.user;
 
 namespace tests.records;
@@ -139,5 +142,65 @@ public class GameRecordTests
             Assert.InRange(promise.availableAtLevel, 1, level - 1);
             if (promise.announceWindow != Window.Empty) Assert.InRange(promise.levelToShowAnnounceWindow, promise.availableAtLevel, level - 1);
         });
+    }
+
+    /// <summary>Scripts that could never begin or end would leave the player in the dark.</summary>
+    [Fact]
+    public void Tutorials_begin_once_their_feature_is_there_and_end()
+    {
+        var tutorials = Configuration.Tutorials.Tutorials;
+        Assert.Equal(tutorials.Count, tutorials.DistinctBy(tutorial => tutorial.id).Count());
+        // These are known to the features that they belong to.
+        Assert.All(["change_name", "change_avatar_new", "collectiblesFirstXCompleteCard"], id => Assert.Contains(tutorials, tutorial => tutorial.id == id));
+        Assert.All(tutorials, tutorial =>
+        {
+            Assert.NotEmpty(tutorial.startConditions);
+            Assert.NotEmpty(tutorial.steps);
+            Assert.All(tutorial.steps, step =>
+            {
+                Assert.NotNull(step.completeCondition);
+                Assert.All(step.highlights, highlight => Assert.Equal(highlight.bubbleLocaleId.Length > 0, highlight.personage.Length > 0));
+                // An element that goes as the step ends must not take the tutorial with it.
+                if (step.completeCondition.type is CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.openWindow or CompleteCondition.ConditionType.startMatch3)
+                    Assert.All(step.highlights.OfType<GuiHighlight>(), highlight => Assert.False(highlight.checkTargetAlive));
+            });
+        });
+
+        foreach (var booster in Configuration.Boosters.StartBoosters)
+            Assert.Equal(booster.match3LevelToUnlock - 1, GetLevel($"start_booster_{(int)booster.type}"));
+        Assert.Equal(Configuration.DailyQuestsModel.availableAtLevel, GetLevel("daily_quests"));
+        Assert.Equal(Configuration.CollectiblesModel.FirstCardsLevels[0], GetLevel("collection"));
+
+        int GetLevel(string id) => tutorials.Single(tutorial => tutorial.id == id).startConditions.Single().match3levelMin;
+    }
+
+    [Fact]
+    public void Every_task_has_its_scene()
+    {
+        var scenarios = Configuration.ScenariosModel.Scenarios;
+        Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id), scenarios.Select(scenario => scenario.id));
+        Assert.All(scenarios, scenario =>
+        {
+            var quest = Configuration.Quests.QuestModel.GetQuestById(scenario.id)!;
+            Assert.Equal(quest.animationObjects, scenario.steps.OfType<BuildingUpgradeScenarioStep>().Select(step => step.buildingId));
+            Assert.Equal(scenario.steps.OrderBy(step => step.delay), scenario.steps);
+            Assert.Equal([true, false], scenario.steps.OfType<CinemaStep>().Select(step => step.on));
+            Assert.Equal(scenario.steps.OfType<CreatePersonageScenarioStep>().Select(step => step.personageId), scenario.steps.OfType<HidePersonageScenarioStep>().Select(step => step.personageId));
+        });
+    }
+
+    [Fact]
+    public void A_story_goes_on_where_it_stopped()
+    {
+        foreach (var stage in Configuration.HubEventsModel.Events.SelectMany(found => found.Stages).OfType<NarrativeEventStage>())
+        {
+            string place = "";
+            foreach (var screenplay in stage.Steps.Select(step => Configuration.ScreenplaysModel.GetScreenplay(step.ScreenplayKey)!))
+            {
+                if (place.Length > 0) Assert.Equal(place, screenplay.initLocationBack);
+                place = screenplay.steps.OfType<ChangeLocationScreenplayStep>().LastOrDefault()?.locationBack ?? screenplay.initLocationBack;
+                Assert.Equal(place, screenplay.targetLocationBack);
+            }
+        }
     }
 }

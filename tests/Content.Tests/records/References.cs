@@ -6,6 +6,8 @@ using model.events;
 using model.events.hub;
 using model.events.local;
 using model.events.server;
+using model.scenario;
+using model.tutorial;
 using match3.model;
 using Newtonsoft.Json.Serialization;
 using Rule = System.Func<string, System.Collections.Generic.IEnumerable<tests.records.Wanted>>;
@@ -81,6 +83,7 @@ sealed class References
         Explain<DialogBranch>(Free, "Id");
         Explain<PhraseModel>(Text(), "TextId");
         Explain<DialogParticipant>(id => [.. View()(id), .. Text()(id.Split('_')[0])], "Id");
+        ExplainScripts(territories, quests, buildings);
         Explain<OrganizerModel>(Among("territory", [.. territories.Select(territory => territory.ID)]), "AutoOpenLocationId");
 
         Explain<CollectiblesModel>(Among("card", [.. configuration.CollectiblesModel.GetAllCollectibles().Select(card => card.Id)]), "FirstCardId");
@@ -152,7 +155,7 @@ sealed class References
         Explain<FoodEventQuestItemModel>(Text(), "personageId", "bubbleText");
         Explain<FoodEventQuestItemModel>(Among("building", buildings), "animationObjects");
         Explain<NarrativeEventStage>(prefix => EventLevels(prefix, stages.OfType<NarrativeEventStage>().Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
-        Explain<NarrativeStepModel>(Free, "ScreenplayKey");
+        Explain<NarrativeStepModel>(Among("screenplay", [.. configuration.ScreenplaysModel.Screenplays.Select(screenplay => screenplay.id)]), "ScreenplayKey");
 
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");
@@ -163,6 +166,78 @@ sealed class References
         Explain<ClanStickerModel>(Picture(), "Id");
         Explain<RuntimeModel>(Free, "AdjustmentPriorities");
         Explain<Match3MechanicData>(Text(), "Localization", "TutorialLocalization");
+    }
+
+    void ExplainScripts(IReadOnlyList<TerritoryModel> territories, HashSet<string> quests, HashSet<string> buildings)
+    {
+        var configuration = _content.Configuration;
+        HashSet<string> tutorials = [.. configuration.Tutorials.Tutorials.Select(tutorial => tutorial.id)];
+        var dialogue = Among("dialogue", [.. configuration.DialogsModel.Dialogs.Select(dialog => dialog.Id)]);
+        var screen = Among("window or panel", [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>()]);
+
+        Explain<TutorialModel>(Free, "id");
+        Explain<StartCondition>(Among("quest", quests), "quests", "anyQuests", "questNotStarted", "questCompleted", "questNotCompleted");
+        Explain<StartCondition>(Among("tutorial", tutorials), "tutorialNotCompleted", "tutorialCompleted");
+        Explain<StartCondition>(Among("scene", Enum.GetNames<Scene>()), "currentScene");
+        Explain<UiStartCondition>(Among("window", Enum.GetNames<Window>()), "id");
+        Explain<UiPanelStartCondition>(Among("panel", Enum.GetNames<UiPanel>()), "id");
+        Explain<QuestStartCondition>(Among("quest", quests), "id");
+        Explain<CustomEventStartCondition>(Free, "eventName");
+        Explain<EventStartCondition>(Among("event", Enum.GetNames<LocalEventType>()), "eventName");
+        Explain<EventPanelIconCondition>(View(), "id");
+        Explain<HudBottomIconCondition>(Among("button of the bar", ["LevelCapIcon", "QuestsOrganizerIcon", "ClansButton", "CollectiblesIcon", "ChallengeLevelsIcon", configuration.DailyQuestsModel.hudButtonName]), "id");
+        Explain<CustomStartCondition>(Among("feature", ["Collectibles", "ServerEvents", "Clans", "DailyQuest", "HubEvents", "Organizer", "DailyLevel", "StartLevel"]), "type");
+        Explain<CustomStartCondition>(Free, "param");
+        Explain<CompleteCondition>(Free, "target");
+        Explain<TutorialStepAction>(Free, "target", "param");
+        Explain<StepHighlight>(Text(), "bubbleLocaleId");
+        Explain<StepHighlight>(View(), "personage");
+        Explain<GuiHighlight>(screen, "target");
+        Explain<GuiHighlight>(Free, "element");
+        Explain<AfterTutorialPointerConfig>(screen, "target");
+        Explain<AfterTutorialPointerConfig>(Free, "element");
+
+        Explain<ScenarioItemModel>(Free, "id");
+        Explain<CreatePersonageScenarioStep>(Text(), "personageId");
+        Explain<HidePersonageScenarioStep>(Text(), "personageId");
+        Explain<PersonageAnimationScenarioStep>(Text(), "personageId");
+        Explain<PersonageAnimationScenarioStep>(Free, "AnimationMode");
+        Explain<DialogScenarioStep>(dialogue, "dialogId");
+        Explain<BuildingUpgradeScenarioStep>(Among("building", buildings), "buildingId", "upgradeId");
+        Explain<UnlockZone>(Among("territory", [.. territories.Select(territory => territory.ID)]), "id");
+        Explain<DownloadExpansionPack>(Among("group of content", _content.Groups), "id");
+
+        Explain<ScreenplayItemModel>(Free, "id");
+        Explain<ScreenplayItemModel>(View(), "initLocationBack", "targetLocationBack");
+        Explain<DialogScreenplayStep>(dialogue, "dialogId");
+        Explain<ChangeLocationScreenplayStep>(Text(), "locale");
+        Explain<ChangeLocationScreenplayStep>(View(), "locationBack");
+    }
+
+    /// <summary>What a member names may depend on the others of its record.</summary>
+    IEnumerable<Wanted> FindWanted(object record)
+    {
+        switch (record)
+        {
+            case PersonageAnimationScenarioStep move: return [new("view", _content.Views, $"{move.personageId}_{move.AnimationMode}")];
+            case BubbleModel { PersonageId.Length: > 0 } bubble:
+                return View(bubble.BubbleType == BubbleType.Dialog ? "{0}_full" : "{0}")(bubble.PrefabName);
+            case CompleteCondition { target: not "any" } end:
+                return end.type switch
+                {
+                    CompleteCondition.ConditionType.openWindow or CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.showWindow or CompleteCondition.ConditionType.fullCloseWindow =>
+                        [new("window", Enum.GetNames<Window>(), end.target)],
+                    CompleteCondition.ConditionType.openPanel or CompleteCondition.ConditionType.closePanel => [new("panel", Enum.GetNames<UiPanel>(), end.target)],
+                    CompleteCondition.ConditionType.openScene or CompleteCondition.ConditionType.hidingScene => [new("scene", Enum.GetNames<Scene>(), end.target)],
+                    CompleteCondition.ConditionType.completeQuest => [new("quest", [.. _content.Configuration.Quests.QuestModel.Quests.Select(quest => quest.id)], end.target)],
+                    _ => [],
+                };
+            case TutorialStepAction { target.Length: > 0 } action:
+                return action.type == TutorialStepAction.ActionType.showGameObject
+                    ? [new("view", _content.Views, action.target), new("group of content", _content.Groups, action.param)]
+                    : [new("window, panel or scene", [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>()], action.target)];
+            default: return [];
+        }
     }
 
     /// <summary>What leads nowhere, with the place where it is mentioned.</summary>
@@ -177,9 +252,7 @@ sealed class References
             case IDictionary map: return map.Keys.Cast<object>().SelectMany(key => Follow(map[key], $"{path}[{key}]"));
             case IList list: return list.Cast<object>().SelectMany((item, index) => Follow(item, $"{path}[{index}]"));
         }
-        var missing = value is BubbleModel { PersonageId.Length: > 0 } bubble
-            ? Check(bubble.PrefabName, View(bubble.BubbleType == BubbleType.Dialog ? "{0}_full" : "{0}")(bubble.PrefabName), path)
-            : [];
+        var missing = Check(value.GetType().Name, FindWanted(value), path);
         foreach (var member in ((JsonObjectContract)_contracts.ResolveContract(value.GetType())).Properties)
         {
             if (member is not { Ignored: false, Readable: true, Writable: true }) continue;

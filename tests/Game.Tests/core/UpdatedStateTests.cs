@@ -55,6 +55,8 @@ public sealed class UpdatedStateTests : IDisposable
         _old.collectiblesData.Collectibles = [new CollectibleData { Id = "fox" }, new CollectibleData { Id = "owl", IsNew = true }];
         _old.userProfile.facebookUserId = "77";
         _old.isActiveVibration = false;
+        _old.completedTutorials = ["stars", "forgotten", "lives", "stars"];
+        _configuration.Tutorials.Tutorials = [new() { id = "lives" }, new() { id = "boosters" }, new() { id = "stars" }];
         _old.ServerEvents.Active = [new RaceEventData { Type = ServerEventType.Race, winCount = 2 }, new BattleRoyalData { Type = ServerEventType.BattleRoyal, CountdownEndTime = 50 }];
         var user = Rebuild(onHand: 0, received: 0);
         Assert.Equal((3, 50L), (user.additionalLives.GetLifeData(LifeDataType.Default).Value, user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer));
@@ -62,6 +64,7 @@ public sealed class UpdatedStateTests : IDisposable
         Assert.Equal(["fox", "owl"], user.collectiblesData.CollectiblesCards);
         Assert.Equal("77", user.userProfile.ServicesData.GetServiceData(ServiceType.Facebook)?.ServiceId);
         Assert.False(user.isActiveVibration);
+        Assert.Equal(["stars", "lives"], user.completedTutorials);
         Assert.Equal((2, 0L), (((RaceEventData)user.ServerEvents.Active[0]).winCount, ((BattleRoyalData)user.ServerEvents.Active[1]).CountdownEndTime));
         Assert.True(user.UpdatedFromOldVersion);
         Assert.Same(user, RunningGame.System.StateValidator.ValidateState(user, NewPlayer, _configuration));

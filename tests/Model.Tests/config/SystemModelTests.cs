@@ -9,7 +9,7 @@ namespace tests.config;
 public class SystemModelTests
 {
     /// <summary>Keys without a record, or whose records belong to features still to come.</summary>
-    static readonly int[] Unused = [0, 6, 8, 11, 12, 13, 18, 23, 30, 34];
+    static readonly int[] Unused = [0, 11, 12, 13, 18, 23, 34];
 
     [Fact]
     public void The_whole_configuration_is_written_and_read()

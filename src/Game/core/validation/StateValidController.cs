@@ -45,6 +45,7 @@ public sealed class StateValidController
         StateConversions.Convert(user, configuration);
         SpendStarsAnew(user, old, configuration);
         ReturnToTerritory(user, old.worldState.CurrentTerritoryID, configuration.Quests.QuestModel);
+        user.completedTutorials = [.. user.completedTutorials.Intersect(configuration.Tutorials.Tutorials.Select(tutorial => tutorial.id))];
         GrantCardsOfTerritories(user, configuration);
         if (user.MaxCompletedMatch3Level < configuration.Match3Levels.Quantity) user.userProfile.SetCurrentLevelCapScore(0);
 

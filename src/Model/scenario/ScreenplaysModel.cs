@@ -1,0 +1,75 @@
+using MessagePack;
+using model.config;
+using Newtonsoft.Json;
+
+namespace model.scenario;
+
+/// <summary>The stories that are told in places of their own, away from the world.</summary>
+[MessagePackObject]
+public sealed class ScreenplaysModel
+{
+    [Key(0)] public List<ScreenplayItemModel> Screenplays = [];
+
+    public bool HasScreenplay(string id) => GetScreenplay(id) != null;
+
+    public ScreenplayItemModel? GetScreenplay(string id) => Screenplays.Find(screenplay => screenplay.id == id);
+}
+
+[MessagePackObject]
+public sealed class ScreenplayItemModel
+{
+    [Key(0)] public string id = "";
+
+    [Key(1), JsonConverter(typeof(ScreenplayStepsConverter))]
+    public List<ScreenplayStepModel> steps = [];
+
+    /// <summary>The view of the place where it begins.</summary>
+    [Key(2)] public string initLocationBack = "";
+
+    /// <summary>The view of the place where the player finds everybody afterwards.</summary>
+    [Key(3)] public string targetLocationBack = "";
+}
+
+[Union(0, typeof(DialogScreenplayStep))]
+[Union(1, typeof(ChangeLocationScreenplayStep))]
+public abstract class ScreenplayStepModel
+{
+    /// <summary>Says the same as the record's kind, and chooses it in JSON.</summary>
+    [Key(0)] public ScreenplayItemStepType type;
+}
+
+[MessagePackObject]
+public sealed class DialogScreenplayStep : ScreenplayStepModel
+{
+    [Key(5)] public string dialogId = "";
+}
+
+/// <summary>The screen turns black, and then the story goes on somewhere else.</summary>
+[MessagePackObject]
+public sealed class ChangeLocationScreenplayStep : ScreenplayStepModel
+{
+    /// <summary>Seconds of darkness.</summary>
+    [Key(5)] public float duration;
+
+    /// <summary>The key of what stands in it, if anything does.</summary>
+    [Key(6)] public string locale = "";
+
+    [Key(7)] public string locationBack = "";
+}
+
+public enum ScreenplayItemStepType : short
+{
+    dialog = 0,
+    changeLocation = 1,
+}
+
+/// <summary>Reads each step as its kind's.</summary>
+public sealed class ScreenplayStepsConverter() : KindListConverter<ScreenplayStepModel, ScreenplayItemStepType>(nameof(ScreenplayStepModel.type))
+{
+    protected override Type? FindType(ScreenplayItemStepType kind) => kind switch
+    {
+        ScreenplayItemStepType.dialog => typeof(DialogScreenplayStep),
+        ScreenplayItemStepType.changeLocation => typeof(ChangeLocationScreenplayStep),
+        _ => null,
+    };
+}
