@@ -15,7 +15,7 @@ sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
     {
         var property = base.CreateProperty(member, serialization);
         if (IsNeverNull(member)) property.NullValueHandling = NullValueHandling.Ignore;
-        if (replacesLists && ResolveContract(property.PropertyType!) is JsonArrayContract)
+        if (replacesLists && !property.Ignored && ResolveContract(property.PropertyType!) is JsonArrayContract)
             property.ObjectCreationHandling = ObjectCreationHandling.Replace;
         return property;
     }
