@@ -6,6 +6,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using game.tutorial;
 using model.config;
 using ui.level;
 using views;
@@ -14,12 +15,15 @@ using views.colors;
 namespace ui.hud;
 
 /// <summary>Leads from the world to the next level, whose colour it has.</summary>
-public sealed class PlayButtonController : BaseUIController
+public sealed class PlayButtonController : BaseUIController, ITutorialWindowTarget
 {
     [Bound] Button _playButton;
     [Bound] ColorableButton _colors;
     [Bound] Label _caption, _level;
     [Bound] LivesPanelController _livesPanelController;
+
+    /// <summary>There is nothing else to point at.</summary>
+    public Node? GetTutorialElement(string elementName) => _playButton.Node;
 
     protected override void PrepareLinks()
     {

@@ -17,6 +17,12 @@ public abstract class BaseMatch3UIController : BaseUIController
     /// <summary>Null when the panel is shown without a level.</summary>
     protected static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
+    /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
+    public static ColorCode GetLevelColor() =>
+        SystemController.User.gameData!.CheckPrefix(ChallengePrefix) ? ColorCode.Crimson
+        : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
+        : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
+
     public override async Task Show()
     {
         var showing = base.Show();
@@ -35,10 +41,4 @@ public abstract class BaseMatch3UIController : BaseUIController
     protected override void OnDestroy() => _boosters?.UnsubscribeFromMatch3UILockChange(ChangeLocalLock);
 
     void ChangeLocalLock(bool isLocked) => LocalLock = isLocked;
-
-    /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
-    public static ColorCode GetLevelColor() =>
-        SystemController.User.gameData!.CheckPrefix(ChallengePrefix) ? ColorCode.Crimson
-        : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
-        : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
 }

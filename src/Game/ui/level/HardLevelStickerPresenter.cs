@@ -53,8 +53,8 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
     {
         if (_controller.Multiplier == 1) return;
         long time = SystemController.User.rewardsMultiplierUserData.GetMax().Time;
-        _timerField.Text = time > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(time, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-        if (time <= 0) Change();
+        if (time > 0) _timerField.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(time, withNullValue: true);
+        else Change();
     }
 
     void ShowState()
