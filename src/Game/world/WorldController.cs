@@ -1,24 +1,105 @@
+using System.Collections;
+using analytics;
+using engine;
 using engine.tasks;
+using game.flow;
 using model.config;
+using model.content;
+using model.user;
 using sound;
-using views;
 
 namespace world;
 
-/// <summary>The world around the lake. So far it is only a picture.</summary>
-public sealed class WorldController : BaseViewerController
+/// <summary>
+/// The world, of which one territory is shown: the one that the player restores, as far as he has come, or a finished one that
+/// builds itself up once more.
+/// </summary>
+public sealed partial class WorldController : BaseWorldController
 {
-    public override Task Show()
+    /// <summary>Half the height of the world that the camera shows.</summary>
+    const float CameraSize = 300;
+
+    TerritoryState _currentTerritoryState = null!;
+    string _currentTerritoryToShow = "";
+
+    static GameController Game => SystemController.GameController;
+    static WorldModel World => SystemController.SystemModel.WorldModel;
+
+    public override async Task Show()
     {
-        SystemController.CameraManager.SwitchCamera(SystemController.CameraManager.WorldCameraSettings);
-        SystemController.LoaderController.EndLoad(Scene.World).Forget();
+        var (user, cameras) = (SystemController.User, SystemController.CameraManager);
+        cameras.SwitchCamera(cameras.WorldCameraSettings);
+        cameras.MainCamera.HalfHeight = CameraSize;
+        (user.gameData ??= new UserGameData()).Reset();
+        StatisticController.SendActionsEvent("location", "start_show");
+        _currentTerritoryState = user.worldState.GetCurrentTerritory();
+        _currentTerritoryToShow = Game.TerritoriesController.CurrentShowingTerritory;
+        bool isReplay = _currentTerritoryState.ID != _currentTerritoryToShow;
+        try
+        {
+            await SetUp(isReplay);
+        }
+        catch (Exception failure)
+        {
+            // A player whose territory is incomplete can still play.
+            Log.Failure(failure, $"Setting up {_currentTerritoryToShow}");
+        }
+        await SystemController.LoaderController.EndLoad(Scene.World);
         VeilmarkSoundController.EnterMetaScene();
-        return Task.CompletedTask;
+        if (isReplay && Exists) ProcessReshowInstantiating(_currentTerritoryToShow);
     }
 
-    public override Task Hide()
+    /// <summary>Changes the territory as a completed quest wants it.</summary>
+    /// <param name="callback">What follows. Nothing opens by itself before it has ended.</param>
+    public void PrecessQuestComplete(CompleteQuestParams quest, Func<Task> callback)
     {
-        Node.Destroy();
-        return Task.CompletedTask;
+        Run(Restore());
+
+        IEnumerator Restore()
+        {
+            InstantiateInProcessFlag = true;
+            try
+            {
+                var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
+                var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
+                yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));
+                yield return rising;
+                yield return hiding;
+                var following = callback();
+                yield return following;
+                following.Forget();
+            }
+            finally
+            {
+                InstantiateInProcessFlag = false;
+            }
+        }
+    }
+
+    /// <inheritdoc cref="Territory.ShowPreview"/>
+    public Task ShowPreviewBuilding(string buildingId, bool withAnim, bool withBounce) => ActiveTerritory.ShowPreview(buildingId, withAnim, withBounce);
+
+    public void HidePreviewBuilding(string buildingId) => ActiveTerritory.HidePreview(buildingId);
+
+    public void LoadPreviewBuildings(List<string> buildings) => ActiveTerritory.LoadPreviewBuilding(buildings);
+
+    /// <summary>Has a building idle in another way. One that is not there is left alone.</summary>
+    public Task UpdateBuildingAnim(string buildingId, int index, bool transition) =>
+        ActiveTerritory.UpdateBuildingsAsync([new BuildingUpdateParams { BuildingId = buildingId, AnimIndex = index, PlayTransition = transition }]);
+
+    async Task SetUp(bool isReplay)
+    {
+        var territory = World.GetTerritoryByID(_currentTerritoryToShow) ?? throw new InvalidDataException($"There is no territory {_currentTerritoryToShow}");
+        await InitTerritory(ActiveTerritory, territory, World);
+        StatisticController.SendActionsEvent("location", "init_completed");
+        if (isReplay)
+        {
+            SystemController.ViewManager.ShowPanels = false;
+            await SetupTerritory(ActiveTerritory, null);
+            await ActiveTerritory.SetupBuildingsBeforeFastInstantiate();
+            return;
+        }
+        await SetupTerritory(ActiveTerritory, _currentTerritoryState);
+        StatisticController.SendActionsEvent("location", "setup_completed");
     }
 }

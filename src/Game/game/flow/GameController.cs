@@ -5,6 +5,7 @@ using model.config;
 using server;
 using services;
 using views.resources;
+using world;
 
 namespace game.flow;
 
@@ -19,6 +20,8 @@ public sealed class GameController : BaseController, IDisposable
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
     public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
+    public TerritoriesController TerritoriesController { get; } = new();
+    public WorldScenesController WorldScenesController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];

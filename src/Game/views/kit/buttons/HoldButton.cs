@@ -22,9 +22,17 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
     /// <summary>How far the hold has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    public void OnPointerDown(PointerEvent pointer) => _isHeld = pointer.Button == 0;
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) Press();
+    }
 
-    public void OnPointerUp(PointerEvent pointer)
+    public void OnPointerUp(PointerEvent pointer) => Release();
+
+    /// <summary>As if the player had begun to hold it.</summary>
+    public void Press() => _isHeld = true;
+
+    public void Release()
     {
         if (!_isHeld) return;
         bool isBroken = !_isComplete;

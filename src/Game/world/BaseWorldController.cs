@@ -1,0 +1,91 @@
+using System.Collections;
+using engine.scene;
+using engine.tasks;
+using model.content;
+using model.user;
+using views;
+
+namespace world;
+
+/// <summary>The base of scenes with a territory to restore.</summary>
+public abstract class BaseWorldController : BaseViewerController
+{
+    /// <summary>Seconds in which the player sees the finished territory.</summary>
+    const float RestAfterBuildUp = 0.7f;
+
+    [Bound] Territory _activeTerritory;
+    bool _instantiateInProcessFlag;
+
+    public Territory ActiveTerritory => _activeTerritory;
+
+    /// <summary>Buildings rise or go: nothing opens by itself meanwhile. Its end is announced.</summary>
+    public bool InstantiateInProcessFlag
+    {
+        get => _instantiateInProcessFlag;
+        set
+        {
+            _instantiateInProcessFlag = value;
+            if (!value) SystemController.GameController.WorldScenesController.InvokeInstantiateEnd();
+        }
+    }
+
+    public Territory GetCurrentTerritory() => ActiveTerritory;
+
+    /// <summary>Back to what stands before the finished territory builds itself up.</summary>
+    public void HideBuildings() => ActiveTerritory.HideBuildings();
+
+    /// <summary>The finished territory builds itself up once more, in the looks that the player has chosen.</summary>
+    public void ProcessFinalAnimation(BaseTerritoryModel territoryModel, TerritoryState? territoryState, Action? callback)
+    {
+        var (risen, hidden) = FindBuildUp(territoryModel, territoryState);
+        ProcessFinalAnimation(risen, hidden, callback);
+    }
+
+    public void ProcessFinalAnimation(List<string> objectsToAnimate, List<string> objectsToShowAndHide, Action? callback) =>
+        Run(ProcessFinalAnimationCoroutine(ActiveTerritory, objectsToAnimate, objectsToShowAndHide, callback));
+
+    public override Task Hide()
+    {
+        Node.Destroy();
+        return Task.CompletedTask;
+    }
+
+    protected static string ConvertObject(IReadOnlyDictionary<string, int> looks, BuildingModel building) =>
+        looks.TryGetValue(building.ID, out int look) ? building.GetVariantName(look) : building.ID;
+
+    protected static (List<string> Risen, List<string> Hidden) FindBuildUp(BaseTerritoryModel territory, TerritoryState? state)
+    {
+        return (Find(FastInstantiateType.Show, FastInstantiateType.ShowBefore), Find(FastInstantiateType.Hide));
+
+        List<string> Find(params FastInstantiateType[] types) =>
+            [.. territory.AvailableBuildings.Where(building => types.Contains(building.FastInstantiateType)).Select(building => ConvertObject(state?.SelectedVariants ?? [], building))];
+    }
+
+    protected static async Task InitTerritory(Territory territory, BaseTerritoryModel territoryModel, IBuildingsStorage buildingsStorage)
+    {
+        territory.Init(territoryModel, buildingsStorage);
+        await territory.SetupBackground();
+    }
+
+    /// <param name="state">What the player has restored; null for what is always there alone.</param>
+    protected static async Task SetupTerritory(Territory territory, TerritoryState? state)
+    {
+        if (state != null) await territory.SetupOpenedBuildings(state);
+        await territory.SetupAlwaysObjects();
+    }
+
+    IEnumerator ProcessFinalAnimationCoroutine(Territory territory, List<string> objectsToAnimate, List<string> objectsToShowAndHide, Action? callback)
+    {
+        _instantiateInProcessFlag = true;
+        try
+        {
+            yield return territory.FastInstantiateBuildings(objectsToAnimate, objectsToShowAndHide);
+            yield return new Pause(RestAfterBuildUp);
+        }
+        finally
+        {
+            InstantiateInProcessFlag = false;
+        }
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,192 @@
+using System.Collections;
+using analytics;
+using core;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using views;
+using views.resources;
+using world.buildings;
+
+namespace world;
+
+/// <summary>The buildings of a territory as they stand on screen, and everything that changes them.</summary>
+public sealed partial class Territory : BaseViewCoreController
+{
+    const int FramesPerSecond = 30;
+
+    readonly List<Building> _installedBuildings = [];
+
+    /// <summary>Held until the territory goes, so that nothing is loaded twice.</summary>
+    readonly List<ICachedResource> _loadOperations = [];
+
+    [Bound] WorldSprite _background;
+    [Bound] Node _buildingsParent;
+    IBuildingsStorage _buildingsStorage = null!;
+
+    public BaseTerritoryModel CurrentTerritoryModel { get; private set; } = null!;
+
+    /// <summary>Whatever the game draws, territories are written in 30 frames a second.</summary>
+    public static float FramesToTime(int frames) => (float)frames / FramesPerSecond;
+
+    public void Init(BaseTerritoryModel territoryModel, IBuildingsStorage buildingsStorage)
+    {
+        (CurrentTerritoryModel, _buildingsStorage) = (territoryModel, buildingsStorage);
+        Node.Require<WorldMover>().SetParams(territoryModel.WideOffset, territoryModel.TightOffset, territoryModel.WideSize, territoryModel.TightSize);
+    }
+
+    public async Task SetupBackground()
+    {
+        var background = Load<Sprite>(CurrentTerritoryModel.SpriteName);
+        await background.Task;
+        _background.Sprite = background.Result();
+        _background.Node.ActiveSelf = _background.Sprite != null;
+    }
+
+    /// <summary>Everything that the player has restored. Ends when it stands.</summary>
+    public Task SetupOpenedBuildings(TerritoryState state) => SetupAll(state.OpenedBuildings.Select(id =>
+    {
+        string building = id is [.., '_', 'v', _] ? id[..^3] : id;
+        return (_buildingsStorage.GetBuildingByID(id), state.OverridedBuildingAnimIndices.Find(index => index.BuildingId == building)?.AnimIndex ?? 0);
+    }));
+
+    /// <summary>What is always there. Ends when all of it is.</summary>
+    public async Task SetupAlwaysObjects()
+    {
+        var loads = CurrentTerritoryModel.AlwaysObjects.Select(Load<Node>).ToList();
+        foreach (var load in loads)
+        {
+            await load.Task;
+            if (Exists) load.Result()?.Clone(_buildingsParent);
+        }
+    }
+
+    /// <summary>The first installed building of that id.</summary>
+    public Building? GetBuilding(string id) => _installedBuildings.Find(building => building.Model.ID == id);
+
+    /// <summary>What a completed quest removes.</summary>
+    public IEnumerator HideBuildings(List<HideObjectParams> objectsToHide)
+    {
+        float maxTime = 0;
+        foreach (var hidden in objectsToHide)
+        {
+            if (GetBuilding(hidden.ID) is not { } building) continue;
+            maxTime = Math.Max(maxTime, building.GetMaxAnimationTime());
+            if (hidden.Force) Remove(building);
+            else yield return building.Hide();
+        }
+        yield return new Pause(maxTime);
+        foreach (var hidden in objectsToHide) Remove(GetBuilding(hidden.ID));
+    }
+
+    /// <summary>What a completed quest builds.</summary>
+    public IEnumerator InstantiateBuildings(List<string> objectsToAnimate) => WaitAll(FindModels(objectsToAnimate).Select(InstantiateLater));
+
+    /// <summary>What a completed quest changes.</summary>
+    public IEnumerator UpdateBuildings(List<BuildingUpdateParams>? objectToUpdate) => WaitAll((objectToUpdate ?? []).Select(UpdateBuilding));
+
+    /// <inheritdoc cref="UpdateBuildings"/>
+    public Task UpdateBuildingsAsync(List<BuildingUpdateParams>? objectToUpdate) => RunAsync(UpdateBuildings(objectToUpdate));
+
+    /// <summary>Has looks at hand before the player tries them.</summary>
+    public void LoadPreviewBuilding(List<string> buildings) => Run(PreloadBuildings(buildings));
+
+    /// <summary>Shows a look that the player may choose. One that stands already stays as it is.</summary>
+    public async Task ShowPreview(string id, bool withAnim, bool withBounce)
+    {
+        if (GetBuilding(id) != null || _buildingsStorage.GetBuildingByID(id) is not { } model) return;
+        await RunAsync(SetupBuilding(model, withAnim, null, 0));
+        if (withBounce) BounceBuilding(id);
+    }
+
+    /// <summary>At once.</summary>
+    public void HidePreview(string id) => Remove(GetBuilding(id));
+
+    public void BounceBuilding(string id)
+    {
+        if (GetBuilding(id) is { } building) Run(building.Bounce());
+    }
+
+    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_loadOperations);
+
+    CachedResource<T> Load<T>(string key) where T : class
+    {
+        var load = SystemController.ResourceManager.LoadCachedResource<T>(key);
+        _loadOperations.Add(load);
+        return load;
+    }
+
+    IEnumerable<BuildingModel> FindModels(IEnumerable<string> ids) => ids.Select(_buildingsStorage.GetBuildingByID).OfType<BuildingModel>();
+
+    /// <summary>Without their rising. A building that is unknown or has no view is left out.</summary>
+    async Task SetupAll(IEnumerable<(BuildingModel? Model, int Idle)> buildings)
+    {
+        int left = 0;
+        foreach (var (model, idle) in buildings.ToList())
+        {
+            if (model == null) continue;
+            left++;
+            Run(SetupBuilding(model, playInstallAnim: false, _ => left--, idle));
+        }
+        await Wait.While(() => left > 0 && Exists);
+    }
+
+    /// <summary>Every building comes this way.</summary>
+    /// <param name="afterInstantiate">Called before it moves; with null when it has no view.</param>
+    IEnumerator SetupBuilding(BuildingModel model, bool playInstallAnim, Action<Building?>? afterInstantiate, int idleIndex)
+    {
+        StatisticController.SendActionsEvent("territory_controller", "setup_building", 0, model.ID);
+        var load = Load<Node>(model.ID);
+        yield return load.Task;
+        if (load.Result()?.Get<Building>() == null)
+        {
+            Log.Warning($"Can't instantiate building: {model.ID}");
+            StatisticController.SendActionsEvent("territory_controller", "fail_setup_building", 0, model.ID);
+            afterInstantiate?.Invoke(null);
+            yield break;
+        }
+        var building = load.Result()!.Clone(_buildingsParent).Require<Building>();
+        building.Init(model);
+        _installedBuildings.Add(building);
+        afterInstantiate?.Invoke(building);
+        if (_isPreparedForHide) EnableChildrens(building.Node, active: false);
+        yield return building.Setup(playInstallAnim, idleIndex);
+        StatisticController.SendActionsEvent("territory_controller", "setup_building", 1, model.ID);
+    }
+
+    IEnumerator InstantiateLater(BuildingModel model)
+    {
+        yield return new Pause(model.InstantiateSecondsDelay);
+        yield return SetupBuilding(model, playInstallAnim: true, null, 0);
+    }
+
+    IEnumerator UpdateBuilding(BuildingUpdateParams update)
+    {
+        yield return new Pause(FramesToTime(update.FramesDelay));
+        if (GetBuilding(update.BuildingId ?? "") is { } building) yield return building.UpdateIdle(update.AnimIndex, update.PlayTransition);
+    }
+
+    IEnumerator PreloadBuildings(IEnumerable<string> ids)
+    {
+        foreach (string id in ids) yield return Load<Node>(id).Task;
+    }
+
+    void Remove(Building? building)
+    {
+        if (building == null) return;
+        _installedBuildings.Remove(building);
+        building.Node.Destroy();
+    }
+
+    IEnumerator WaitAll(IEnumerable<IEnumerator> routines) => CoroutineHelper.WaitAll([.. routines.Select(Run)]);
+
+    Task RunAsync(IEnumerator steps)
+    {
+        var routine = Run(steps);
+        return routine.IsDone ? Task.CompletedTask : Wait.Until(() => routine.IsDone);
+    }
+}

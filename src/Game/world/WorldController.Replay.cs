@@ -1,0 +1,66 @@
+using System.Collections;
+using engine.tasks;
+using model.config;
+
+namespace world;
+
+/// <summary>A finished territory builds itself up again, and the player watches.</summary>
+partial class WorldController
+{
+    const float DelayBeforeReplay = 0.1f;
+
+    /// <summary>Lies over the world while it changes; the player can speed the change up.</summary>
+    /// <param name="winToHide">Makes room for it.</param>
+    /// <param name="showCloseButton">The player ends it; else whoever opened it does.</param>
+    public void ShowTapToClose(Window winToHide, bool showCloseButton)
+    {
+        var views = SystemController.ViewManager;
+        if (views.IsShowing(Window.TapToClose)) return;
+        views.HidePanels(instant: false);
+        views.WindowShown -= TapToCloseShown;
+        if (showCloseButton) views.WindowShown += TapToCloseShown;
+        views.Show<TapToCloseWindowController, Func<Task, Task>>(Window.TapToClose, OnHideTapToClose, withHide: winToHide);
+    }
+
+    protected override void OnDestroy() => SystemController.ViewManager.WindowShown -= TapToCloseShown;
+
+    void TapToCloseShown(Window window)
+    {
+        if (window != Window.TapToClose) return;
+        SystemController.ViewManager.WindowShown -= TapToCloseShown;
+        SystemController.ViewManager.Get<TapToCloseWindowController>(window)?.ShowCloseButton();
+    }
+
+    void ProcessReshowInstantiating(string territoryId)
+    {
+        var (risen, hidden) = FindBuildUp(World.GetTerritoryByID(territoryId)!, SystemController.User.worldState.GetTerritoryByID(territoryId));
+        SystemController.ViewManager.HidePanels(instant: false);
+        InstantiateInProcessFlag = true;
+        Run(Replay());
+
+        IEnumerator Replay()
+        {
+            ActiveTerritory.HideBuildings();
+            yield return new Pause(DelayBeforeReplay);
+            ShowTapToClose(Window.Empty, showCloseButton: true);
+            yield return ActiveTerritory.FastInstantiateBuildings(risen, hidden);
+            SystemController.ViewManager.Get<TapToCloseWindowController>(Window.TapToClose)?.Complete();
+        }
+    }
+
+    /// <summary>Back to the territory that the player restores.</summary>
+    async Task OnHideTapToClose(Task hiding)
+    {
+        var views = SystemController.ViewManager;
+        var territories = Game.TerritoriesController;
+        string shown = _currentTerritoryToShow;
+        territories.ResetCurrentTerritory();
+        var reload = views.ReloadScene();
+        InstantiateInProcessFlag = false;
+        await hiding;
+        await reload;
+        views.ShowPanels = true;
+        views.UpdatePanelsForCurrentScene();
+        territories.OpenTerritoriesWindow(customTerritoryId: shown);
+    }
+}

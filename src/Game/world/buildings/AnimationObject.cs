@@ -1,0 +1,67 @@
+using System.Collections;
+using engine;
+using engine.animation.elements;
+using engine.scene;
+using engine.tasks;
+
+namespace world.buildings;
+
+/// <summary>A part of a building that plays its own animations, with the effects that follow them.</summary>
+/// <param name="host">Lies on the part and runs its routines.</param>
+/// <param name="player">Null for a group of effects alone.</param>
+public sealed class AnimationObject(Component host, ClipPlayer? player)
+{
+    /// <summary>A shorter animation is a still picture.</summary>
+    const float ShortestLoop = 0.19f;
+
+    readonly List<BuildingComponent> _buildingComponents = host.Node.AllBelow<BuildingComponent>(withInactive: true);
+    readonly SkeletalAdditionalAnimations? _overrideAnimationNames = host.Node.Get<SkeletalAdditionalAnimations>();
+    readonly BounceSelectBuilding? _bounceSelectBuilding = player?.Node.Get<BounceSelectBuilding>();
+
+    public bool CanBounce() => _bounceSelectBuilding != null;
+
+    public void PlayBounce(float duration) => _bounceSelectBuilding?.PlayBounce(duration);
+
+    public bool NeedPlayAnimation() => _overrideAnimationNames is not { DisableAnimations: true };
+
+    /// <param name="index">The way to idle; each may have names of its own.</param>
+    public string GetAnimationName(Building.AnimationName state, int index)
+    {
+        if (_overrideAnimationNames?.AdditionalStateAnimationsNamesList is not { Length: > 0 } names) return state.ToString();
+        if (index >= names.Length) Log.Warning($"Object {host.Node.Name} contains only {names.Length} animations, but index is {index}");
+        var own = names[Math.Min(index, names.Length - 1)];
+        return state == Building.AnimationName.idle ? own.Idle : own.Animation;
+    }
+
+    /// <summary>Seconds.</summary>
+    public float GetAnimationTime(Building.AnimationName state, int index)
+    {
+        if (!NeedPlayAnimation()) return 0;
+        float effects = state == Building.AnimationName.animation
+            ? _buildingComponents.Select(static effect => Territory.FramesToTime(effect.InstantiateFrames)).DefaultIfEmpty().Max() : 0;
+        return effects + (player?.Clips.Find(GetAnimationName(state, index))?.Length ?? 0);
+    }
+
+    public void PlayAnimation(Building.AnimationName state, bool loop, int index)
+    {
+        if (NeedPlayAnimation() && host.IsActive) host.Run(Play(state, loop, index));
+    }
+
+    IEnumerator Play(Building.AnimationName state, bool loop, int index)
+    {
+        string name = GetAnimationName(state, index);
+        if (player?.Clips.Find(name) is { } clip && player.Play(name) is { } entry)
+            entry.Loops = loop && (state != Building.AnimationName.idle || clip.Length > ShortestLoop);
+        float passed = 0;
+        foreach (var effect in _buildingComponents.OrderBy(static effect => effect.GetStartTime()).ToArray())
+        {
+            if (!effect.Exists) continue;
+            if (state == Building.AnimationName.animation && effect.GetStartTime() > passed)
+            {
+                yield return new Pause(effect.GetStartTime() - passed);
+                passed = effect.GetStartTime();
+            }
+            if (effect.Exists) effect.Follow(state, index, name);
+        }
+    }
+}

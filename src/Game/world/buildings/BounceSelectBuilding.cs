@@ -1,0 +1,18 @@
+using engine.scene;
+using engine.tweens;
+
+namespace world.buildings;
+
+/// <summary>Lets a building's part grow for a moment when the player turns to it.</summary>
+public sealed class BounceSelectBuilding : Component
+{
+    [Bound] float _scale = 1.05f;
+
+    public void PlayBounce(float duration)
+    {
+        var scale = Node.Scale;
+        new Sequence().WithTarget(Node)
+            .Append(Node.TweenScale(scale * _scale, duration * 0.7f))
+            .Append(Node.TweenScale(scale, duration * 0.3f));
+    }
+}

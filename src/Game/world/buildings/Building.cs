@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Numerics;
+using core;
+using engine.animation.elements;
+using engine.tasks;
+using model.config;
+using model.content;
+using sound;
+using views;
+
+namespace world.buildings;
+
+/// <summary>Something that stands in a territory. It rises, rests in one of its ways to idle, and can vanish again.</summary>
+public sealed class Building : BaseViewCoreController
+{
+    const float BounceTime = 0.2f;
+
+    AnimationObject[]? _skeleton;
+
+    /// <summary>Names of animations, too.</summary>
+    public enum AnimationName
+    {
+        /// <summary>Played once: the building rises, vanishes or turns into another look.</summary>
+        animation,
+
+        /// <summary>At rest.</summary>
+        idle,
+    }
+
+    public BuildingModel Model { get; private set; } = null!;
+
+    AnimationObject[] Skeleton => _skeleton ??= FindObjects();
+
+    public void Init(BuildingModel model)
+    {
+        Model = model;
+        Node.LocalPosition = new Vector2(model.Position.X, model.Position.Y);
+        Node.Z = model.Position.Z;
+        if (model.MoverModel is { } mover) Node.Add<BuildingMover>().Construct(mover);
+    }
+
+    /// <summary>Puts it in its place. One that rises on the way comes to rest in its first way to idle.</summary>
+    public IEnumerator Setup(bool playInstantiateAnimation, int idleIndex)
+    {
+        if (!playInstantiateAnimation)
+        {
+            PlayAll(AnimationName.idle, loop: true, idleIndex);
+            yield break;
+        }
+        if (Skeleton.Length == 0) yield break;
+        float time = GetMaxAnimationTime();
+        SoundManager.Play(AudioClipType.window_open);
+        foreach (var part in Skeleton) Run(PlayTransition(part, 0));
+        yield return new Pause(time);
+    }
+
+    /// <param name="index">The way to idle.</param>
+    /// <param name="transition">Turns into it in an animation of its own.</param>
+    public IEnumerator UpdateIdle(int index, bool transition)
+    {
+        if (transition) return CoroutineHelper.WaitAll([.. Skeleton.Select(part => Run(PlayTransition(part, index)))]);
+        PlayAll(AnimationName.idle, loop: true, index);
+        return Enumerable.Empty<object>().GetEnumerator();
+    }
+
+    /// <summary>Draws the eye for a moment.</summary>
+    public IEnumerator Bounce()
+    {
+        bool bounces = false;
+        foreach (var part in Skeleton.Where(static part => part.CanBounce()))
+        {
+            part.PlayBounce(BounceTime);
+            bounces = true;
+        }
+        if (bounces) yield return new Pause(BounceTime);
+    }
+
+    /// <summary>Begins to vanish. Whoever asks removes the building after <see cref="GetMaxAnimationTime"/>.</summary>
+    public IEnumerator Hide()
+    {
+        SoundManager.Play(AudioClipType.window_open);
+        PlayAll(AnimationName.animation, loop: false, 0);
+        yield return null;
+    }
+
+    /// <summary>Vanishes; the building can then be removed.</summary>
+    public IEnumerator HideWithTime()
+    {
+        SoundManager.Play(AudioClipType.window_open);
+        PlayAll(AnimationName.animation, loop: false, 0);
+        yield return new Pause(GetMaxAnimationTime());
+    }
+
+    public float GetMaxAnimationTime() => Skeleton.Select(static part => part.GetAnimationTime(AnimationName.animation, 0)).DefaultIfEmpty().Max();
+
+    void PlayAll(AnimationName state, bool loop, int index)
+    {
+        foreach (var part in Skeleton) part.PlayAnimation(state, loop, index);
+    }
+
+    static IEnumerator PlayTransition(AnimationObject part, int index)
+    {
+        if (!part.NeedPlayAnimation()) yield break;
+        part.PlayAnimation(AnimationName.animation, loop: false, index);
+        yield return new Pause(part.GetAnimationTime(AnimationName.animation, index));
+        part.PlayAnimation(AnimationName.idle, loop: true, index);
+    }
+
+    /// <summary>First what has animations of its own, then groups of effects without any.</summary>
+    AnimationObject[] FindObjects() =>
+    [
+        .. Node.AllBelow<ClipPlayer>().Where(static player => player.Node.Get<BuildingComponent>() == null).Select(static player => new AnimationObject(player, player)),
+        .. Node.AllBelow<BuildingComponentGroup>().Select(static group => new AnimationObject(group, null)),
+    ];
+}

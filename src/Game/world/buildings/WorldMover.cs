@@ -1,0 +1,47 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using model.content;
+
+namespace world.buildings;
+
+/// <summary>Where a whole territory stands, and how large, on screens of one ratio.</summary>
+public sealed class SpecifiedMoverSize
+{
+    [Bound] public float Ratio, Offset, Size;
+}
+
+/// <summary>Fits a territory to the ratio of the screen.</summary>
+public sealed class WorldMover : Component
+{
+    const float WideRatio = 5 / 3f;
+
+    [Bound] Vector2 _initPos;
+    [Bound] SpecifiedMoverSize[] _specifiedSizes = [];
+    Vector2 _initScale;
+    MaxMinVal? _wideOffsets, _tightOffsets, _wideSizes, _tightSizes;
+
+    public void SetParams(MaxMinVal wideOffset, MaxMinVal tightOffset, MaxMinVal wideSize, MaxMinVal tightSize)
+    {
+        (_wideOffsets, _tightOffsets, _wideSizes, _tightSizes) = (wideOffset, tightOffset, wideSize, tightSize);
+        Apply(Screen.Aspect);
+    }
+
+    protected override void OnCreate() => _initScale = Node.Scale;
+    protected override void OnFirstFrame() => Apply(Screen.Aspect);
+
+    /// <param name="ratio">Width by height.</param>
+    internal void Apply(float ratio)
+    {
+        if (Array.Find(_specifiedSizes, own => Math.Abs(own.Ratio - ratio) < 0.1f) is { } specified) Place(specified.Offset, specified.Size);
+        else if (_wideSizes == null) return;
+        else if (ratio >= WideRatio) Place(_wideOffsets!.GetLerp((ratio - 1) / (4 / 3f)), _wideSizes.GetLerp((ratio - 1) / (4 / 3f)));
+        else Place(_tightOffsets!.GetLerp(ratio - 1), _tightSizes!.GetLerp(ratio - 1));
+    }
+
+    void Place(float offset, float size)
+    {
+        Node.LocalPosition = _initPos + new Vector2(offset, 0);
+        Node.Scale = _initScale * size;
+    }
+}
