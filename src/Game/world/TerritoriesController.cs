@@ -1,6 +1,10 @@
 using core;
+using engine.draw;
 using model.config;
 using model.user;
+using views;
+using views.dialogs;
+using views.resources;
 
 namespace world;
 
@@ -19,9 +23,16 @@ public enum CardStatus
     New = 5,
 }
 
+/// <param name="AsyncOperations">The pictures that are there already. The map releases them.</param>
+/// <param name="OpenAfterHide">Comes back when the player closes the map.</param>
+public sealed record TerritoriesWindowParam(List<ICachedResource> AsyncOperations, Window OpenAfterHide);
+
 /// <summary>Knows which territory the world shows, and leads to the map of all of them.</summary>
 public sealed class TerritoriesController : BaseController
 {
+    const string LevelCapPreview = "level_cup_territories";
+    const int MostProbed = 10, MostPreviews = 5;
+
     public TerritoriesController()
     {
         foreach (var territory in State.TerritoryStates) OpenedBuildings.Restore(territory, SystemController.User.quests, SystemModel);
@@ -62,16 +73,40 @@ public sealed class TerritoriesController : BaseController
     public string GetTerritoryPreviewSprite(string territoryId) =>
         $"{territoryId}_grade_{(GetCardStatus(territoryId) == CardStatus.Completed ? 1 : 0)}";
 
+    /// <summary>Opens the map once the pictures that it shows first are there.</summary>
     /// <param name="hideWindow">Makes room for the map.</param>
     /// <param name="customTerritoryId">What the map shows first; empty for the territory that the player restores.</param>
-    public void OpenTerritoriesWindow(Window hideWindow = Window.Empty, string customTerritoryId = "")
+    /// <param name="openAfterHide">Comes back when the player closes the map.</param>
+    public void OpenTerritoriesWindow(Window hideWindow = Window.Empty, string customTerritoryId = "", Window openAfterHide = Window.Empty)
     {
+        var (views, resources) = (SystemController.ViewManager, SystemController.ResourceManager);
         State.TerritoryWindowId = customTerritoryId == "" ? State.CurrentTerritoryID : customTerritoryId;
-        SystemController.ViewManager.Show(Window.TerritoriesWin, withHide: hideWindow);
+        if (resources.GetResourceGroup(Window.TerritoriesWin) == ResourceGroup.none)
+        {
+            views.UpdatePanelsForCurrentScene();
+            return;
+        }
+        var pictures = FindPreviews().Select(resources.LoadCachedResource<Sprite>).ToList<ICachedResource>();
+        var loading = new PackLoaderWinParams(() => pictures.Select(static picture => picture.Task), () =>
+            views.Show<BaseUIController<TerritoriesWindowParam>, TerritoriesWindowParam>(
+                Window.TerritoriesWin, new TerritoriesWindowParam(pictures, openAfterHide), withHide: Window.PackLoaderWin));
+        views.Show<PackLoaderWinController, PackLoaderWinParams>(Window.PackLoaderWin, loading, withHide: hideWindow);
     }
 
     /// <summary>The next territory, while its content is still to come.</summary>
     public void SetWaitingNextLoc(string territoryId) => State.WaitingNextLoc = territoryId;
 
     public void ClearWaitingNextLoc() => State.WaitingNextLoc = "";
+
+    /// <summary>The pictures of the territories around the one that the map shows first, as far as their content is there.</summary>
+    List<string> FindPreviews()
+    {
+        var territories = SystemModel.WorldModel.OrderedTerritories;
+        int place = territories.ToList().FindIndex(static territory => territory.ID == State.TerritoryWindowId);
+        var previews = Enumerable.Range(place - 2, MostProbed).Where(index => index >= 0 && index < territories.Count).Select(index => territories[index])
+            .Where(static territory => SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup))
+            .Take(MostPreviews).Select(territory => GetTerritoryPreviewSprite(territory.ID)).ToList();
+        if (place > territories.Count - 3 && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_21_levelcap_preview)) previews.Add(LevelCapPreview);
+        return previews;
+    }
 }

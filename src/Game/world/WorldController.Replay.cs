@@ -60,7 +60,6 @@ partial class WorldController
         await hiding;
         await reload;
         views.ShowPanels = true;
-        views.UpdatePanelsForCurrentScene();
         territories.OpenTerritoriesWindow(customTerritoryId: shown);
     }
 }

@@ -42,6 +42,8 @@ public sealed partial class WorldController : BaseWorldController
         catch (Exception failure)
         {
             // A player whose territory is incomplete can still play.
+            isReplay = false;
+            SystemController.ViewManager.ShowPanels = true;
             Log.Failure(failure, $"Setting up {_currentTerritoryToShow}");
         }
         await SystemController.LoaderController.EndLoad(Scene.World);

@@ -54,6 +54,8 @@ public class GameRecordTests
                 Assert.All(quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
                 Assert.All(quest.animationObjects, building => Assert.True(standing.Add(building), $"{quest.id} builds {building} again"));
                 Assert.All(quest.updateIndices, update => Assert.Contains(update.BuildingId!, standing));
+                // Ruins that are gone from the moment when the player chooses a look.
+                standing.ExceptWith(quest.updateIndices.Where(update => update.PreviewOnSelect).Select(update => update.BuildingId!));
                 Assert.InRange(quest.animationObjects.Count(building => Configuration.WorldModel.GetBuildingByID(building)!.HasVariants), 0, 1);
                 _player.quests.CompleteQuest(quest.id);
                 if (_player.quests.IsTerritoryComplete(quest.territoryId)) finished.Add(quest.territoryId);
@@ -68,6 +70,10 @@ public class GameRecordTests
         Assert.Equal(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)
             .Except(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings)).Order(), standing.Order());
     }
+
+    [Fact]
+    public void Every_building_of_the_world_has_a_view_in_each_of_its_looks() =>
+        Assert.Empty(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).SelectMany(building => building.Variants ?? [building.ID]).Except(_content.Views));
 
     /// <summary>Boosters open with the level that explains them; obstacles are announced for the level that first has them.</summary>
     [Fact]

@@ -148,6 +148,7 @@ sealed class References
         Explain<HubWindowModel>(Text(), "Name", "Title", "ActiveDescription", "InactiveDescription");
         Explain<FoodEventStage>(prefix => EventLevels(prefix, kitchens.Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
         Explain<BaseTerritoryModel>(Picture(), "SpriteName");
+        Explain<BaseTerritoryModel>(View(), "AlwaysObjects");
         Explain<BaseTerritoryModel>(Among("building", buildings), "StartBuildings");
         Explain<FoodEventQuestItemModel>(Free, "id", "emotionId");
         Explain<FoodEventQuestItemModel>(Among("task", foodQuests), "nextQuestsId");

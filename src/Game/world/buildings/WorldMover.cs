@@ -31,7 +31,7 @@ public sealed class WorldMover : Component
     protected override void OnFirstFrame() => Apply(Screen.Aspect);
 
     /// <param name="ratio">Width by height.</param>
-    internal void Apply(float ratio)
+    public void Apply(float ratio)
     {
         if (Array.Find(_specifiedSizes, own => Math.Abs(own.Ratio - ratio) < 0.1f) is { } specified) Place(specified.Offset, specified.Size);
         else if (_wideSizes == null) return;

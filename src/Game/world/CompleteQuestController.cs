@@ -1,0 +1,204 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using game.flow;
+using model.config;
+using model.content;
+using model.user;
+using views.dialogs;
+
+namespace world;
+
+/// <summary>What one completed quest means for its territory: it is recorded, built, and perhaps the last one.</summary>
+public sealed class CompleteQuestController(string questId) : BaseController
+{
+    /// <summary>Seconds between the last building and the reward for all of them.</summary>
+    const float RewardDelay = 0.5f;
+
+    public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId) ?? throw new ArgumentException($"{questId} is no quest");
+
+    /// <summary>The player is not asked for looks: he gets the first ones.</summary>
+    public bool AutoSelectVariants { get; set; }
+
+    static GameController Game => SystemController.GameController;
+    static WorldModel World => SystemModel.WorldModel;
+    static WorldState State => SystemController.User.worldState;
+    static TerritoryModel Territory => World.GetTerritoryByID(State.GetCurrentTerritory().ID)!;
+    static BaseWorldController? Scene => SystemController.ViewManager.GetSceneController<BaseWorldController>();
+
+    public void SetAutoSelectVariants() => AutoSelectVariants = true;
+
+    /// <summary>The building of this quest that comes in several looks; null without one.</summary>
+    public BuildingModel? GetBuildingWithVariants() =>
+        QuestInProgress.animationObjects.Select(World.GetBuildingByID).FirstOrDefault(static building => building?.Variants != null);
+
+    public bool NeedShowSelectObject() => GetBuildingWithVariants() != null;
+
+    /// <summary>Records what the quest changes. A look that is still to be chosen is recorded with the choice.</summary>
+    public void QuestCompleteLogic()
+    {
+        var buildings = QuestInProgress.animationObjects.Select(World.GetBuildingByID).OfType<BuildingModel>().ToList();
+        State.GetCurrentTerritory().ProcessObjects(
+            [.. buildings.Where(static building => building.Variants == null || building.IsVariantPreselected).Select(static building => building.Variants == null ? building.ID : building.GetPreselectedVariant())],
+            QuestInProgress.hideAnimationObjects, QuestInProgress.updateIndices);
+        Save();
+        if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ApplyRewardTerritoryReward(Territory);
+    }
+
+    /// <summary>Records the look that the player has chosen.</summary>
+    public void BuildingSelectedLogic(int variant)
+    {
+        if (FindVaried() is not var (building, territory)) return;
+        string look = building.GetVariantName(variant);
+        if (!territory.OpenedBuildings.Contains(look)) territory.OpenedBuildings.Add(look);
+        territory.SelectedVariants[building.ID] = variant;
+        Save();
+    }
+
+    /// <summary>Records another look in place of the one chosen before.</summary>
+    public void ReselectBuildingLogic(int variant)
+    {
+        if (FindVaried() is not var (building, territory)) return;
+        foreach (string look in building.Variants!) territory.OpenedBuildings.Remove(look);
+        BuildingSelectedLogic(variant);
+    }
+
+    /// <summary>Begins to change the world, and goes on from there to whatever the player sees next.</summary>
+    /// <param name="resetCamera">Brings the camera back when the buildings stand.</param>
+    public Task StartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
+    {
+        SystemController.ViewManager.ShowPanels = false;
+        world.PrecessQuestComplete(CreateParams(variant), () => ProcessQuestCallback(fastInstantiateOnLocationEnd: true, resetCamera));
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Changes the world and ends when that is done, so that other quests can follow.</summary>
+    /// <inheritdoc cref="StartQuestAnimation"/>
+    public Task SequencedStartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
+    {
+        var done = new TaskCompletionSource();
+        world.PrecessQuestComplete(CreateParams(variant), async () =>
+        {
+            try
+            {
+                if (resetCamera != null) await resetCamera();
+            }
+            finally
+            {
+                done.SetResult();
+            }
+        });
+        return done.Task;
+    }
+
+    /// <summary>What comes when the buildings stand: more to do, or the end of the territory.</summary>
+    /// <param name="fastInstantiateOnLocationEnd">A finished territory builds itself up once more.</param>
+    public async Task ProcessQuestCallback(bool fastInstantiateOnLocationEnd, Func<Task>? resetCamera = null)
+    {
+        var views = SystemController.ViewManager;
+        if (resetCamera != null) await resetCamera();
+        await views.AsyncHide(Window.TapToClose);
+        Engine.Current.Clock.Scale = 1;
+        views.ShowPanels = true;
+        if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
+        {
+            if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
+            return;
+        }
+        views.ShowPanels = false;
+        await Wait.Seconds(RewardDelay);
+        if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
+        else ReleaseTerritoryReward();
+    }
+
+    /// <returns>False when there is nothing that the player could pay for.</returns>
+    public static bool ShowOrganizerWindow()
+    {
+        var user = SystemController.User;
+        if (!user.quests.activeQuests.Exists(quest => quest.proto.CanBeCompleted(user))) return false;
+        SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
+        return SystemController.ViewManager.IsShowing(Window.QuestsOrganizerWindow);
+    }
+
+    static void ApplyRewardTerritoryReward(TerritoryModel territory)
+    {
+        if (territory.Reward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
+    }
+
+    static void ReleaseTerritoryReward()
+    {
+        Game.RewardController.ReleaseReward(RewardSource.REWARD);
+        MoveToNewLocation(Window.Empty);
+    }
+
+    /// <summary>The world is cleared while the reward is handed over, and then rises once more.</summary>
+    static void ReleaseTerritoryRewardWithFastInstantiate()
+    {
+        Game.RewardController.ReleaseReward(RewardSource.REWARD);
+        Scene?.HideBuildings();
+        ShowFinalAnimation();
+    }
+
+    static void ShowFinalAnimation()
+    {
+        var views = SystemController.ViewManager;
+        if (views.GetSceneController<WorldController>() is not { Exists: true } world) return;
+        int index = World.OrderedTerritories.ToList().IndexOf(Territory);
+        StatisticController.SendActionsEvent("map", "location_click", 0, index, Territory.ID);
+        StatisticController.SendActionsEvent("location", "final_animation");
+        world.ShowTapToClose(Window.Empty, showCloseButton: false);
+        world.ProcessFinalAnimation(Territory, State.GetCurrentTerritory(), () =>
+        {
+            views.Hide(Window.TapToClose);
+            views.Show<TapToContinueWindowController, Func<Task, Task>>(Window.TapToContinue, _ =>
+            {
+                MoveToNewLocation(Window.TapToContinue);
+                views.Hide(Window.TapToContinue);
+                return Task.CompletedTask;
+            });
+        });
+    }
+
+    /// <summary>The map leads on; it waits for a territory whose content is still to come.</summary>
+    static void MoveToNewLocation(Window windowToHide)
+    {
+        SystemController.ViewManager.ShowPanels = true;
+        if (World.GetTerritoryByID(State.NextTerritoryID()) is { } next && !SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup))
+        {
+            Game.TerritoriesController.SetWaitingNextLoc(next.ID);
+            ShowDownload(next.ResourceGroup);
+            return;
+        }
+        Game.TerritoriesController.OpenTerritoriesWindow(windowToHide);
+    }
+
+    static void ShowDownload(ResourceGroup group) =>
+        SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([group], static (_, isThere) =>
+        {
+            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
+        }, BackgroundLoading: false));
+
+    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+
+    /// <summary>The quest's changes, with the player's looks in place of the buildings as they are configured.</summary>
+    CompleteQuestParams CreateParams(int? variant)
+    {
+        var varied = GetBuildingWithVariants();
+        var territory = State.GetCurrentTerritory();
+        return new CompleteQuestParams(
+            [.. QuestInProgress.animationObjects.Select(id => id == varied?.ID ? varied.GetVariantName(variant ?? 0) : id)],
+            QuestInProgress.hideAnimationObjects,
+            [.. QuestInProgress.updateIndices.Select(update => territory.SelectedVariants.ContainsKey(update.BuildingId ?? "") ? Convert(update) : update)]);
+
+        BuildingUpdateParams Convert(BuildingUpdateParams update) => new()
+        {
+            BuildingId = territory.TryGetVariantName(World.GetBuildingByID(update.BuildingId!)!), AnimIndex = update.AnimIndex,
+            FramesDelay = update.FramesDelay, PlayTransition = update.PlayTransition, PreviewOnSelect = update.PreviewOnSelect,
+        };
+    }
+
+    (BuildingModel Building, TerritoryState Territory)? FindVaried() =>
+        GetBuildingWithVariants() is { } building && State.GetTerritoryByID(World.GetTerritoryIdByBuildingId(building.ID)) is { } territory
+            ? (building, territory) : null;
+}
