@@ -103,11 +103,13 @@ public sealed class CompleteQuestController(string questId) : BaseController
         views.ShowPanels = true;
         if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
         {
+            Game.QuestController.SetQuestInProcessLock(false);
             if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
             return;
         }
         views.ShowPanels = false;
         await Wait.Seconds(RewardDelay);
+        Game.QuestController.SetQuestInProcessLock(false);
         if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
         else ReleaseTerritoryReward();
     }
@@ -115,8 +117,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <returns>False when there is nothing that the player could pay for.</returns>
     public static bool ShowOrganizerWindow()
     {
-        var user = SystemController.User;
-        if (!user.quests.activeQuests.Exists(quest => quest.proto.CanBeCompleted(user))) return false;
+        if (!SystemController.User.quests.activeQuests.Exists(static quest => Game.QuestController.CanBeCompleted(quest.proto))) return false;
         SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
         return SystemController.ViewManager.IsShowing(Window.QuestsOrganizerWindow);
     }

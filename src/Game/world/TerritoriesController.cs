@@ -1,5 +1,6 @@
 using core;
 using engine.draw;
+using game.flow;
 using model.config;
 using model.user;
 using views;
@@ -28,7 +29,7 @@ public enum CardStatus
 public sealed record TerritoriesWindowParam(List<ICachedResource> AsyncOperations, Window OpenAfterHide);
 
 /// <summary>Knows which territory the world shows, and leads to the map of all of them.</summary>
-public sealed class TerritoriesController : BaseController
+public sealed class TerritoriesController : BaseController, IDisposable
 {
     const string LevelCapPreview = "level_cup_territories";
     const int MostProbed = 10, MostPreviews = 5;
@@ -37,6 +38,7 @@ public sealed class TerritoriesController : BaseController
     {
         foreach (var territory in State.TerritoryStates) OpenedBuildings.Restore(territory, SystemController.User.quests, SystemModel);
         ResetCurrentTerritory();
+        SystemController.ViewManager.SceneShown += OnSceneShown;
     }
 
     /// <summary>The territory that the world is to show when it opens next.</summary>
@@ -80,6 +82,8 @@ public sealed class TerritoriesController : BaseController
     public void OpenTerritoriesWindow(Window hideWindow = Window.Empty, string customTerritoryId = "", Window openAfterHide = Window.Empty)
     {
         var (views, resources) = (SystemController.ViewManager, SystemController.ResourceManager);
+        ActionSystemController.RemoveAction(Priority.OpenWorldMapAfterCompleteLocation);
+        ActionSystemController.RemoveAction(Priority.OpenTerritoryAfterPackLoadedCompleteLocation);
         State.TerritoryWindowId = customTerritoryId == "" ? State.CurrentTerritoryID : customTerritoryId;
         if (resources.GetResourceGroup(Window.TerritoriesWin) == ResourceGroup.none)
         {
@@ -97,6 +101,16 @@ public sealed class TerritoriesController : BaseController
     public void SetWaitingNextLoc(string territoryId) => State.WaitingNextLoc = territoryId;
 
     public void ClearWaitingNextLoc() => State.WaitingNextLoc = "";
+
+    public void Dispose() => SystemController.ViewManager.SceneShown -= OnSceneShown;
+
+    /// <summary>The content of the next territory may have come while the player was away.</summary>
+    void OnSceneShown(Scene scene)
+    {
+        if (scene != Scene.World || State.WaitingNextLoc is not { Length: > 0 } waiting || waiting != State.NextTerritoryID()) return;
+        if (SystemController.ExpansionController.IsPackDownloaded(SystemModel.WorldModel.GetTerritoryByID(waiting)!.ResourceGroup))
+            ActionSystemController.AddAction(Priority.OpenTerritoryAfterPackLoadedCompleteLocation, _ => OpenTerritoriesWindow(), blockByLimit: false);
+    }
 
     /// <summary>The pictures of the territories around the one that the map shows first, as far as their content is there.</summary>
     List<string> FindPreviews()

@@ -46,6 +46,8 @@ public static class ActionSystemController
         System.LoaderController.Hidden += SetLastActivityTime;
         Engine.Current.Application.FocusChanged += WaitForFocus;
         System.GameController.QuestController.VisualLockChanged += SetLastActivityTime;
+        System.GameController.WorldScenesController.InstantiateEnd += SetLastActivityTime;
+        System.GameController.TerritoriesController.ReselectChanged += SetLastActivityTime;
         System.GameController.StartLevelController.LevelLoaded += SetLastActivityTime;
     }
 
@@ -146,7 +148,8 @@ public static class ActionSystemController
     static bool ContainsBlocker() =>
         TutorialController.IsTutorialActive || System.LoaderController.IsShowed || System.Silent || System.ViewManager.IsShowingAnyWindow
         || !Engine.Current.Application.HasFocus
-        || System.GameController is { } game && (game.StartLevelController.levelLoading || game.QuestController.VisualLock);
+        || System.GameController is { } game && (game.StartLevelController.levelLoading || game.QuestController.VisualLock
+            || game.WorldScenesController.InstantiateInProgress || game.TerritoriesController.ReselectInProgress);
 
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();

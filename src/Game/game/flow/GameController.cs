@@ -32,5 +32,9 @@ public sealed class GameController : BaseController, IDisposable
     /// <inheritdoc cref="MultiplyRewards"/>
     public List<IHaveAttemptItem> AttemptItems { get; } = [];
 
-    public void Dispose() => UserController.Dispose();
+    public void Dispose()
+    {
+        UserController.Dispose();
+        TerritoriesController.Dispose();
+    }
 }
