@@ -51,7 +51,7 @@ public sealed partial class GameFieldLogicCore
     {
         LogicController = logicController;
         Settings = settings ?? new GameFieldSettings();
-        Effects = new GameFieldEffects(this);
+        Effects = GameFieldEffects.Create(this);
         _delays = new GameFieldDelays(this);
         _sendStatistics = sendStatistics;
         if (!autoplay) FrameClock = new GameFieldTimeController();
@@ -94,7 +94,7 @@ public sealed partial class GameFieldLogicCore
     public IGameFieldLogicController? LogicController { get; }
 
     /// <summary>Everything the rules show goes through here.</summary>
-    public GameFieldEffects Effects { get; }
+    public IGameFieldEffects Effects { get; }
 
     public GameFieldSettings Settings { get; }
 
