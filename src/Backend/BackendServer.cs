@@ -1,7 +1,10 @@
-using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using backend.events;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
@@ -10,31 +13,53 @@ namespace backend;
 /// <summary>A small stand-in for the game's servers. It runs inside the game's process or alone.</summary>
 public sealed class BackendServer : IAsyncDisposable
 {
-    readonly WebApplication _application;
+    readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    readonly Task<WebApplication> _starting;
 
-    BackendServer(WebApplication application) => _application = application;
-
-    /// <summary>Where it answers.</summary>
-    public Uri Address => new(_application.Urls.First());
-
-    /// <param name="address">Port 0 takes a free one.</param>
-    public static async Task<BackendServer> Start(string address = "http://127.0.0.1:0", TimeProvider? time = null)
+    /// <summary>
+    /// Whoever asks before it is ready waits for the answer: the address is taken at once, the rest happens beside the caller.
+    /// </summary>
+    /// <param name="folder">Holds what it remembers, and files to offer.</param>
+    /// <param name="port">0 takes a free one.</param>
+    public BackendServer(string folder, int port = 0, TimeProvider? time = null)
     {
-        time ??= TimeProvider.System;
+        _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        _socket.Listen();
+        Address = $"http://{_socket.LocalEndPoint}";
+        _starting = Task.Run(() => Start(folder, time ?? TimeProvider.System));
+    }
+
+    /// <summary>Where it answers, without a path.</summary>
+    public string Address { get; }
+
+    /// <summary>Runs until it is told to stop, by Ctrl+C for example.</summary>
+    public async Task WaitForEnd() => await (await _starting).WaitForShutdownAsync();
+
+    public async ValueTask DisposeAsync()
+    {
+        await using var application = await _starting;
+        await application.StopAsync();
+    }
+
+    async Task<WebApplication> Start(string folder, TimeProvider time)
+    {
+        var database = new Database(Path.Combine(folder, "servers.db"));
+        string files = Directory.CreateDirectory(Path.Combine(folder, "files")).FullName;
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().UseUrls(address);
+        builder.WebHost.UseKestrelCore().UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         var application = builder.Build();
+        application.Lifetime.ApplicationStopped.Register(database.Close);
         application.UseRouting();
-        application.MapGet("/projects/quillmere/timeChecker.php",
-            () => time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        new ContentEndpoints(new PhysicalFileProvider(files), time).Map(application);
+        new StateEndpoints(database).Map(application);
+        new TestStateEndpoints(database).Map(application);
+        new ProfileEndpoints(database).Map(application);
+        new EventEndpoints(database, time).Map(application);
+        new SegmentEndpoints(time).Map(application);
+        new StatisticEndpoints(database).Map(application);
         await application.StartAsync();
-        return new BackendServer(application);
+        return application;
     }
-
-    /// <summary>Runs until it is told to stop, by Ctrl+C for example.</summary>
-    public Task WaitForEnd() => _application.WaitForShutdownAsync();
-
-    public ValueTask DisposeAsync() => _application.DisposeAsync();
 }

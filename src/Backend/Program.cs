@@ -1,15 +1,17 @@
+using System.Globalization;
+
 namespace backend;
 
 static class Program
 {
     static async Task<int> Main(string[] arguments)
     {
-        if (arguments.Length > 1)
+        if (arguments is not [var folder, var number] || !ushort.TryParse(number, CultureInfo.InvariantCulture, out ushort port))
         {
-            Console.Error.WriteLine("Usage: quillmere-backend [ADDRESS], for example http://127.0.0.1:8080");
+            Console.Error.WriteLine("Usage: quillmere-backend FOLDER PORT, for example ./servers 8080");
             return 2;
         }
-        await using var server = await BackendServer.Start(arguments.FirstOrDefault("http://127.0.0.1:8080"));
+        await using var server = new BackendServer(Directory.CreateDirectory(folder).FullName, port);
         Console.WriteLine($"Answering at {server.Address}");
         await server.WaitForEnd();
         return 0;

@@ -19,6 +19,12 @@ public sealed class Options
     /// <summary>What the game writes goes there. Staged play without one begins as a new player and leaves nothing behind.</summary>
     public string? DataFolder { get; private set; }
 
+    /// <summary>Where the game's servers answer. Without any, they run within the game.</summary>
+    public string? Server { get; private set; }
+
+    /// <summary>No server answers, as without a connection.</summary>
+    public bool IsOffline { get; private set; }
+
     public List<string> Rest { get; } = [];
 
     /// <summary>Nobody plays: frames last exactly 1/60 s and follow each other as fast as they can.</summary>
@@ -40,6 +46,8 @@ public sealed class Options
                     if (!File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
                     break;
                 case "--data": options.DataFolder = Path.GetFullPath(Next()); break;
+                case "--server": options.Server = ParseAddress(Next()); break;
+                case "--offline": options.IsOffline = true; break;
                 case "--size": options.Size = ParseSize(Next()); break;
                 default: options.Rest.Add(argument); break;
             }
@@ -54,6 +62,11 @@ public sealed class Options
         float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0
             ? seconds
             : throw new FormatException($"'{text}' is no number of seconds");
+
+    static string ParseAddress(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is ("http" or "https")
+            ? text.TrimEnd('/')
+            : throw new FormatException($"'{text}' is no address of the form http://127.0.0.1:8080");
 
     static (int, int) ParseSize(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0

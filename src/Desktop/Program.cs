@@ -18,6 +18,7 @@ static class Program
             engine.Application.Arguments = options.Rest;
             engine.Application.SystemLanguage = (Environment.GetEnvironmentVariable("LANG") ?? "en").Split('_', '.')[0];
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
+            using var servers = new Servers(engine.Application, options);
             using var window = new Window(engine, options);
             using var terminated = QuitOn(PosixSignal.SIGTERM, engine);
             using var interrupted = QuitOn(PosixSignal.SIGINT, engine);

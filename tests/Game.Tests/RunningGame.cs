@@ -34,6 +34,7 @@ public sealed class RunningGame : IDisposable
     {
         StartLevelController.testLevelURL = null;
         UserController.DEPRECATE_SAVE_USER = false;
+        ServerAddresses.Current = null;
         EventAggregator.ForceClean();
         MainThreadDispatcher.Enable();
         Log.Written += Write;

@@ -33,4 +33,7 @@ public static class StatisticController
 
     /// <param name="name">Of the booster that was used on the board.</param>
     public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
+
+    /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
+    public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
 }

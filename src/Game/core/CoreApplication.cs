@@ -67,7 +67,9 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     void ChangeFocus(bool hasFocus)
     {
         StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
-        if (hasFocus) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+        if (!hasFocus) return;
+        User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+        _game?.ServerController.OnApplicationFocus();
     }
 
     void ChangePause(bool isPaused)

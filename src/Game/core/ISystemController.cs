@@ -15,6 +15,9 @@ namespace core;
 /// <summary>The root of the running game. A member is null until start-up has come to it.</summary>
 public interface ISystemController : IGameRoot, IDisposable
 {
+    /// <summary>The game server may have a newer state when the game starts.</summary>
+    new UserData User { get; set; }
+
     GameController GameController { get; }
     ServerController ServerController { get; }
     BankController BankController { get; }
@@ -26,6 +29,7 @@ public interface ISystemController : IGameRoot, IDisposable
     ISoftUpdateController SoftUpdateController { get; }
     IExpansionController ExpansionController { get; }
     SegmentationController SegmentationController { get; }
+    StateConflictController StateConflictController { get; }
     FileNameFinder FileNameFinderController { get; }
     LocaleController LocaleController { get; }
     StateValidController StateValidator { get; }

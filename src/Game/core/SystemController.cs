@@ -34,6 +34,7 @@ public sealed class SystemController : ISystemController
         UserGameData.System = this;
         ReadTestLevel();
         if (IsMetaOff) UserController.DEPRECATE_SAVE_USER = true;
+        ServerController = new ServerController();
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
         LocaleController = new LocaleController();
@@ -45,9 +46,9 @@ public sealed class SystemController : ISystemController
     }
 
     public SystemModel SystemModel { get; internal set; } = new();
-    public UserData User { get; internal set; } = null!;
+    public UserData User { get; set; } = null!;
     public GameController GameController { get; private set; } = null!;
-    public ServerController ServerController { get; private set; } = null!;
+    public ServerController ServerController { get; }
     public BankController BankController { get; } = new();
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
@@ -59,6 +60,7 @@ public sealed class SystemController : ISystemController
     public SegmentationController SegmentationController { get; private set; } = null!;
     public FileNameFinder FileNameFinderController { get; private set; } = null!;
     public LocaleController LocaleController { get; }
+    public StateConflictController StateConflictController { get; } = new();
     public StateValidController StateValidator { get; } = new();
     public PipeReadController EditorLink { get; } = new();
     public bool Silent { get; set; } = true;
@@ -91,13 +93,7 @@ public sealed class SystemController : ISystemController
     {
         ActionSystemController.Dispose();
         GameController?.Dispose();
-        ServerController?.Dispose();
-    }
-
-    internal void StartClocks()
-    {
-        ServerController?.Dispose();
-        ServerController = new ServerController();
+        ServerController.Dispose();
     }
 
     /// <summary>Finds out which variants of the configuration are the player's.</summary>

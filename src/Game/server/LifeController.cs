@@ -12,6 +12,9 @@ public sealed class LifeController : BaseController
 
     public static LifePanel WasLifePanelShowed { get; set; }
 
+    /// <summary>The clock of this computer: lives come back without a server, too.</summary>
+    static long Now => ServerController.GetServerTimeInMilliseconds().LocalTime;
+
     /// <summary>At start-up: a level that was left by closing the game costs its life, and what has come back since is there.</summary>
     public static void Check()
     {
@@ -26,7 +29,7 @@ public sealed class LifeController : BaseController
                 pool.OpenedLevelTime = 0;
                 lives.Add(type, -1, RewardSource.NONE);
             }
-            lives.Refill(type, SystemModel.LocalTime);
+            lives.Refill(type, Now);
         }
     }
 
@@ -38,16 +41,26 @@ public sealed class LifeController : BaseController
     public static AdditionalLifeData GetCurrentLives()
     {
         var type = GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene);
-        SystemController.User.additionalLives.Refill(type, SystemModel.LocalTime);
+        SystemController.User.additionalLives.Refill(type, Now);
         return SystemController.User.additionalLives.GetLifeData(type);
     }
 
     /// <summary>Milliseconds, or 0 when the pool is full. Lives that have come back by now are there afterwards.</summary>
     public static long CalcTimeForNextLife(LifeDataType type)
     {
-        SystemController.User.additionalLives.Refill(type, SystemModel.LocalTime);
+        long now = Now;
+        SystemController.User.additionalLives.Refill(type, now);
         long start = SystemController.User.additionalLives.GetLifeData(type).LastSpentLifeTimer;
-        return start == 0 ? 0 : start + SystemModel.LivesModel.Lives[type].LivesRechargeTime - SystemModel.LocalTime;
+        return start == 0 ? 0 : start + SystemModel.LivesModel.Lives[type].LivesRechargeTime - now;
+    }
+
+    /// <summary>When the pool will be full, in device time.</summary>
+    public static long CalcTimeForFullLife(LifeDataType type)
+    {
+        long next = CalcTimeForNextLife(type);
+        var lives = SystemController.User.additionalLives;
+        int missing = lives.GetMaxLivesCount(type) - lives.GetLifeData(type).Value;
+        return Now + next + Math.Max(missing - 1, 0) * (long)SystemModel.LivesModel.Lives[type].LivesRechargeTime;
     }
 
     public static bool CanPlay() => GetCurrentLives() is var lives && (lives.Value > 0 || lives.GetEndlessTime() > 0);
@@ -56,7 +69,7 @@ public sealed class LifeController : BaseController
     public static void SetLevelOpened(bool isOpened)
     {
         if (isOpened && SystemController.User.LevelData is { isDaily: true }) return;
-        GetCurrentLives().OpenedLevelTime = isOpened ? SystemModel.LocalTime : 0;
+        GetCurrentLives().OpenedLevelTime = isOpened ? Now : 0;
     }
 
     /// <summary>An ordinary level that is not won costs a life.</summary>
@@ -64,6 +77,6 @@ public sealed class LifeController : BaseController
     {
         var lives = SystemController.User.additionalLives;
         lives.Add(LifeDataType.Default, -1, RewardSource.NONE);
-        lives.Refill(LifeDataType.Default, SystemModel.LocalTime);
+        lives.Refill(LifeDataType.Default, Now);
     }
 }

@@ -1,25 +1,138 @@
+using System.Net.NetworkInformation;
 using core;
+using engine;
+using engine.tasks;
+using model.config;
+using views.dialogs;
 
 namespace server;
 
-/// <summary>Keeps the clocks by which all timers run. They follow this computer's until a server tells the time.</summary>
+/// <summary>Knows whether the servers can be reached and what time it is there, and has the way to them.</summary>
 public sealed class ServerController : BaseController, IGlobalUpdatable, IDisposable
 {
+    const float SecondsBetweenChecks = 5;
+
+    readonly ServerClock _clock = new();
+    readonly TimeChecker _timeChecker = new();
+    readonly RequestController _requestController;
+    bool _noInternet;
+
     public ServerController()
     {
-        GlobalUpdate();
+        _requestController = new RequestController(this);
+        TimeSyncController = new TimeSyncController(this);
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        WatchConnection().Forget();
     }
 
-    /// <summary>Whether the servers could be reached when that was found out last; asks nobody.</summary>
-    public bool CheckInternet() => true;
+    /// <summary>Called once, when the servers have been reached.</summary>
+    public event Action? InternetReturn;
 
+    /// <summary>True when they can be reached again.</summary>
+    public event Action<bool>? InternetStateChanged;
+
+    public static RequestController RequestController => SystemController.ServerController._requestController;
+    public TimeSyncController TimeSyncController { get; }
+
+    /// <summary>Milliseconds.</summary>
+    public static UserTimeSync GetServerTimeInMilliseconds()
+    {
+        var server = SystemController.ServerController;
+        long time = server._clock.Now;
+        return new UserTimeSync(time, time + server.TimeSyncController.TimeZoneOffset, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), server.TimeSyncController.TimeSync);
+    }
+
+    public static UserTimeSync GetServerTimeInSeconds()
+    {
+        var now = GetServerTimeInMilliseconds();
+        return new UserTimeSync(now.ServerTime / 1000, now.ServerLocalTime / 1000, now.LocalTime / 1000, now.IsSync);
+    }
+
+    public void UpdateCheatOffset() => _clock.UpdateCheatOffset();
+
+    /// <summary>The clocks go on in a configuration that was read anew.</summary>
     public void GlobalUpdate()
     {
-        var now = DateTimeOffset.Now;
-        SystemModel.LocalTime = SystemModel.ServerTime = now.ToUnixTimeMilliseconds();
-        SystemModel.ServerLocalTime = SystemModel.ServerTime + (long)now.Offset.TotalMilliseconds;
+        var now = GetServerTimeInMilliseconds();
+        (SystemModel.LocalTime, SystemModel.ServerTime, SystemModel.ServerLocalTime, SystemModel.IsTimeSynchronized) =
+            (now.LocalTime, now.ServerTime, now.ServerLocalTime, now.IsSync);
     }
 
-    public void Dispose() => CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+    public void TrySyncTime() => TimeSyncController.TrySync().Forget();
+
+    /// <summary>The computer may have slept meanwhile.</summary>
+    public void OnApplicationFocus() => TrySyncTime();
+
+    /// <summary>Whether the servers could be reached when that was found out last; asks nobody.</summary>
+    public bool CheckInternet() => !_noInternet;
+
+    /// <summary>This computer has no network at all, which does not matter to servers that run on it.</summary>
+    public static bool CheckInternetDisable() =>
+        ServerAddresses.Current is { } servers && !new Uri(servers.Content).IsLoopback && !NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>Finds out whether the servers can be reached.</summary>
+    public async Task<bool> CheckInternetAsync()
+    {
+        await AskTime();
+        return CheckInternet();
+    }
+
+    /// <summary>Shows the no-internet window when the servers could not be reached. False then.</summary>
+    /// <param name="toHide">Makes room for it.</param>
+    /// <param name="toShow">Opened again afterwards.</param>
+    public bool CheckInetAndShowWindow(Window toHide, Window toShow) =>
+        CheckInternet() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
+
+    /// <summary>The same, but finds out first.</summary>
+    public async Task<bool> CheckInetAndShowWindowAsync(Window toHide, Window toShow) =>
+        await CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
+
+    /// <param name="action">Run when the player tries again and the servers can be reached.</param>
+    public async Task<bool> CheckInetAndShowWindow(Action action) =>
+        await CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Action = action }, Window.Empty);
+
+    /// <summary>Ends what is under way to the servers.</summary>
+    public void Dispose() => _requestController.Dispose();
+
+    /// <summary>Sets the clock by the server's; false when it could not be heard, and the clock goes on by itself.</summary>
+    internal async Task<bool> CheckServerTime()
+    {
+        if (await AskTime() is not { } time) return false;
+        _clock.Set(time);
+        if (SystemController.User != null) TimeSyncController.SetTimeZoneOffset();
+        return true;
+    }
+
+    static bool ShowNoInternet(NoInternetWindowParameter parameter, Window toHide)
+    {
+        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: toHide);
+        return false;
+    }
+
+    async Task WatchConnection()
+    {
+        while (true)
+        {
+            bool wasOffline = _noInternet;
+            await AskTime();
+            if (!_noInternet) TellOfReturn();
+            if (wasOffline != _noInternet) InternetStateChanged.Tell(!_noInternet);
+            await Wait.Seconds(SecondsBetweenChecks);
+        }
+    }
+
+    void TellOfReturn()
+    {
+        var waiting = InternetReturn;
+        InternetReturn = null;
+        waiting.Tell();
+    }
+
+    async Task<long?> AskTime()
+    {
+        if (ServerAddresses.Current is not { } servers) return null;
+        var (isOnline, time) = CheckInternetDisable() ? default : await _timeChecker.Ask(servers);
+        _noInternet = !isOnline;
+        return time;
+    }
 }

@@ -50,16 +50,24 @@ public sealed class StateFile(string folder)
         }
     }
 
+    /// <summary>With its copies.</summary>
+    public void Delete()
+    {
+        foreach (string ending in new[] { "", ".new", ".damaged" }) File.Delete(_path + ending);
+    }
+
     async Task<bool> TryWrite(string state)
     {
         try
         {
             Directory.CreateDirectory(folder);
+            byte[] bytes = Encoding.UTF8.GetBytes(state);
             await using (var file = new FileStream(_path + ".new", FileMode.Create, FileAccess.Write, FileShare.None))
             {
-                await file.WriteAsync(Encoding.UTF8.GetBytes(state)).ConfigureAwait(false);
+                await file.WriteAsync(bytes).ConfigureAwait(false);
                 file.Flush(flushToDisk: true);
             }
+            if (!Enumerable.SequenceEqual(bytes, await File.ReadAllBytesAsync(_path + ".new").ConfigureAwait(false))) return false;
             File.Move(_path + ".new", _path, overwrite: true);
             return true;
         }

@@ -7,8 +7,8 @@ using model.user;
 namespace server;
 
 /// <summary>
-/// Keeps the player's state on this computer. Every change in it asks for a save; what is asked for during a save or a
-/// transaction is done afterwards.
+/// Keeps the player's state on this computer, and then on the game server. Every change in it asks for a save; what is asked
+/// for during a save or a transaction is done afterwards.
 /// </summary>
 public sealed class UserController : BaseController, IDisposable
 {
@@ -16,7 +16,8 @@ public sealed class UserController : BaseController, IDisposable
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
     Task? _saving;
-    bool _isWanted, _isInTransaction;
+    string? _lastSavedState;
+    bool _isWanted, _isInTransaction, _needsUpload, _isUploading;
 
     public UserController()
     {
@@ -25,6 +26,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
         SystemController.ViewManager.ScenePreShown += EnterScene;
+        SystemController.ViewManager.SceneShown += SettleConflicts;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -46,11 +48,12 @@ public sealed class UserController : BaseController, IDisposable
     }
 
     /// <summary>Ends when the state as it is now has been written.</summary>
-    /// <param name="sendServer">The game server is to get it too, once there is one.</param>
+    /// <param name="sendServer">The game server gets it, too; nobody waits for that.</param>
     /// <param name="addDelay">Everything else that changes in this frame is saved along with it.</param>
     public async Task SaveUserData(bool sendServer, bool addDelay)
     {
         _isWanted = true;
+        _needsUpload |= sendServer;
         if (addDelay) await Wait.NextFrame();
         if (_saving is not { IsCompleted: false }) _saving = SaveWhileWanted();
         await _saving;
@@ -65,11 +68,24 @@ public sealed class UserController : BaseController, IDisposable
         return SaveUserData(sendServer: true, addDelay: true);
     }
 
-    /// <summary>Saves at once, also in the middle of a transaction: there is no later.</summary>
-    public Task SaveBeforeQuit()
+    /// <summary>Saves at once, also in the middle of a transaction: there is no later. The server has a moment to take it.</summary>
+    public async Task SaveBeforeQuit()
     {
         _isInTransaction = false;
-        return SaveUserData(sendServer: true, addDelay: false);
+        await SaveUserData(sendServer: false, addDelay: false);
+        ServerController.RequestController.SyncRequestController.Dispose();
+        if (_lastSavedState is { } state) await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
+    }
+
+    /// <summary>The state as it was written last, in this run.</summary>
+    public string? GetLastSavedState() => _lastSavedState;
+
+    /// <summary>Deletes everything that the game keeps of the player on this computer.</summary>
+    public static void ClearState()
+    {
+        OpenFile().Delete();
+        Engine.Current.Preferences.DeleteAll();
+        Engine.Current.Preferences.Save();
     }
 
     /// <summary>The state is no longer the game's.</summary>
@@ -81,6 +97,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
         SystemController.ViewManager.ScenePreShown -= EnterScene;
+        SystemController.ViewManager.SceneShown -= SettleConflicts;
     }
 
     async Task SaveWhileWanted()
@@ -90,18 +107,44 @@ public sealed class UserController : BaseController, IDisposable
             _isWanted = false;
             _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
-            if (await Task.Run(() => _file.Write(state))) continue;
+            if (await Task.Run(() => _file.Write(state)))
+            {
+                _lastSavedState = state;
+                if (_needsUpload && !_isUploading) Upload().Forget();
+                continue;
+            }
             _logger.LogError("The player's state could not be saved; the next change tries again");
             _isWanted = true;
             return;
         }
     }
 
+    /// <summary>One state after the other, always the newest.</summary>
+    async Task Upload()
+    {
+        _isUploading = true;
+        while (_needsUpload)
+        {
+            _needsUpload = false;
+            await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);
+        }
+        _isUploading = false;
+        SystemController.StateConflictController.Settle();
+    }
+
     void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();
-    void SaveMoney(MoneyData.Types type, int old, int now) => SaveLater();
+
+    void SaveMoney(MoneyData.Types type, int old, int now)
+    {
+        if (type == MoneyData.Types.Hard && now < old) _user.statisticData.transactionHard++;
+        SaveLater();
+    }
+
     void SaveStars(int old, int now) => SaveLater();
 
     static void EnterScene(Scene scene) => LifeController.WasLifePanelShowed = LifeController.LifePanel.NotShown;
+
+    static void SettleConflicts(Scene scene) => SystemController.StateConflictController.Settle();
 
     static StateFile OpenFile() => new(Engine.Current.Application.DataFolder);
 }

@@ -1,3 +1,5 @@
+using model.config;
+
 namespace model.user;
 
 /// <summary>A live event, as the events server lists it.</summary>
@@ -45,4 +47,22 @@ public enum ServerType : short
     FloralDash = 8,
     BattleRoyal = 9,
     AnanasTournament = 10,
+}
+
+public static class ServerTypes
+{
+    /// <summary>What the events server calls the kind.</summary>
+    public static ServerType GetServerType(this ServerEventType type) => type switch
+    {
+        ServerEventType.ServerTournament => ServerType.Tournament,
+        ServerEventType.Race => ServerType.Race,
+        ServerEventType.ServerTournament2 => ServerType.Tournament2,
+        ServerEventType.ClanCascade => ServerType.ClanCascade,
+        ServerEventType.ClanRuler => ServerType.ClanRuler,
+        ServerEventType.InterClan => ServerType.InterClan,
+        ServerEventType.FloralDash => ServerType.FloralDash,
+        ServerEventType.BattleRoyal => ServerType.BattleRoyal,
+        ServerEventType.AnanasTournament => ServerType.AnanasTournament,
+        _ => ServerType.Ad,
+    };
 }

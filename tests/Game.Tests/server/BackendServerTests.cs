@@ -1,16 +1,82 @@
+using System.Text;
 using backend;
 
 namespace tests.server;
 
-public class BackendServerTests
+public sealed class BackendServerTests : IAsyncLifetime
 {
-    [Fact]
-    public async Task Tells_the_time_in_milliseconds()
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+    readonly HttpClient _client = new();
+    BackendServer _server = null!;
+
+    public Task InitializeAsync()
     {
-        await using var server = await BackendServer.Start();
-        using var client = new HttpClient { BaseAddress = server.Address };
+        _server = new BackendServer(_folder);
+        _client.BaseAddress = new Uri(_server.Address);
+        return Task.CompletedTask;
+    }
+
+    public async Task DisposeAsync()
+    {
+        _client.Dispose();
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("quillmere")]
+    [InlineData("quillmere-test/softupdates")]
+    public async Task Tells_the_time_in_milliseconds(string build)
+    {
         long before = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
-        long told = long.Parse(await client.GetStringAsync("/projects/quillmere/timeChecker.php"));
+        long told = long.Parse(await _client.GetStringAsync($"/projects/{build}/timeChecker.php"));
         Assert.InRange(told, before, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+    }
+
+    [Theory]
+    [InlineData("/quillmere/segmentation/api/v1/get-events-segment", "event_type=2", """{"status":0,"data":""}""")]
+    [InlineData("/quillmere/segmentation/api/v1/get-bp-segment", "", "\"id\":\"season_1\"")]
+    [InlineData("/quillmere/locale/api/v2/has-update", "locale=fr&date=0", "\"no\"")]
+    [InlineData("/quillmere/locale/api/v2/has-update", "locale=de&date=0", "\"yes\"")]
+    [InlineData("/quillmere/locale/api/v2/get-locale", "locale=de", "Texte")]
+    [InlineData("/quillmere/v2/save-profile", "user_id=me&user_name=a+b%3D%25&level=9000", "ccode")]
+    [InlineData("/test/actions/", "category=app&send_count=1", "ok")]
+    [InlineData("/test/actions/", "", "arguments error")]
+    [InlineData("/android/spack/", """{"data":["qrytp=actions&a=1&send_count=1","qrytp=level&a=1&send_count=2"]}""", "ok")]
+    [InlineData("/android/spack/", "actions", "arguments error")]
+    [InlineData("/android/validate/", "{}", "validated")]
+    public async Task Answers_in_the_games_own_way(string path, string body, string answer)
+    {
+        // Its folder is there once it has answered.
+        await _client.GetStringAsync("/projects/quillmere/timeChecker.php");
+        Directory.CreateDirectory(Path.Combine(_folder, "files/languages"));
+        await File.WriteAllTextAsync(Path.Combine(_folder, "files/languages/de.bytes"), "Texte");
+        Assert.Contains(answer, await Post(path, body));
+    }
+
+    [Fact]
+    public async Task The_best_players_are_listed_under_their_names()
+    {
+        await Post("/quillmere/v2/save-profile", "user_id=me&user_name=a+b%3D%25&level=9000");
+        Assert.Contains("""{"status":0,"data":[{"user_id":"me","user_avatar":"","user_name":"a+b=%",""", await Post("/quillmere/v2/get-leaderboard", ""));
+    }
+
+    [Fact]
+    public async Task Offers_files_but_none_from_outside_their_folder()
+    {
+        Assert.False((await _client.GetAsync("/projects/quillmere/expansions/hard_update.json")).IsSuccessStatusCode);
+        Directory.CreateDirectory(Path.Combine(_folder, "files/projects/quillmere/expansions"));
+        await File.WriteAllTextAsync(Path.Combine(_folder, "files/projects/quillmere/expansions/hard_update.json"), "{}");
+        Assert.Equal("{}", await _client.GetStringAsync("/projects/quillmere/expansions/hard_update.json"));
+        await Post("/test/actions/", "a=1");
+        Assert.True(File.Exists(Path.Combine(_folder, "servers.db")));
+        Assert.False((await _client.GetAsync("/projects/..%2F..%2Fservers.db")).IsSuccessStatusCode);
+        Assert.Equal("", await Post("/quillmere/locale/api/v2/get-locale", "locale=../../servers.db"));
+    }
+
+    async Task<string> Post(string path, string body)
+    {
+        using var response = await _client.PostAsync(path, new StringContent(body, Encoding.UTF8));
+        return await response.Content.ReadAsStringAsync();
     }
 }

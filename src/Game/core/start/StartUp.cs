@@ -42,6 +42,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the configuration", ReadConfiguration);
         await Step("the privacy policy", AskForPolicy);
         await Step("the player's state", ReadPlayer);
+        await Step("the player's linked accounts", () => MatchAccounts(isRestart: false));
         await Enter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
@@ -59,6 +60,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.Dispose();
         await Step("the configuration", ReadConfiguration);
         await Step("the player's state", () => TakePlayer(user));
+        await Step("the player's linked accounts", () => MatchAccounts(isRestart: true));
         await Enter();
     }
 
@@ -141,10 +143,22 @@ sealed class StartUp(SystemController game, BootScene boot)
     Task TakePlayer(UserData user)
     {
         // Time that is granted while the clocks stand still would be lost.
-        game.StartClocks();
+        game.ServerController.GlobalUpdate();
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
         game.User.gameData ??= new UserGameData();
+        game.ServerController.TrySyncTime();
         return Task.CompletedTask;
+    }
+
+    /// <summary>The player may have gone on elsewhere: the newest state counts, or the one that the game restarts with.</summary>
+    async Task MatchAccounts(bool isRestart)
+    {
+        if (game.IsMetaOff) return;
+        var known = game.User;
+        foreach (var account in known.userProfile.ServicesData.ServicesDictionary.Values.ToArray())
+            await game.StateConflictController.Auth(
+                RecordJson.Write(game.User), start: !isRestart, force: isRestart, account.ServiceId, dontRestart: false);
+        if (game.User != known) await TakePlayer(game.User);
     }
 
     async Task ChooseVariants()

@@ -92,8 +92,8 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
             return;
         }
         _playButton.Interactable = _closeButton.Interactable = false;
-        var levels = SystemController.GameController.StartLevelController;
-        if (await levels.LoadNextLevel()) await levels.StartMatch3();
+        var (levels, users) = (SystemController.GameController.StartLevelController, SystemController.GameController.UserController);
+        if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel()) await levels.StartMatch3();
         // Without a level the player stays where he was.
         else _playButton.Interactable = _closeButton.Interactable = true;
     }

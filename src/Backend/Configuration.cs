@@ -1,0 +1,16 @@
+using model.config;
+using Newtonsoft.Json.Linq;
+
+namespace backend;
+
+/// <summary>What people have configured for the game, as far as the servers go by it.</summary>
+static class Configuration
+{
+    /// <param name="name">A file of the records.</param>
+    public static JObject Read(string name)
+    {
+        using var stream = typeof(Configuration).Assembly.GetManifestResourceStream(name)!;
+        using var reader = new StreamReader(stream);
+        return RecordJson.Parse(reader.ReadToEnd());
+    }
+}

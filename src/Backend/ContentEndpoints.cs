@@ -1,0 +1,31 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Extensions.FileProviders;
+
+namespace backend;
+
+/// <summary>The time, and whatever files somebody has laid out: updates under <c>projects</c>, texts under <c>languages</c>.</summary>
+sealed class ContentEndpoints(PhysicalFileProvider files, TimeProvider time)
+{
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        routes.MapGet("/projects/quillmere/timeChecker.php", TellTime);
+        routes.MapGet("/projects/quillmere-test/softupdates/timeChecker.php", TellTime);
+        routes.MapGet("/projects/{**path}", (string path) => Send(files.GetFileInfo($"projects/{path}")));
+        routes.MapPost("/quillmere/locale/api/v2/get-locale", async (HttpRequest request) => Send(FindLanguage(await Parameters.Read(request))));
+        routes.MapPost("/quillmere/locale/api/v2/has-update", async (HttpRequest request) =>
+        {
+            var parameters = await Parameters.Read(request);
+            var language = FindLanguage(parameters);
+            return Answer.Data(language.Exists && language.LastModified.ToUnixTimeSeconds() > parameters.GetNumber("date") ? "yes" : "no");
+        });
+    }
+
+    string TellTime() => time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+
+    IFileInfo FindLanguage(Parameters parameters) => files.GetFileInfo($"languages/{parameters["locale"]}.bytes");
+
+    static IResult Send(IFileInfo file) => file.Exists ? Results.Stream(file.CreateReadStream()) : Results.NotFound();
+}

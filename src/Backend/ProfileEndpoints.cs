@@ -1,0 +1,48 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using model.config;
+using model.user;
+
+namespace backend;
+
+/// <summary>Who the players are, and who is the furthest.</summary>
+sealed class ProfileEndpoints(Database database)
+{
+    const int Rows = 50;
+
+    /// <summary>Nobody plays from far away: the servers run next door.</summary>
+    const string Country = "GB";
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        routes.MapPost("/quillmere/v2/save-profile", Save);
+        routes.MapPost("/quillmere/v2/get-leaderboard", GetLeaderboard);
+    }
+
+    async Task<IResult> Save(HttpRequest request)
+    {
+        var parameters = await Parameters.Read(request);
+        if (parameters["user_id"] == "") return Results.BadRequest();
+        var profile = new PlayerProfile
+        {
+            user_id = parameters["user_id"], user_name = parameters["user_name"], user_avatar = parameters["user_avatar"],
+            level = (int)parameters.GetNumber("level"), has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
+            current_level_cap_score = (int)parameters.GetNumber("current_level_cap_score"),
+            skill_event_complete_count = (int)parameters.GetNumber("skill_event_complete_count"),
+            clan_id = parameters["clan_id"], clan_name = parameters["clan_name"], clan_avatar = parameters["clan_avatar"],
+        };
+        database.Change("INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
+        return Answer.Record(new { ccode = Country });
+    }
+
+    IResult GetLeaderboard()
+    {
+        var players = database.Read("SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
+        var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(static other => new PlayerProfile
+        {
+            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = 20 + (int)(other.Skill * 400), skill_event_complete_count = (int)(other.Skill * 5),
+        });
+        return Answer.Data(players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());
+    }
+}

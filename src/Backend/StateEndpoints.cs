@@ -1,0 +1,80 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using model.config;
+using model.user;
+using Newtonsoft.Json.Linq;
+
+namespace backend;
+
+/// <summary>
+/// Keeps the newest state that each device has sent for an account. When another device went on meanwhile, the game hears
+/// of it: with one state if this device only has to catch up, with both if the player has to choose.
+/// </summary>
+sealed class StateEndpoints(Database database)
+{
+    /// <summary>What a player would miss.</summary>
+    static readonly string[] Earned =
+    [
+        nameof(UserData.MaxCompletedMatch3Level), nameof(UserData.stars), nameof(UserData.money), nameof(UserData.quests), nameof(UserData.worldState),
+        nameof(UserData.boosters), nameof(UserData.start_boosters), nameof(UserData.collectiblesData),
+    ];
+
+    readonly Lock _turn = new();
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        routes.MapPost("/quillmere/save", Save);
+        routes.MapPost("/quillmere/auth", Save);
+        routes.MapPost("/quillmere/remove", Remove);
+    }
+
+    async Task<IResult> Save(HttpRequest request)
+    {
+        var parameters = await Parameters.Read(request);
+        string device = parameters["device_id"], state = parameters["state"];
+        if (device == "") return Results.BadRequest();
+        try
+        {
+            if (parameters["encrypted"] == "true") state = RequestEncoder.DecodeRequest(state, device);
+            _ = RecordJson.Parse(state);
+        }
+        catch (Exception failure) when (failure is FormatException or Newtonsoft.Json.JsonException)
+        {
+            return Results.BadRequest();
+        }
+        // Without a linked account the device keeps to itself.
+        string account = parameters["auth_id"] is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
+        ServerSaveResponse answer;
+        lock (_turn) answer = Keep(account, device, state, isForced: parameters["force"] == "true");
+        return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
+    }
+
+    ServerSaveResponse Keep(string account, string device, string state, bool isForced)
+    {
+        var held = database.Read("SELECT device, revision, state FROM states WHERE account = @0 ORDER BY revision DESC",
+            static row => (Device: row.GetString(0), Revision: row.GetInt64(1), State: row.GetString(2)), account);
+        if (!isForced && held is [var newest, ..] && newest.Device != device && !IsSame(newest.State, state))
+        {
+            var own = held.Find(one => one.Device == device);
+            return new ServerSaveResponse { wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State] };
+        }
+        database.Change("INSERT OR REPLACE INTO states (account, device, revision, state) VALUES (@0, @1, @2, @3)",
+            account, device, held.FirstOrDefault().Revision + 1, state);
+        return new ServerSaveResponse();
+    }
+
+    async Task<IResult> Remove(HttpRequest request)
+    {
+        var parameters = await Parameters.Read(request);
+        database.Change("DELETE FROM states WHERE account = @0 AND device = @1", $"account {parameters["auth_id"]}", parameters["device_id"]);
+        return Results.Ok();
+    }
+
+    /// <summary>The player has reached nothing in between; clocks and counters go on by themselves.</summary>
+    static bool IsSame(string one, string other)
+    {
+        var (first, second) = (RecordJson.Parse(one), RecordJson.Parse(other));
+        return Earned.All(name => JToken.DeepEquals(first[name], second[name]));
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using model.config;
+using model.user;
+
+namespace backend.events;
+
+/// <summary>When the configured events run. Every day the next one begins, and each lasts four days.</summary>
+sealed class Calendar
+{
+    const long Day = 24 * 60 * 60, Length = 4 * Day;
+
+    /// <summary>The game knows the adverts of clan events by these.</summary>
+    static readonly Dictionary<ServerEventType, string> Adverts = new()
+    {
+        [ServerEventType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
+        [ServerEventType.ClanRuler] = "4b1e2d5e-5706-423c-87dd-d207d931af80",
+        [ServerEventType.InterClan] = "3a92ad9a-fc66-46b1-b7bb-e37d2516bbaf",
+    };
+
+    readonly (string Id, ServerEventType Type, Contest Contest)[] _events =
+    [
+        .. from configured in Configuration.Read("server_events.json")["Events"]!
+           let type = Enum.Parse<ServerEventType>((string)configured["Type"]!)
+           select ((string)configured["Id"]!, type, FindContest(type, (int?)configured["maxScore"] ?? (int?)configured["StagesCount"] ?? 0)),
+    ];
+
+    /// <param name="isInClan">Who is in none sees adverts in place of the clans' events.</param>
+    public IEnumerable<EventRequest> GetLive(long now, bool isInClan)
+    {
+        for (long day = now / Day; day > (now - Length) / Day; day--)
+        {
+            var live = Get(day);
+            var description = live.Describe();
+            if (live.IsForClans && !isInClan) (description.id, description.event_type) = (Adverts[live.Type], ServerType.Ad);
+            yield return description;
+        }
+    }
+
+    /// <summary>Also those that are over: their prizes may still be waiting.</summary>
+    public LiveEvent? Find(string id, long now) =>
+        long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)
+        && day <= now / Day && Get(day) is var found && found.Id == id ? found : null;
+
+    LiveEvent Get(long day)
+    {
+        var (id, type, contest) = _events[day % _events.Length];
+        return new LiveEvent($"{id}-{day}", type, day * Day, day * Day + Length, contest);
+    }
+
+    static Contest FindContest(ServerEventType type, int finish) => type switch
+    {
+        ServerEventType.Race => new Contest(4, TimeSpan.FromMinutes(8), 1, finish),
+        ServerEventType.FloralDash => new Contest(9, TimeSpan.FromMinutes(8), 10, Session: TimeSpan.FromHours(1)),
+        ServerEventType.BattleRoyal => new Contest(99, TimeSpan.FromMinutes(8), 1, finish, TimeSpan.FromHours(1)),
+        ServerEventType.ServerTournament => new Contest(49, TimeSpan.FromHours(2), 10),
+        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => new Contest(49, TimeSpan.FromHours(2), 20),
+        // Clans have members of their own.
+        _ => new Contest(0, default, 0),
+    };
+}

@@ -1,0 +1,114 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using model.config;
+
+namespace backend.events;
+
+/// <summary>The events that players contest. A session belongs to the player who began it: nobody else changes it.</summary>
+sealed class EventEndpoints(Database database, TimeProvider time)
+{
+    const string Path = "/quillmere/events/api/v8";
+    const string OwnSession = "id = @0 AND event = @1 AND user = @2";
+
+    readonly Calendar _calendar = new();
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        Map("/get", GetEvents);
+        Map("/start", Start);
+        Map("/reset", Reset);
+        Map("/complete", Complete);
+        Map("/get-leaderboard", GetLeaderboard);
+        Map("/achieve-reward", AchieveReward);
+        Map("/profile/get", GetProfile);
+        Map("/profile/set-progress", AddProgress);
+        Map("/profile/set-time-offset", SetTimeOffset);
+
+        void Map(string path, Func<Parameters, long, IResult> answer) => routes.MapPost(Path + path, async (HttpRequest request) =>
+        {
+            var parameters = await Parameters.Read(request);
+            return answer(parameters, GetTime(parameters["user_id"]));
+        });
+    }
+
+    /// <summary>All live events, or the one that is asked for.</summary>
+    IResult GetEvents(Parameters parameters, long now) => parameters.Has("event_id")
+        ? Answer.Data(_calendar.Find(parameters["event_id"], now) is { } live ? [live.Describe()] : Array.Empty<object>())
+        : Answer.Data(_calendar.GetLive(now, isInClan: parameters["clan_id"] != "").ToArray());
+
+    /// <summary>Who has joined before goes on; only the battle begins anew each time.</summary>
+    IResult Start(Parameters parameters, long now)
+    {
+        string user = parameters["user_id"];
+        if (user == "" || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End || live.IsForClans && parameters["clan_id"] == "") return Answer.Data(null, status: 1);
+        string id = Guid.NewGuid().ToString();
+        if (live.Type == ServerEventType.BattleRoyal) database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1", live.Id, user);
+        database.Change(
+            """
+            INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
+            ON CONFLICT (event, user) DO UPDATE SET name = excluded.name, avatar = excluded.avatar, team = iif(@9, excluded.team, team)
+            """,
+            id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, parameters["user_name"], parameters["user_avatar"],
+            parameters["has_bp"] == "True", parameters.GetNumber("skill_level"), now, live.IsForClans);
+        var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
+        return Answer.Data(session.Describe(live, user));
+    }
+
+    /// <summary>From nothing, against others.</summary>
+    IResult Reset(Parameters parameters, long now) => Change("begun = @3, score = 0, rewarded = 0", parameters, now);
+
+    IResult Complete(Parameters parameters, long now) => Change("rewarded = 1", parameters);
+
+    IResult AchieveReward(Parameters parameters, long now) =>
+        Answer.Data(ChangeSession("achieved = achieved | @3", parameters, parameters.GetNumber("achieved_reward")) ? "ok" : "unknown");
+
+    /// <summary>What a level has brought, as long as the event runs.</summary>
+    IResult AddProgress(Parameters parameters, long now)
+    {
+        long progress = parameters.GetNumber("progress");
+        if (progress < 0 || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End) return Results.BadRequest();
+        return Change("score = score + @3", parameters, progress);
+    }
+
+    IResult GetProfile(Parameters parameters, long now) =>
+        Find(parameters, now) is var (live, session) ? Answer.Data(session.Describe(live, session.User)) : Answer.Data(null, status: 1);
+
+    /// <summary>Those who play together: a clan, the clans, or the player and those who are made up.</summary>
+    IResult GetLeaderboard(Parameters parameters, long now)
+    {
+        if (Find(parameters, now) is not var (live, session)) return Answer.Data(null, status: 1);
+        if (parameters["inter-clan"] == "true") return GetClans(live, session);
+        var players = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND team = @1", Session.Read, live.Id, session.Team);
+        return Answer.Data(players.Select(player => player.Describe(live, session.User))
+            .Concat(Board.GetOthers(live, session, now, (int)parameters.GetNumber("stage"))).OrderByDescending(static row => row.score).ToArray());
+    }
+
+    IResult GetClans(LiveEvent live, Session session) => Answer.Data(database.Read(
+        "SELECT team, sum(score) FROM sessions WHERE event = @0 GROUP BY team ORDER BY 2 DESC",
+        row => new model.user.EventPlayerModel { user_id = row.GetString(0), user_name = row.GetString(0), score = row.GetInt32(1), god = row.GetString(0) == session.Team },
+        live.Id));
+
+    /// <summary>Testers look into the future.</summary>
+    IResult SetTimeOffset(Parameters parameters, long now)
+    {
+        database.Change("INSERT OR REPLACE INTO time_offsets (user, seconds) VALUES (@0, @1)", parameters["user_id"], parameters.GetNumber("offset"));
+        return Results.Ok();
+    }
+
+    long GetTime(string user) =>
+        time.GetUtcNow().ToUnixTimeSeconds() + database.Read("SELECT seconds FROM time_offsets WHERE user = @0", static row => row.GetInt64(0), user).FirstOrDefault();
+
+    (LiveEvent Live, Session Session)? Find(Parameters parameters, long now)
+    {
+        if (_calendar.Find(parameters["event_id"], now) is not { } live) return null;
+        var found = database.Read($"SELECT {Session.Columns} FROM sessions WHERE {OwnSession}", Session.Read, parameters["session_id"], live.Id, parameters["user_id"]);
+        return found is [var session] ? (live, session) : null;
+    }
+
+    IResult Change(string change, Parameters parameters, long value = 0) => ChangeSession(change, parameters, value) ? Results.Ok() : Results.NotFound();
+
+    /// <param name="change">One of the texts above, with @3 for the value.</param>
+    bool ChangeSession(string change, Parameters parameters, long value) =>
+        database.Change($"UPDATE sessions SET {change} WHERE {OwnSession}", parameters["session_id"], parameters["event_id"], parameters["user_id"], value) > 0;
+}

@@ -1,0 +1,26 @@
+using backend;
+using engine;
+using server;
+
+namespace desktop;
+
+/// <summary>Tells the game where its servers are. Unless they are somewhere else they run here, as long as the game does.</summary>
+sealed class Servers : IDisposable
+{
+    /// <summary>No server can be there.</summary>
+    const string Nowhere = "http://127.0.0.1:0";
+
+    readonly BackendServer? _own;
+
+    public Servers(Application application, Options options)
+    {
+        if (options is { Server: null, IsOffline: false }) _own = new BackendServer(Path.Combine(application.DataFolder, "servers"));
+        ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere);
+    }
+
+    public void Dispose()
+    {
+        // The main loop no longer runs, so nothing may wait for it.
+        if (_own != null) Task.Run(async () => await _own.DisposeAsync()).Wait();
+    }
+}

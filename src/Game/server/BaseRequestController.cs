@@ -1,0 +1,35 @@
+using core;
+
+namespace server;
+
+/// <summary>What one feature says to the servers, one request at a time. Other features do not wait for it.</summary>
+public abstract class BaseRequestController(RequestController requestController) : BaseController
+{
+    protected readonly RequestController _requestController = requestController;
+    protected readonly TaskQueue _taskQueue = new();
+
+    protected HttpClient _client => field ??= new HttpClient(new HttpClientRetryHandler(new SocketsHttpHandler()));
+
+    /// <summary>The address that the paths of the requests follow.</summary>
+    protected abstract string SERVER_URL { get; }
+
+    protected abstract int SERVER_VERSION { get; }
+    protected abstract RequestModuleType ModuleType { get; }
+
+    protected RequestStataObject GetStataObject() => new()
+    {
+        ModuleType = ModuleType,
+        RequestType = RequestType.HttpClient,
+        Version = SERVER_VERSION,
+        TimeoutTime = (int)_client.Timeout.TotalSeconds,
+        URL = new Uri(SERVER_URL).Host,
+    };
+
+    /// <summary>The answer's data. What is sent is settled now, though the request may have to wait for its turn.</summary>
+    protected async Task<T?> Ask<T>(string path, OrderedDictionary<string, object?> parameters) =>
+        await AskForBody<T>(path, parameters) is { } answer ? answer.data : default;
+
+    protected Task<ResponseBody<T>?> AskForBody<T>(string path, OrderedDictionary<string, object?> parameters) =>
+        _requestController.StartCustomTask(_taskQueue, () =>
+            _requestController.DoRequestWithResponse<T>(_client, SERVER_URL + path, parameters, GetStataObject()));
+}

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace server;
+
+/// <summary>
+/// Lets every second request that fails tell so after three seconds at the earliest: whoever tries again at once does not
+/// storm a server that has just gone down. Nothing is sent twice.
+/// </summary>
+public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : DelegatingHandler(innerHandler)
+{
+    static readonly TimeSpan ShortestFailure = TimeSpan.FromSeconds(3);
+
+    /// <summary>Counts the requests of all modules.</summary>
+    static int _requestIndex;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        if (Interlocked.Increment(ref _requestIndex) % 2 != 0) return await base.SendAsync(request, cancellationToken);
+        long start = Stopwatch.GetTimestamp();
+        try
+        {
+            return await base.SendAsync(request, cancellationToken);
+        }
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        {
+            var rest = ShortestFailure - Stopwatch.GetElapsedTime(start);
+            if (rest > TimeSpan.Zero) await Task.Delay(rest, CancellationToken.None);
+            throw new TimeoutException("The server did not answer in time", failure);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace server;
+
+/// <summary>What the log of requests learns about one.</summary>
+public sealed class RequestStataObject
+{
+    public RequestModuleType ModuleType;
+    public RequestType RequestType;
+    public int StatusCode;
+    public int Version;
+
+    /// <summary>Seconds.</summary>
+    public int TimeoutTime;
+
+    /// <summary>Milliseconds since the game has had servers.</summary>
+    public float StartSendTime;
+
+    /// <summary>The host.</summary>
+    public string URL = "";
+
+    /// <summary>The whole address.</summary>
+    public string URI = "";
+
+    public string Body = "";
+}
+
+/// <summary>Who asks.</summary>
+public enum RequestModuleType
+{
+    None = 0,
+    Time = 1,
+    Levelcap = 2,
+    Events = 3,
+    Clans = 4,
+    Locale = 5,
+    BattlePass = 6,
+    Segmentation = 7,
+    Sync = 8,
+    Profile = 9,
+}
+
+/// <summary>By what way.</summary>
+public enum RequestType
+{
+    EngineWebRequest = 1,
+    HttpClient = 2,
+    HttpWebRequest = 3,
+}
+
+/// <summary>What became of it.</summary>
+public enum RequestEventType
+{
+    Error = 1,
+    Event = 2,
+}

@@ -1,0 +1,94 @@
+using core;
+using engine;
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+
+namespace server;
+
+/// <summary>Takes the player's state to the game server, which keeps it for the linked accounts.</summary>
+public sealed class SyncRequestController(RequestController requestController) : BaseController, IDisposable
+{
+    readonly FormUpload _form = new();
+    CancellationTokenSource syncCTS = new();
+
+    static UserData User => SystemController.User;
+
+    /// <param name="force">It takes the place of whatever the server has.</param>
+    /// <param name="waiting">The player waits: the answer comes soon or not at all.</param>
+    public Task<RequestSaveStateResult> SendState(string state, bool force, bool waiting) =>
+        Send("/save", state, User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting);
+
+    /// <summary>Ties the state to an account.</summary>
+    /// <param name="authId">Null for the one that was linked last.</param>
+    public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
+        Send("/auth", state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
+
+    /// <summary>Unlinks the accounts, each once the server has let it go.</summary>
+    public async Task<RequestSaveStateResult> RemoveState(string state, ServicesData userServices)
+    {
+        var result = new RequestSaveStateResult { HasInternet = requestController.CheckInternet() };
+        if (!result.HasInternet) return result;
+        foreach (var account in userServices.ServicesDictionary.Values.ToArray())
+        {
+            var parameters = GetPostParams(account.ServiceId);
+            if (requestController.Dev) parameters.Add("dev", "true");
+            parameters.Add("state", requestController.Dev ? state : RequestEncoder.GetEncodeState(state, User.userProfile.deviceId!));
+            if (await Post("/remove", parameters, waiting: false) == null) return result;
+            userServices.RemoveServiceData(account.ServiceType);
+        }
+        result.SaveStateResult = SaveStateEnum.Done;
+        return result;
+    }
+
+    /// <summary>Ends what is under way. What is sent afterwards is not concerned.</summary>
+    public void Dispose()
+    {
+        syncCTS.Cancel();
+        syncCTS = new CancellationTokenSource();
+    }
+
+    async Task<RequestSaveStateResult> Send(string path, string state, string? authId, bool force, bool waiting)
+    {
+        var result = new RequestSaveStateResult { HasInternet = requestController.CheckInternet() };
+        if (!result.HasInternet) return result;
+        string device = User.userProfile.deviceId!;
+        var parameters = GetPostParams(authId);
+        if (requestController.Dev) parameters.Add("dev", "true");
+        parameters.Add("encrypted", "true");
+        parameters.Add("state", RequestEncoder.GetEncodeState(state, device));
+        if (force) parameters.Add("force", "true");
+
+        if (await Post(path, parameters, waiting) is not { } text) return result;
+        try
+        {
+            var answer = text == "" ? new ServerSaveResponse() : RecordJson.Read<ServerSaveResponse>(RequestEncoder.DecodeRequest(text, device));
+            (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states, answer.wasConflict);
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException)
+        {
+            Log.Warning($"cant read the server's states: {failure.Message}");
+        }
+        return result;
+    }
+
+    static OrderedDictionary<string, object?> GetPostParams(string? authId) => new()
+    {
+        ["device_id"] = User.userProfile.deviceId, ["appversion"] = User.version, ["auth_id"] = authId,
+    };
+
+    /// <summary>The answer; null when there is none.</summary>
+    async Task<string?> Post(string path, OrderedDictionary<string, object?> parameters, bool waiting)
+    {
+        var cancel = syncCTS.Token;
+        try
+        {
+            return await ServerExchange.Run(() => _form.MultipartFormDataPost(RequestController.RequestAddress + path, parameters, waiting, cancel));
+        }
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        {
+            Log.Warning($"cant save state on server: {failure.Message}");
+            return null;
+        }
+    }
+}

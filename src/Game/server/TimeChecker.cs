@@ -1,0 +1,38 @@
+using System.Globalization;
+using core;
+using engine;
+
+namespace server;
+
+/// <summary>Asks the servers for their time, which also tells whether they can be reached.</summary>
+sealed class TimeChecker
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
+
+    HttpClient Client => field ??= new HttpClient { Timeout = Patience };
+
+    static string Path => VersionOrigin.IsReleaseVersion()
+        ? "/projects/quillmere/timeChecker.php"
+        : "/projects/quillmere-test/softupdates/timeChecker.php";
+
+    /// <returns>Whether they answered, and their time if they told it, in Unix milliseconds.</returns>
+    public Task<(bool IsOnline, long? Time)> Ask(ServerAddresses servers) => ServerExchange.Run(async () =>
+    {
+        try
+        {
+            using var response = await Client.GetAsync(servers.Content + Path);
+            string text = await response.Content.ReadAsStringAsync();
+            if (response.IsSuccessStatusCode) return (true, long.TryParse(text, CultureInfo.InvariantCulture, out long time) ? time : null);
+            Log.Warning($"check internet: {(int)response.StatusCode} {text}");
+        }
+        catch (HttpRequestException failure)
+        {
+            Log.Warning($"check internet HTTP error: {failure.Message}");
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Warning("check internet: the request timed out.");
+        }
+        return (false, (long?)null);
+    });
+}

@@ -1,0 +1,46 @@
+using core;
+using engine.tasks;
+using model.user;
+
+namespace server;
+
+/// <summary>Keeps the game's clock in step with the server's, and decides in which time zone the player lives.</summary>
+public sealed class TimeSyncController(ServerController serverController) : BaseController
+{
+    const float SyncCountdown = 5, ErrorSyncCountdown = 0.15f;
+
+    CancellationTokenSource _tokenSource = new();
+
+    /// <summary>The server was heard when it was asked last.</summary>
+    public bool TimeSync { get; private set; }
+
+    /// <summary>Milliseconds that the player's days are ahead of UTC.</summary>
+    public long TimeZoneOffset => SystemController.User?.userTimeOffset?.TimeZone ?? 0;
+
+    /// <summary>Whole hours, without daylight saving.</summary>
+    static long DeviceZone => TimeZoneInfo.Local.BaseUtcOffset.Hours * 3_600_000L;
+
+    /// <summary>Asks the server now and then every few minutes. An earlier run ends.</summary>
+    public async Task TrySync()
+    {
+        Reset();
+        var cancel = _tokenSource.Token;
+        while (!cancel.IsCancellationRequested)
+        {
+            await Sync();
+            await Wait.Seconds(60 * (TimeSync ? SyncCountdown : ErrorSyncCountdown), cancel);
+        }
+    }
+
+    public async Task Sync() => TimeSync = await serverController.CheckServerTime();
+
+    public void Reset()
+    {
+        _tokenSource.Cancel();
+        _tokenSource = new CancellationTokenSource();
+    }
+
+    /// <summary>The server's time is known: what of the computer's time zone?</summary>
+    public void SetTimeZoneOffset() =>
+        UserTimeZoneCheck.Update(SystemController.User, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
+}

@@ -1,0 +1,55 @@
+using backend;
+using model.config;
+using model.user;
+using server;
+
+namespace tests.server;
+
+/// <summary>A running game with servers of its own, on which the test sets the clock.</summary>
+sealed class ServedGame : TimeProvider, IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+    readonly BackendServer _servers;
+
+    /// <param name="level">Levels that the player has won.</param>
+    public ServedGame(int level = 1)
+    {
+        _servers = new BackendServer(Path.Combine(_folder, "servers"), time: this);
+        File.WriteAllText(StateFile, RecordJson.Write(new UserData
+        {
+            MaxCompletedMatch3Level = level, version = 1_000_000,
+            userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },
+        }));
+        Game = new RunningGame(_folder);
+        Connect();
+        Game.Start();
+    }
+
+    public RunningGame Game { get; }
+    public string Address => _servers.Address;
+    public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+    public string StateFile => Path.Combine(_folder, "qm_state.json");
+
+    public static RequestController Requests => ServerController.RequestController;
+
+    public void Connect() => ServerAddresses.Current = ServerAddresses.At(Address);
+
+    /// <summary>Nobody answers any more.</summary>
+    public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
+
+    /// <summary>Steps the game until the task has ended.</summary>
+    public T Wait<T>(Task<T> task)
+    {
+        Game.StepUntil(() => task.IsCompleted);
+        return task.Result;
+    }
+
+    public override DateTimeOffset GetUtcNow() => Now;
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Task.Run(async () => await _servers.DisposeAsync()).Wait();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
