@@ -1,11 +1,17 @@
+using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
 using model.config;
 
 namespace backend;
 
-/// <summary>The forms in which the servers answer.</summary>
+/// <summary>How the servers answer.</summary>
 static class Answer
 {
+    /// <summary>Answers what the game sends to a path. Routes that bind their arguments themselves would take the start of the game longer.</summary>
+    public static void To(IEndpointRouteBuilder routes, string path, Func<Parameters, IResult> answer) =>
+        routes.MapPost(path, async context => await answer(await Parameters.Read(context.Request)).ExecuteAsync(context));
+
     public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
 
     /// <summary>In the envelope that most answers come in.</summary>

@@ -13,11 +13,15 @@ namespace backend;
 /// <summary>A small stand-in for the game's servers. It runs inside the game's process or alone.</summary>
 public sealed class BackendServer : IAsyncDisposable
 {
+    static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(10);
+
     readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-    readonly Task<WebApplication> _starting;
+    readonly Task<WebApplication?> _starting;
+    readonly CancellationTokenSource _end = new();
 
     /// <summary>
-    /// Whoever asks before it is ready waits for the answer: the address is taken at once, the rest happens beside the caller.
+    /// Only the address is taken at once. The rest is made ready when somebody asks for the first time, who then waits for the
+    /// answer: it takes nothing from the start of the game.
     /// </summary>
     /// <param name="folder">Holds what it remembers, and files to offer.</param>
     /// <param name="port">0 takes a free one.</param>
@@ -26,19 +30,35 @@ public sealed class BackendServer : IAsyncDisposable
         _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
         _socket.Listen();
         Address = $"http://{_socket.LocalEndPoint}";
-        _starting = Task.Run(() => Start(folder, time ?? TimeProvider.System));
+        _starting = Task.Run(async () => await IsAsked() ? await Start(folder, time ?? TimeProvider.System) : null);
     }
 
     /// <summary>Where it answers, without a path.</summary>
     public string Address { get; }
 
     /// <summary>Runs until it is told to stop, by Ctrl+C for example.</summary>
-    public async Task WaitForEnd() => await (await _starting).WaitForShutdownAsync();
+    public async Task WaitForEnd()
+    {
+        if (await _starting is { } application) await application.WaitForShutdownAsync();
+    }
 
     public async ValueTask DisposeAsync()
     {
+        await _end.CancelAsync();
         await using var application = await _starting;
-        await application.StopAsync();
+        if (application != null) await application.StopAsync();
+        _socket.Dispose();
+    }
+
+    /// <returns>False when it ends before.</returns>
+    async Task<bool> IsAsked()
+    {
+        while (!_socket.Poll(TimeSpan.Zero, SelectMode.SelectRead))
+        {
+            if (_end.IsCancellationRequested) return false;
+            await Task.Delay(BetweenLooks);
+        }
+        return true;
     }
 
     async Task<WebApplication> Start(string folder, TimeProvider time)

@@ -13,17 +13,16 @@ sealed class ContentEndpoints(PhysicalFileProvider files, TimeProvider time)
     {
         routes.MapGet("/projects/quillmere/timeChecker.php", TellTime);
         routes.MapGet("/projects/quillmere-test/softupdates/timeChecker.php", TellTime);
-        routes.MapGet("/projects/{**path}", (string path) => Send(files.GetFileInfo($"projects/{path}")));
-        routes.MapPost("/quillmere/locale/api/v2/get-locale", async (HttpRequest request) => Send(FindLanguage(await Parameters.Read(request))));
-        routes.MapPost("/quillmere/locale/api/v2/has-update", async (HttpRequest request) =>
+        routes.MapGet("/projects/{**path}", context => Send(files.GetFileInfo($"projects/{context.Request.RouteValues["path"]}")).ExecuteAsync(context));
+        Answer.To(routes, "/quillmere/locale/api/v2/get-locale", parameters => Send(FindLanguage(parameters)));
+        Answer.To(routes, "/quillmere/locale/api/v2/has-update", parameters =>
         {
-            var parameters = await Parameters.Read(request);
             var language = FindLanguage(parameters);
             return Answer.Data(language.Exists && language.LastModified.ToUnixTimeSeconds() > parameters.GetNumber("date") ? "yes" : "no");
         });
     }
 
-    string TellTime() => time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+    Task TellTime(HttpContext context) => context.Response.WriteAsync(time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
 
     IFileInfo FindLanguage(Parameters parameters) => files.GetFileInfo($"languages/{parameters["locale"]}.bytes");
 

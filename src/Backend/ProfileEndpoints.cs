@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
@@ -16,13 +15,12 @@ sealed class ProfileEndpoints(Database database)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapPost("/quillmere/v2/save-profile", Save);
-        routes.MapPost("/quillmere/v2/get-leaderboard", GetLeaderboard);
+        Answer.To(routes, "/quillmere/v2/save-profile", Save);
+        Answer.To(routes, "/quillmere/v2/get-leaderboard", GetLeaderboard);
     }
 
-    async Task<IResult> Save(HttpRequest request)
+    IResult Save(Parameters parameters)
     {
-        var parameters = await Parameters.Read(request);
         if (parameters["user_id"] == "") return Results.BadRequest();
         var profile = new PlayerProfile
         {
@@ -36,7 +34,7 @@ sealed class ProfileEndpoints(Database database)
         return Answer.Record(new { ccode = Country });
     }
 
-    IResult GetLeaderboard()
+    IResult GetLeaderboard(Parameters parameters)
     {
         var players = database.Read("SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
         var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(static other => new PlayerProfile

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 
@@ -13,12 +12,12 @@ sealed class SegmentEndpoints(TimeProvider time)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapPost("/quillmere/segmentation/api/v1/get-events-segment", static () => Answer.Data(""));
-        routes.MapPost("/quillmere/segmentation/api/v1/get-bp-segment", GetBattlePass);
+        Answer.To(routes, "/quillmere/segmentation/api/v1/get-events-segment", static _ => Answer.Data(""));
+        Answer.To(routes, "/quillmere/segmentation/api/v1/get-bp-segment", GetBattlePass);
     }
 
     /// <summary>The passes follow each other, a month each.</summary>
-    IResult GetBattlePass()
+    IResult GetBattlePass(Parameters parameters)
     {
         long now = time.GetUtcNow().ToUnixTimeSeconds(), season = (long)Season.TotalSeconds;
         return Answer.Data(new { Status = 0, id = _battlePasses[now / season % _battlePasses.Length], time_until_end = season - now % season });

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
@@ -24,14 +23,13 @@ sealed class StateEndpoints(Database database)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapPost("/quillmere/save", Save);
-        routes.MapPost("/quillmere/auth", Save);
-        routes.MapPost("/quillmere/remove", Remove);
+        Answer.To(routes, "/quillmere/save", Save);
+        Answer.To(routes, "/quillmere/auth", Save);
+        Answer.To(routes, "/quillmere/remove", Remove);
     }
 
-    async Task<IResult> Save(HttpRequest request)
+    IResult Save(Parameters parameters)
     {
-        var parameters = await Parameters.Read(request);
         string device = parameters["device_id"], state = parameters["state"];
         if (device == "") return Results.BadRequest();
         try
@@ -64,9 +62,8 @@ sealed class StateEndpoints(Database database)
         return new ServerSaveResponse();
     }
 
-    async Task<IResult> Remove(HttpRequest request)
+    IResult Remove(Parameters parameters)
     {
-        var parameters = await Parameters.Read(request);
         database.Change("DELETE FROM states WHERE account = @0 AND device = @1", $"account {parameters["auth_id"]}", parameters["device_id"]);
         return Results.Ok();
     }

@@ -16,28 +16,29 @@ sealed class StatisticEndpoints(Database database)
     {
         foreach (string build in new[] { "android", "test" })
         {
-            routes.MapPost($"/{build}/spack", KeepMany);
-            routes.MapPost($"/{build}/validate", static () => "validated");
-            routes.MapPost($"/{build}/{{type}}", KeepOne);
+            Map("spack", (_, text) => KeepMany(text));
+            Map("validate", static (_, _) => "validated");
+            Map("{type}", Keep);
+
+            void Map(string path, Func<string, string, string> answer) => routes.MapPost($"/{build}/{path}", async context =>
+                await context.Response.WriteAsync(answer($"{context.Request.RouteValues["type"]}", await Parameters.ReadText(context.Request))));
         }
     }
 
-    async Task<string> KeepOne(string type, HttpRequest request) => Keep(type, await Parameters.ReadText(request));
-
     /// <summary>Each begins with its type, as in <c>qrytp=actions&amp;…</c></summary>
-    async Task<string> KeepMany(HttpRequest request)
+    string KeepMany(string text)
     {
         string[] events;
         try
         {
-            events = [.. JToken.Parse(await Parameters.ReadText(request)).SelectTokens("$..*").OfType<JValue>().Select(static text => $"{text.Value}")];
+            events = [.. JToken.Parse(text).SelectTokens("$..*").OfType<JValue>().Select(static value => $"{value.Value}")];
         }
         catch (JsonException)
         {
             return Refusal;
         }
         foreach (string one in events)
-            if (one.Split('&', 2) is not [var type, var text] || Keep(type.Replace("qrytp=", ""), text) == Refusal) return Refusal;
+            if (one.Split('&', 2) is not [var type, var rest] || Keep(type.Replace("qrytp=", ""), rest) == Refusal) return Refusal;
         return "ok";
     }
 

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
@@ -25,11 +24,8 @@ sealed class EventEndpoints(Database database, TimeProvider time)
         Map("/profile/set-progress", AddProgress);
         Map("/profile/set-time-offset", SetTimeOffset);
 
-        void Map(string path, Func<Parameters, long, IResult> answer) => routes.MapPost(Path + path, async (HttpRequest request) =>
-        {
-            var parameters = await Parameters.Read(request);
-            return answer(parameters, GetTime(parameters["user_id"]));
-        });
+        void Map(string path, Func<Parameters, long, IResult> answer) =>
+            Answer.To(routes, Path + path, parameters => answer(parameters, GetTime(parameters["user_id"])));
     }
 
     /// <summary>All live events, or the one that is asked for.</summary>

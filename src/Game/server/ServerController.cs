@@ -113,11 +113,12 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     {
         while (true)
         {
+            // The first time, too: the player waits for the game to start, not for this.
+            await Wait.Seconds(SecondsBetweenChecks);
             bool wasOffline = _noInternet;
             await AskTime();
             if (!_noInternet) TellOfReturn();
             if (wasOffline != _noInternet) InternetStateChanged.Tell(!_noInternet);
-            await Wait.Seconds(SecondsBetweenChecks);
         }
     }
 

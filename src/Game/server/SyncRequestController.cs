@@ -51,8 +51,7 @@ public sealed class SyncRequestController(RequestController requestController) :
     async Task<RequestSaveStateResult> Send(string path, string state, string? authId, bool force, bool waiting)
     {
         var result = new RequestSaveStateResult { HasInternet = requestController.CheckInternet() };
-        if (!result.HasInternet) return result;
-        string device = User.userProfile.deviceId!;
+        if (!result.HasInternet || User.userProfile.deviceId is not { Length: > 0 } device) return result;
         var parameters = GetPostParams(authId);
         if (requestController.Dev) parameters.Add("dev", "true");
         parameters.Add("encrypted", "true");

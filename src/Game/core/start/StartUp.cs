@@ -75,6 +75,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the next level", LoadNextLevel);
         game.LoaderController.SetProgress(1);
         await Step("the first scene", ShowFirstScene);
+        game.ServerController.TrySyncTime();
     }
 
     async Task Step(string name, Func<Task> step)
@@ -146,7 +147,6 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ServerController.GlobalUpdate();
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
         game.User.gameData ??= new UserGameData();
-        game.ServerController.TrySyncTime();
         return Task.CompletedTask;
     }
 
