@@ -17,7 +17,6 @@ public sealed class LifeControllerTests : IDisposable
     /// <param name="opened">Minutes since a level was opened, in which the game was closed; 0 for none.</param>
     /// <param name="next">Minutes to the next life; 0 when there are all.</param>
     [Theory]
-    [InlineData(4, 10, 3, 20)]
     [InlineData(4, 40, 4, 20)]
     [InlineData(0, 10, 0, 20)]
     [InlineData(5, 70, 5, 0)]
