@@ -28,7 +28,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     /// <summary>From here on the number trembles.</summary>
     const int LowMovesAmount = 5;
 
-    const float CountInterval = 0.1f;
+    const float CountInterval = 0.1f, ResizeTime = 0.3f;
 
     /// <summary>What the last panel showed: the next one may have to tell of what was added since.</summary>
     static int _previousMovesCount;
@@ -36,7 +36,6 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] Node _goalsPanel, _turnsPanel, _frame, _addMovesAnimation, _addMovesVfx;
     [Bound] Label _movesCounter, _levelCounter, _addMovesCounter;
-
     [Bound] ClipPlayer _lowMovesAnimation;
 
     /// <summary>Height of the panel by number of goals.</summary>
@@ -52,6 +51,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     {
         foreach (var presenter in _goalPresenters) presenter.Node.ActiveSelf = false;
         AddGoal(coins);
+        if (_panelSizes.TryGetValue(1, out float height)) _frame.TweenSize(_frame.Size with { Y = height }, ResizeTime);
         _levelData?.MovesCountChange -= CountTo;
     }
 
