@@ -31,6 +31,12 @@ public static class StatisticController
     /// <param name="type">new or complete.</param>
     public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");
 
+    /// <summary>The player has received something.</summary>
+    /// <param name="isInfinity">Lives or boosters without end.</param>
+    /// <param name="isFastReward">Collected where it was shown, without the rewards window.</param>
+    public static void SendRewardEvent(string source, string id, string type, bool isInfinity, int value, bool isFastReward) =>
+        Logger.LogTrace($"reward of {value} {type}{(isInfinity ? " without end" : "")} from {source} {id}{(isFastReward ? " on the spot" : "")}");
+
     /// <param name="name">Of the booster that was used on the board.</param>
     public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
 

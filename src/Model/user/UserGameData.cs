@@ -68,6 +68,12 @@ public sealed class UserGameData
 
     public ICustomUserGameData? GetCurrentCustomGameData() => _custom;
 
+    /// <summary>A step of the challenge.</summary>
+    public bool IsChallenge() => CheckPrefix("challenge_");
+
+    /// <summary>A level of the competition that follows the last one.</summary>
+    public bool IsLevelCap() => IsCustomLevel() && CheckPrefix(System.SystemModel.LevelCapModel.PseudoPostfix);
+
     public bool CheckPrefix(string? prefix) => LevelPrefix == prefix;
 
     public bool ContainsPrefix(string text) => LevelPrefix.Contains(text, StringComparison.Ordinal);

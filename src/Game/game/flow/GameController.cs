@@ -19,9 +19,11 @@ public sealed class GameController : BaseController, IDisposable
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
+    public LuckyBuyController LuckyBuyController { get; } = new();
     public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
     public TerritoriesController TerritoriesController { get; } = new();
     public WorldScenesController WorldScenesController { get; } = new();
+    public RewardsMultiplierController RewardsMultiplierController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -36,5 +38,6 @@ public sealed class GameController : BaseController, IDisposable
     {
         UserController.Dispose();
         TerritoriesController.Dispose();
+        RewardsMultiplierController.Dispose();
     }
 }

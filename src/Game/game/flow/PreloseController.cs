@@ -1,6 +1,7 @@
 using System.Globalization;
 using analytics;
 using core;
+using engine;
 using engine.tasks;
 using match3.control;
 using match3.model;
@@ -17,6 +18,9 @@ namespace game.flow;
 public sealed class PreloseController : BaseController
 {
     MovesPurchaseModel? _currentPrice;
+
+    /// <summary>Raised when the player has given the level up or left it.</summary>
+    public event Action? OnQuitEvent;
 
     /// <summary>The player comes back to the offer from another window.</summary>
     public bool AfterInnerWindow { get; set; }
@@ -48,6 +52,7 @@ public sealed class PreloseController : BaseController
     {
         if (_currentPrice is not { } offer) return;
         int count = ++Level.MovesPurchaseCount;
+        SystemController.GameController.LuckyBuyController.Activate();
         var items = offer.RewardModel?.rewards ?? [];
         var statistics = new RewardStatisticData("purchase_moves", count.ToString(CultureInfo.InvariantCulture));
         SystemController.GameController.RewardController.ApplyReward(
@@ -68,8 +73,8 @@ public sealed class PreloseController : BaseController
 
     public void BankCloseAction() => ShowAgain(Window.Bank);
 
-    /// <summary>Leaving an ordinary level costs a life. Daily ones and those of events do not.</summary>
-    public bool CostsLife() => !Level.isDaily && !SystemController.User.gameData!.IsCustomLevel()
+    /// <summary>Leaving an ordinary level costs a life. Daily ones, challenges and those of events do not.</summary>
+    public bool CostsLife() => !Level.isDaily && !SystemController.User.gameData!.IsChallenge()
         && LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
 
     /// <param name="quitType">lose or quit.</param>
@@ -78,8 +83,11 @@ public sealed class PreloseController : BaseController
         LifeController.SetLevelOpened(false);
         if (CostsLife()) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType, Screen?.LogicController.GetStatistics());
+        OnQuitEvent.Tell();
+        SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
     }
+
     void BankWindowCallback()
     {
         if (_currentPrice is { } offer && SystemController.BankController.TryPurchaseVirtualItem(offer, 0)) OnPurchaseSuccess();

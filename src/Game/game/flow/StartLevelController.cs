@@ -21,6 +21,9 @@ public sealed class StartLevelController : BaseController
     /// <summary>A level is about to be shown.</summary>
     public bool levelLoading { get; private set; }
 
+    /// <summary>Raised when the player has decided to play.</summary>
+    public event Action? LevelLoading;
+
     /// <summary>Raised when the level is there, or cannot come.</summary>
     public event Action? LevelLoaded;
 
@@ -76,8 +79,8 @@ public sealed class StartLevelController : BaseController
         return text != null && TakeLevel(text, name);
     }
 
-    /// <summary>0 for an ordinary level, 1 for a hard and 2 for a very hard one.</summary>
-    public int GetLevelDifficult() => Math.Max(SystemController.User.LevelData?.difficult ?? 0, 0);
+    /// <summary>0 for an ordinary level, 1 for a hard and 2 for a very hard one. All that follow the last level count as ordinary.</summary>
+    public int GetLevelDifficult() => Progress.IsLevelCap() ? 0 : Math.Max(SystemController.User.LevelData?.difficult ?? 0, 0);
 
     /// <summary>Shows the loaded level with the boosters that the player has chosen; on the screen of levels it begins anew.</summary>
     public async Task StartMatch3()
@@ -87,8 +90,11 @@ public sealed class StartLevelController : BaseController
         var boosters = TakeChosenBoosters();
         try
         {
-            StatisticController.SendActionsEvent("loading_match3", "start");
             var views = SystemController.ViewManager;
+            StatisticController.SendActionsEvent("loading_match3", "start");
+            StatisticController.SendActionsEvent("pre_start", "play", views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
+            foreach (var booster in boosters) StatisticController.SendBoosterUsageEvent($"start_booster {booster.type}");
+            LevelLoading.Tell();
             views.ClearWindowsQueue();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);

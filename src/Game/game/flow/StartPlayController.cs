@@ -1,21 +1,50 @@
 using core;
+using game.tutorial;
 using match3.control;
+using match3.model;
 using model.config;
 using server;
 using ui.level;
+using views;
 
 namespace game.flow;
 
 /// <summary>What happens when the player wants to play.</summary>
 public sealed class StartPlayController : BaseController
 {
+    ICustomStartLevelChecker? _customStartLevelChecker;
+
+    static LevelData? Level => SystemController.User.LevelData;
+
+    /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
+    public void SetCustomStartLevelChecker(ICustomStartLevelChecker startLevelChecker) => _customStartLevelChecker = startLevelChecker;
+
+    public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
+
+    public bool IsCurrentLevelIsDaily() => Level is { isDaily: true };
+    public bool IsCurrentLevelIsBonus() => Level is { isBonus: true };
+
     /// <summary>Leads to the next level: at once in the first ones, later by way of its start window.</summary>
     public async Task TryStartMatch3()
     {
         var (views, levels) = (SystemController.ViewManager, SystemController.GameController.StartLevelController);
-        if (!views.CurrentSceneIsMeta || !await levels.LoadNextLevel() || levels.levelLoading || !views.CurrentSceneIsMeta) return;
+        if (!views.CurrentSceneIsMeta) return;
+        if (_customStartLevelChecker is { } checker && !checker.CanStartLevel())
+        {
+            checker.CantStartLevelLogic();
+            return;
+        }
+        if (!await levels.LoadNextLevel())
+        {
+            _customStartLevelChecker?.OutOfLevels();
+            return;
+        }
+        if (levels.levelLoading || !views.CurrentSceneIsMeta) return;
         bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
-        if (!isEarly) views.Show(Window.StartMatch3Level, withHideCurrent: true);
+        if (!isEarly)
+        {
+            if (!TutorialController.IsTutorialActive) views.Show(GetStartWindow(views.CurrentScene), withHideCurrent: true);
+        }
         else if (LifeController.CanPlay()) await levels.StartMatch3();
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
@@ -41,4 +70,10 @@ public sealed class StartPlayController : BaseController
             views.Hide(window);
         }
     }
+
+    Window GetStartWindow(Scene scene) =>
+        IsCurrentLevelIsDaily() ? Window.DailyLevelStartMatch3Window
+        : IsCurrentLevelIsBonus() ? Window.BonusStartMatch3Level
+        : ViewManager.IsSceneIsEvent(scene) && LifeController.GetCurrentLives().Value < 1 ? Window.NotEnoughEventLives
+        : Window.StartMatch3Level;
 }

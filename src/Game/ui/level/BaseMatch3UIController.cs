@@ -9,8 +9,6 @@ namespace ui.level;
 /// <summary>The base of the panels beside the board. They take no taps while boosters fly onto it.</summary>
 public abstract class BaseMatch3UIController : BaseUIController
 {
-    const string ChallengePrefix = "challenge_";
-
     [Bound] ColorableWindow? _colorableWindow;
     StartBoostersController? _boosters;
 
