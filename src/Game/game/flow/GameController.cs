@@ -1,5 +1,6 @@
 using core;
 using game.events;
+using game.flow.difficulty;
 using game.tutorial;
 using model.config;
 using server;
@@ -12,6 +13,8 @@ namespace game.flow;
 /// <summary>Holds the controllers of all features, which reach each other only through it.</summary>
 public sealed class GameController : BaseController, IDisposable
 {
+    public GameController() => GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
+
     public UserController UserController { get; } = new();
     public StartLevelController StartLevelController { get; } = new();
     public StartPlayController StartPlayController { get; } = new();
@@ -19,10 +22,14 @@ public sealed class GameController : BaseController, IDisposable
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
+    public FacebookPromoController FacebookPromoController { get; } = new();
+    public LevelDifficultController LevelDifficultController { get; } = new();
+    public GameFieldConfigurationController GameFieldConfigurationController { get; } = new();
     public LuckyBuyController LuckyBuyController { get; } = new();
     public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
     public TerritoriesController TerritoriesController { get; } = new();
     public WorldScenesController WorldScenesController { get; } = new();
+    public GlobalRuntimeController GlobalRuntimeController { get; }
     public RewardsMultiplierController RewardsMultiplierController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
@@ -39,5 +46,9 @@ public sealed class GameController : BaseController, IDisposable
         UserController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
+        FacebookPromoController.Dispose();
+        LevelDifficultController.Dispose();
+        GameFieldConfigurationController.Dispose();
+        GlobalRuntimeController.Dispose();
     }
 }

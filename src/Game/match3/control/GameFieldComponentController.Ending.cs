@@ -132,6 +132,7 @@ partial class GameFieldComponentController
         SystemController.User.PreviousLevelDifficult = level.difficult;
         level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
         if (!level.isDaily && !progress.IsCustomLevel()) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+        if (game.GameFieldConfigurationController.Collections.ReachedReward is { } cards) level.winReward.rewards.Add(cards);
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));

@@ -155,6 +155,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
         InputBlocked = false;
         level.NewAttempt();
+        SystemController.GameController.LevelDifficultController.CheckForHelp();
         SystemController.User.gameData!.LevelAttempts++;
         LifeController.SetLevelOpened(true);
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
@@ -180,6 +181,14 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         await Wait.Until(() => _sceneShown, attempt);
         SystemController.ViewManager.ShowPanels = true;
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        try
+        {
+            SystemController.GameController.GameFieldConfigurationController.StartingGame();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Choosing how hard the level is");
+        }
         _gameFieldLogicController.StartGame();
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using engine;
 using engine.tasks;
+using game.flow.difficulty;
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
@@ -56,7 +57,7 @@ partial class GameFieldLogicController
         levelData.Reset(StartMoves != 0 ? StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
         StartCore(levelData);
         BoostersController.FinishedPlacement += ContinueGame;
-        MkController.Init(1);
+        MkController.Init(Collections.MKStartGrade);
         ShowBoard(screen, fieldView, levelData, isRestart);
     }
 

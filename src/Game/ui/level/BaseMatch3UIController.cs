@@ -17,7 +17,7 @@ public abstract class BaseMatch3UIController : BaseUIController
 
     /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
     public static ColorCode GetLevelColor() =>
-        SystemController.User.gameData!.CheckPrefix(ChallengePrefix) ? ColorCode.Crimson
+        SystemController.User.gameData!.IsChallenge() ? ColorCode.Crimson
         : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
         : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
 
