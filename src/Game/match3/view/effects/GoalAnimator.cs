@@ -11,7 +11,7 @@ namespace match3.view.effects;
 /// </summary>
 public sealed class GoalAnimator(Node transform, WorldSprite shadow, CubicBezierPath path, float duration) : BaseAnimator(transform)
 {
-    const float ShadowAlpha = 0.25f;
+    const float ShadowAlpha = 0.17f;
     static readonly Vector2 ShadowWay = new(100, -300);
 
     float _timer, _progress;
