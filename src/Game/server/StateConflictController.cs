@@ -30,6 +30,9 @@ public sealed class StateConflictController : BaseController
     static SyncRequestController Server => ServerController.RequestController.SyncRequestController;
     static ViewManager Views => SystemController.ViewManager;
 
+    /// <summary>The server's last answer asks for something that has not happened yet.</summary>
+    public bool IsUnsettled => _needRestart || _needConflict;
+
     /// <summary>Who has unlinked the accounts keeps to this computer.</summary>
     /// <param name="start">The game is starting: it takes the newest state without asking.</param>
     /// <param name="waiting">The player waits for it.</param>
@@ -53,16 +56,17 @@ public sealed class StateConflictController : BaseController
         if (state == null || !User.userProfile.ServicesData.IsSynced()) return true;
         var result = await SendState(state, force: false, start: false, waiting: true);
         if (result.SaveStateResult is SaveStateEnum.Done or SaveStateEnum.Error) return true;
-        Settle();
+        if (_needConflict) ShowConflict();
+        else Settle();
         return false;
     }
 
-    /// <summary>Lets happen what the server's last answers ask for, unless a level is being played: then it is tried again later.</summary>
+    /// <summary>Lets happen what the server's last answer asks for, unless a level is being played.</summary>
     public void Settle()
     {
         if (!Views.CurrentSceneIsMeta) return;
         NeedRestart(_states, force: false).Forget();
-        NeedConflict(ServiceType.None);
+        NeedConflict();
     }
 
     /// <summary>Begins anew with the newest of the states.</summary>
@@ -77,12 +81,18 @@ public sealed class StateConflictController : BaseController
         await SystemController.Restart(GetLastState(states));
     }
 
-    /// <summary>Lets the player choose.</summary>
-    public void NeedConflict(ServiceType serviceType)
+    /// <summary>Lets the player choose as soon as nothing else is open.</summary>
+    public void NeedConflict()
     {
-        if (!_needConflict) return;
+        if (_needConflict) ActionSystemController.AddAction(Priority.StateConflict, _ => ShowConflict(), this, blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>Lets the player choose at once.</summary>
+    /// <param name="serviceType">The account that was just linked.</param>
+    public void ShowConflict(ServiceType serviceType = ServiceType.None)
+    {
+        if (!_needConflict || Views.IsShowing(Window.FBConflict)) return;
         _needConflict = false;
-        if (Views.IsShowing(Window.FBConflict)) return;
         StatisticController.SendActionsEvent(Category, "conflict");
         Views.Show<BaseUIController<StateConflictWindowParams>, StateConflictWindowParams>(
             Window.FBConflict, new StateConflictWindowParams(_states, serviceType), withHideCurrent: true);
@@ -94,9 +104,13 @@ public sealed class StateConflictController : BaseController
         bool isLinked = result?.SaveStateResult != SaveStateEnum.Error;
         StatisticController.SendActionsEvent(Category, "auth_success", isLinked ? 1 : 0);
         if (result != null) _wasConflict = result.WasConflict;
-        if (isLinked) Views.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
+        if (!isLinked)
+        {
+            Views.Show(Window.NoInternet, withHideCurrent: true);
+            return;
+        }
+        Views.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
             Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType), withHideCurrent: true);
-        else Views.Show(Window.NoInternet, withHideCurrent: true);
     }
 
     /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
@@ -112,12 +126,15 @@ public sealed class StateConflictController : BaseController
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
     {
-        if (result.SaveStateResult == SaveStateEnum.Done && result is { WasConflict: true, States.Count: > 0 })
+        if (result.SaveStateResult == SaveStateEnum.Error) return result;
+        // What an earlier answer asked for may be wrong by now: the player has gone on.
+        _needRestart = _needConflict = false;
+        if (result is { WasConflict: true, States.Count: > 0 })
         {
             _wasConflict = true;
             result.SaveStateResult = result.States.Count < 2 ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
-        if (result.SaveStateResult is SaveStateEnum.Done or SaveStateEnum.Error) return result;
+        if (result.SaveStateResult == SaveStateEnum.Done) return result;
         Log.Info($"server {result.SaveStateResult}");
         if (start)
         {

@@ -10,7 +10,7 @@ namespace server;
 /// Keeps the player's state on this computer, and then on the game server. Every change in it asks for a save; what is asked
 /// for during a save or a transaction is done afterwards.
 /// </summary>
-public sealed class UserController : BaseController, IDisposable
+public sealed partial class UserController : BaseController, IDisposable
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
@@ -26,7 +26,8 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
         SystemController.ViewManager.ScenePreShown += EnterScene;
-        SystemController.ViewManager.SceneShown += SettleConflicts;
+        SystemController.ViewManager.SceneShown += AskServerAgain;
+        SystemController.ViewManager.SceneShown += AskForProfile;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -97,7 +98,8 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
         SystemController.ViewManager.ScenePreShown -= EnterScene;
-        SystemController.ViewManager.SceneShown -= SettleConflicts;
+        SystemController.ViewManager.SceneShown -= AskServerAgain;
+        SystemController.ViewManager.SceneShown -= AskForProfile;
     }
 
     async Task SaveWhileWanted()
@@ -123,12 +125,18 @@ public sealed class UserController : BaseController, IDisposable
     async Task Upload()
     {
         _isUploading = true;
-        while (_needsUpload)
+        try
         {
-            _needsUpload = false;
-            await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);
+            while (_needsUpload)
+            {
+                _needsUpload = false;
+                await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);
+            }
         }
-        _isUploading = false;
+        finally
+        {
+            _isUploading = false;
+        }
         SystemController.StateConflictController.Settle();
     }
 
@@ -144,7 +152,11 @@ public sealed class UserController : BaseController, IDisposable
 
     static void EnterScene(Scene scene) => LifeController.WasLifePanelShowed = LifeController.LifePanel.NotShown;
 
-    static void SettleConflicts(Scene scene) => SystemController.StateConflictController.Settle();
+    /// <summary>What had to wait for the end of a level depends on what the level has brought.</summary>
+    void AskServerAgain(Scene scene)
+    {
+        if (SystemController.StateConflictController.IsUnsettled) SaveLater();
+    }
 
     static StateFile OpenFile() => new(Engine.Current.Application.DataFolder);
 }

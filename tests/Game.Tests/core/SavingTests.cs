@@ -73,5 +73,20 @@ public sealed class SavingTests : IDisposable
         Assert.False(File.Exists(StateFile));
     }
 
+    [Fact]
+    public void Deleted_data_is_gone_for_good()
+    {
+        File.WriteAllText(StateFile, "{ \"stars\": ");
+        using (var game = new RunningGame(_folder).Start())
+        {
+            game.StepUntil(() => File.Exists(StateFile) && new FileInfo(StateFile).Length > 100);
+            UserController.DEPRECATE_SAVE_USER = true;
+            UserController.ClearState();
+            User.stars.Add(5, RewardSource.NONE);
+        }
+        Assert.Equal(["preferences.json"], Directory.GetFiles(_folder).Select(Path.GetFileName));
+        Assert.Equal("{}", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+    }
+
     UserData ReadState() => RecordJson.Read<UserData>(File.ReadAllText(StateFile));
 }

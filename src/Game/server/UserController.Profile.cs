@@ -1,0 +1,36 @@
+using game.flow;
+using model.config;
+using views;
+
+namespace server;
+
+/// <summary>Players who have got far enough are asked for a name, and another time for a picture.</summary>
+partial class UserController
+{
+    const string NameTutorial = "change_name", AvatarTutorial = "change_avatar_new";
+
+    public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
+
+    /// <returns>False when the player has been asked.</returns>
+    public bool ChangeNameAutoOpen()
+    {
+        if (_user.completedTutorials.Contains(NameTutorial)) return false;
+        OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow);
+        return true;
+    }
+
+    public void ChangeAvatarAutoOpen()
+    {
+        if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile);
+    }
+
+    void AskForProfile(Scene scene)
+    {
+        int level = SystemModel.PlayerFormModel.AutoshowProfileTutorials;
+        if (!ViewManager.IsSceneIsMeta(scene) || level < 0 || _user.MaxCompletedMatch3Level < level) return;
+        if (!ChangeNameAutoOpen()) ChangeAvatarAutoOpen();
+    }
+
+    static void OpenWhenQuiet(Priority priority, Window window) =>
+        ActionSystemController.AddAction(priority, _ => SystemController.ViewManager.Show(window), blockByLimit: false, canInvokeWithoutDelay: true);
+}
