@@ -16,7 +16,7 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
         [.. SystemController.GameController.MultiplyRewards.Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>()];
 
     /// <summary>Of a limited time; 1 when none runs.</summary>
-    public int Multiplier { get; } = SystemController.User.rewardsMultiplierUserData.GetMax() is { Time: > 0 } running ? running.Multiplier : 1;
+    public int Multiplier { get; } = SystemController.GameController.RewardsMultiplierController is var running && running.HaveLimited() ? running.GetOnlyMultiplier() : 1;
 
     /// <summary>Hard levels count for more, and all do while a multiplier runs.</summary>
     public int Factor => (levelDifficult + 1) * Multiplier;

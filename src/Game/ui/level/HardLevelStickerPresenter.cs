@@ -52,8 +52,8 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
     protected override void OnUpdate()
     {
         if (_controller.Multiplier == 1) return;
-        long time = SystemController.User.rewardsMultiplierUserData.GetMax().Time;
-        if (time > 0) _timerField.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(time, withNullValue: true);
+        var multipliers = SystemController.GameController.RewardsMultiplierController;
+        if (multipliers.HaveLimited()) _timerField.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(multipliers.GetRemainingTime(), withNullValue: true);
         else Change();
     }
 
