@@ -7,14 +7,13 @@ using gallery;
 using match3.control;
 using match3.model;
 using Raylib_cs;
+using ui.events;
 using views.resources;
+using world;
 
 namespace bench;
 
-/// <summary>
-/// What a frame of a level costs: a full board of nine by nine, on which a bot lets one cascade follow the other, with its
-/// effects, panels and background. Counted is the game's own work up to the moment the picture is handed over.
-/// </summary>
+/// <summary>What a frame costs. Counted is the game's own work up to the moment the picture is handed over.</summary>
 static class FrameBenchmark
 {
     const int Warmup = 300, Frames = 1200;
@@ -22,13 +21,34 @@ static class FrameBenchmark
     /// <summary>Small, because only the way to the picture is measured; a machine without a graphics card paints for a long time.</summary>
     const string WindowSize = "480x270";
 
-    public static void Run()
+    /// <summary>A full board of nine by nine, on which a bot lets one cascade follow the other, with effects, panels and background.</summary>
+    public static void RunLevel() => Run(static engine =>
     {
-        using var engine = new Engine();
-        using var window = new Window(engine, Options.Parse(["--size", WindowSize]));
         new Node("Bot", engine.Root).Add(new LevelBot { Rest = 0, IsTireless = true });
         LevelBot.Open(engine, new BuiltContent("content"), GetLevel());
         while (!IsPlaying) Step(engine);
+    });
+
+    /// <summary>A finished territory that builds itself up once more.</summary>
+    public static void RunWorld() => Run(static engine =>
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmere-bench").FullName;
+        File.WriteAllText(Path.Combine(folder, "qm_state.json"), """{ "MaxCompletedMatch3Level": 1 }""");
+        engine.Application.DataFolder = folder;
+        engine.Application.BeforeQuit(() => Task.Run(() => Directory.Delete(folder, recursive: true)));
+        engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
+        CoreApplication.Start(engine, new BuiltContent("content")).Play();
+        while (World == null || BaseController.SystemController.LoaderController.IsShowed) Step(engine);
+        World.ProcessFinalAnimation(World.ActiveTerritory.CurrentTerritoryModel, null, null);
+    });
+
+    static WorldController? World => BaseController.SystemController?.ViewManager.GetSceneController<WorldController>();
+
+    static void Run(Action<Engine> open)
+    {
+        using var engine = new Engine();
+        using var window = new Window(engine, Options.Parse(["--size", WindowSize]));
+        open(engine);
         for (int i = 0; i < Warmup; i++) Step(engine);
 
         var (times, allocations) = (new Samples(), new Samples());

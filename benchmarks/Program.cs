@@ -8,11 +8,12 @@ static class Program
         ["clone"] = CloneBenchmark.Run,
         ["content"] = ContentBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,
-        ["frame"] = FrameBenchmark.Run,
+        ["frame"] = FrameBenchmark.RunLevel,
         ["rules"] = RulesBenchmark.Run,
         ["sounds"] = SoundsBenchmark.Run,
         ["sprites"] = SpritesBenchmark.Run,
         ["start"] = StartBenchmark.Run,
+        ["world"] = FrameBenchmark.RunWorld,
     };
 
     static int Main(string[] arguments)

@@ -50,8 +50,9 @@ public abstract class BaseWorldController : BaseViewerController
         return Task.CompletedTask;
     }
 
+    /// <summary>The look that was chosen for a building, else the first.</summary>
     protected static string ConvertObject(IReadOnlyDictionary<string, int> looks, BuildingModel building) =>
-        looks.TryGetValue(building.ID, out int look) ? building.GetVariantName(look) : building.ID;
+        building.GetVariantName(looks.GetValueOrDefault(building.ID));
 
     protected static (List<string> Risen, List<string> Hidden) FindBuildUp(BaseTerritoryModel territory, TerritoryState? state)
     {
