@@ -9,6 +9,7 @@ using tools;
 using views;
 using views.loader;
 using views.resources;
+using world;
 
 namespace core;
 
@@ -24,6 +25,7 @@ public interface ISystemController : IGameRoot, IDisposable
     ViewManager ViewManager { get; }
     IResourceManager ResourceManager { get; }
     CameraManager CameraManager { get; }
+    ParticleSystemController ParticleSystemController { get; }
     LoaderController LoaderController { get; }
     ABTestController ABTestController { get; }
     ISoftUpdateController SoftUpdateController { get; }

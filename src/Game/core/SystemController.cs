@@ -16,6 +16,7 @@ using tools;
 using views;
 using views.loader;
 using views.resources;
+using world;
 
 namespace core;
 
@@ -53,6 +54,7 @@ public sealed class SystemController : ISystemController
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
     public CameraManager CameraManager { get; }
+    public ParticleSystemController ParticleSystemController { get; private set; } = null!;
     public LoaderController LoaderController { get; }
     public ABTestController ABTestController { get; private set; } = null!;
     public ISoftUpdateController SoftUpdateController { get; }
@@ -93,6 +95,7 @@ public sealed class SystemController : ISystemController
     {
         ActionSystemController.Dispose();
         GameController?.Dispose();
+        ParticleSystemController?.Dispose();
         ServerController.Dispose();
     }
 
@@ -114,6 +117,7 @@ public sealed class SystemController : ISystemController
     internal void CreateControllers()
     {
         GameController = new GameController();
+        ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();
     }
 

@@ -15,7 +15,7 @@ static class WorldSamples
             [$"{territory}_neglected"] = game => Show(game, territory, isRestored: false),
             [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
             [$"{territory}_builds"] = game => Build(game, territory).Forget(),
-        }).ToDictionary();
+        }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget())).ToDictionary();
 
     static void Show(ISystemController game, string territory, bool isRestored)
     {

@@ -18,7 +18,8 @@ sealed class RestoredTerritory : IDisposable
         foreach (string name in new[] { "pier_v1", "pier_v2", "lamp", "boat" }) _game.Content["", name] = AuthoredViews.Find("RisingThing");
         foreach (string name in new[] { "old_pier", "hut" }) _game.Content["", name] = AuthoredViews.Find("Ruin");
         _game.Content["", "reeds"] = new Node("reeds");
-        _game.Content["gui", "TapToClose"] = AuthoredViews.Find("TapToClose");
+        _game.Content["", "Owl_joy"] = new Node("Owl");
+        foreach (string name in new[] { "TapToClose", "WorldBubbles" }) _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();
         RunningGame.System.User.worldState.SetCurrentTerritory("lake");
         RunningGame.System.GameController.TerritoriesController.ResetCurrentTerritory();
@@ -37,6 +38,7 @@ sealed class RestoredTerritory : IDisposable
             },
             new() { id = "lamp", territoryId = "lake", animationObjects = ["lamp"] },
         ] } },
+        BubblesModel = new BubblesModel { Active = true, Bubbles = [new() { Id = "lit", QuestId = "lamp", PersonageId = "Owl", EmotionId = "joy", LocaleId = "So bright!", Interruptible = false }] },
         WorldModel = new WorldModel { Territories =
         [
             new TerritoryModel

@@ -31,6 +31,7 @@ public sealed class GameController : BaseController, IDisposable
     public WorldScenesController WorldScenesController { get; } = new();
     public GlobalRuntimeController GlobalRuntimeController { get; }
     public RewardsMultiplierController RewardsMultiplierController { get; } = new();
+    public BubblesController BubblesController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -50,5 +51,6 @@ public sealed class GameController : BaseController, IDisposable
         LevelDifficultController.Dispose();
         GameFieldConfigurationController.Dispose();
         GlobalRuntimeController.Dispose();
+        BubblesController.Dispose();
     }
 }

@@ -1,0 +1,175 @@
+using System.Numerics;
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using game.flow;
+using model.config;
+using model.content;
+using server;
+using ui.hud;
+using views;
+
+namespace world;
+
+/// <summary>Chooses what characters say in the world after levels and quests, and on whatever occasion features report.</summary>
+public sealed class BubblesController : BaseController, IDisposable
+{
+    const int LevelBubbleWeight = 100;
+
+    /// <summary>Seconds before and after the panel opens.</summary>
+    const float Pause = 0.1f;
+
+    /// <summary>For bubbles that do not say where they stand.</summary>
+    static readonly Vector2 UsualPosition = new(-100, -300);
+
+    readonly bool _isActive = Configuration.Active;
+    readonly List<BubbleModel> _bubblesHistory = [];
+    List<BubbleNotification> _bubblesNotif = [];
+    BubbleModel? _bubbleModel;
+    int _levelCount = SystemController.User.MaxCompletedMatch3Level;
+    Scene _prevScene;
+
+    public BubblesController()
+    {
+        if (!_isActive) return;
+        SystemController.ViewManager.SceneShown += FollowScene;
+        SystemController.ViewManager.SceneHidden += ForgetAction;
+        SystemController.User.quests.QuestCompleted += QuestCompleted;
+    }
+
+    /// <summary>Raised with the id of a bubble that was chosen here.</summary>
+    public event Action<string>? bubbleShown;
+
+    public CustomDebug.Logger BubblesLogger { get; } = CustomDebug.RegisterLogger("bubbles_logger");
+
+    static BubblesModel Configuration => SystemModel.BubblesModel;
+    static ViewManager Views => SystemController.ViewManager;
+    static WorldBubblesController? Panel => Views.Get<WorldBubblesController>(UiPanel.WorldBubbles);
+
+    public void Dispose()
+    {
+        Views.SceneShown -= FollowScene;
+        Views.SceneHidden -= ForgetAction;
+        SystemController.User.quests.QuestCompleted -= QuestCompleted;
+    }
+
+    /// <summary>They wait for the next time that the player comes to the world. What waits already is not added again.</summary>
+    public void AddNotificationBubble(IEnumerable<BubbleNotification> notifications)
+    {
+        if (!_isActive) return;
+        foreach (var notification in notifications)
+            if (!_bubblesNotif.Exists(waiting => waiting.BubbleModel.LocaleId == notification.BubbleModel.LocaleId)) _bubblesNotif.Add(notification);
+    }
+
+    public void RemoveNotificationBubble(BubbleNotificationType type) => _bubblesNotif.RemoveAll(waiting => waiting.Type == type);
+
+    /// <returns>False when nothing with that text waits.</returns>
+    public bool RemoveBubble(string locale) => _bubblesNotif.Find(waiting => waiting.BubbleModel.LocaleId == locale) is { } found && _bubblesNotif.Remove(found);
+
+    public void HardClearBubbles() => _bubblesNotif.Clear();
+
+    /// <summary>It was said since the game was started.</summary>
+    public bool CheckBubbleShown(string locale) => _bubblesHistory.Exists(shown => shown.LocaleId == locale);
+
+    public BubbleModel? GetBubble(string questId) => Configuration.GetBubbleByQuestId(questId);
+    public BubbleModel? GetBubble(int level) => Configuration.GetBubbleByLevel(level);
+
+    /// <summary>Whoever completes the quest also shows its bubble.</summary>
+    public bool IsBubbleShowFromExternalLogic(string questId) => GetBubble(questId) is { Force: true };
+
+    /// <summary>Shows a bubble now.</summary>
+    /// <param name="windowHidden">Called when it goes, or cannot be shown.</param>
+    /// <param name="showInWindow">Windows may be open.</param>
+    public async Task<BaseUIController?> ShowBubble(BubbleModel bubble, Action? windowHidden = null, bool showInWindow = false)
+    {
+        bubble.ShownTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
+        _bubblesHistory.Add(bubble);
+        if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
+        {
+            await Wait.Seconds(Pause);
+            Views.Show(UiPanel.WorldBubbles);
+            await Wait.Seconds(Pause);
+            if (CanShow(showInWindow) && Panel is { CanBeInterrupted: true } panel)
+            {
+                panel.ShowBubble(bubble);
+                panel.BubbleHidden = windowHidden;
+                return panel;
+            }
+        }
+        BubblesLogger.LogWarn($"Nobody can say {bubble} now");
+        windowHidden?.Invoke();
+        return null;
+    }
+
+    public void HideBubbles() => Views.Hide(UiPanel.WorldBubbles);
+
+    void FollowScene(Scene scene)
+    {
+        bool isMeta = ViewManager.IsSceneIsMeta(scene);
+        if (isMeta && ViewManager.IsSceneIsMeta(_prevScene) || !isMeta && scene != Scene.BattleRoyal) _bubblesNotif.Clear();
+        _prevScene = scene;
+        if (scene == Scene.Match3) _levelCount = SystemController.User.MaxCompletedMatch3Level;
+        else if (isMeta) AddAction(_ => ShowNext());
+    }
+
+    void QuestCompleted(string questId)
+    {
+        if (GetBubble(questId) is not { Force: false } bubble) return;
+        AddAction(_ =>
+        {
+            _bubbleModel ??= bubble;
+            ShowPrepared();
+        });
+    }
+
+    /// <summary>Only the latest occasion counts.</summary>
+    static void AddAction(Action<object?> action)
+    {
+        ActionSystemController.RemoveAction(Priority.Bubbles);
+        ActionSystemController.AddAction(Priority.Bubbles, action, blockByLimit: false);
+    }
+
+    static void ForgetAction(Scene scene) => ActionSystemController.RemoveAction(Priority.Bubbles);
+
+    void ShowNext()
+    {
+        int level = SystemController.User.MaxCompletedMatch3Level;
+        var ofLevel = _levelCount < level ? GetBubble(level) : null;
+        long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
+        _bubblesNotif.RemoveAll(waiting => waiting.Countdown != 0
+            && _bubblesHistory.FindLast(shown => shown.LocaleId == waiting.BubbleModel.LocaleId) is { } last && now < last.ShownTime + waiting.Countdown);
+        if (_bubblesNotif.Count == 0) _bubbleModel ??= ofLevel;
+        else
+        {
+            if (ofLevel != null) _bubblesNotif.Add(new BubbleNotification { BubbleModel = ofLevel, Weight = LevelBubbleWeight });
+            _bubbleModel = GetRandomBubble();
+        }
+        if (_bubbleModel is not { } bubble) return;
+        StatisticController.SendActionsEvent("bubble_notification", "show", bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId);
+        ShowPrepared();
+    }
+
+    /// <summary>The heavier, the more often.</summary>
+    BubbleModel GetRandomBubble()
+    {
+        _bubblesNotif = [.. _bubblesNotif.OrderBy(static waiting => waiting.Weight)];
+        float threshold = Engine.Current.Random.NextSingle() * _bubblesNotif.Sum(static waiting => waiting.Weight);
+        double sum = 0;
+        var chosen = _bubblesNotif.First(waiting => (sum += waiting.Weight) >= threshold || waiting == _bubblesNotif[^1]).BubbleModel;
+        if (chosen.Position == Vector2.Zero) chosen.Position = UsualPosition;
+        return chosen;
+    }
+
+    /// <summary>While a window is open or somebody must not be interrupted, the chosen bubble waits for the next occasion.</summary>
+    void ShowPrepared()
+    {
+        if (_bubbleModel is not { } bubble || Views.IsShowingAnyWindow || Panel is { CanBeInterrupted: false }) return;
+        _bubbleModel = null;
+        bubbleShown?.Invoke(bubble.Id);
+        ShowBubble(bubble).Forget();
+    }
+
+    static bool CanShow(bool showInWindow) =>
+        !Views.LoadingSceneInProgress && !SystemController.GameController.StartLevelController.levelLoading && (showInWindow || !Views.IsShowingAnyWindow);
+}
