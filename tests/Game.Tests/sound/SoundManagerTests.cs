@@ -108,8 +108,7 @@ public sealed class SoundManagerTests : IDisposable
         SoundManager.Destroy();
         SoundManager.Init(_content);
         Step(0.2f);
-        Hear(FadeOut);
-        AssertHeard(0);
+        WaitForSilence();
     }
 
     [Fact]
@@ -212,6 +211,13 @@ public sealed class SoundManagerTests : IDisposable
         int before = LinesWith("sand").Length;
         SoundManager.Play(sand);
         WaitForLines("sand", before + 1);
+    }
+
+    /// <summary>What was destroyed dies away on a thread of its own.</summary>
+    void WaitForSilence()
+    {
+        for (long start = Stopwatch.GetTimestamp(); Hear(FadeOut) > Precision; Thread.Yield())
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 10) throw new TimeoutException("Something still sounds");
     }
 
     void WaitForLines(string text, int count)
