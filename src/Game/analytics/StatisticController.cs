@@ -37,6 +37,12 @@ public static class StatisticController
     public static void SendRewardEvent(string source, string id, string type, bool isInfinity, int value, bool isFastReward) =>
         Logger.LogTrace($"reward of {value} {type}{(isInfinity ? " without end" : "")} from {source} {id}{(isFastReward ? " on the spot" : "")}");
 
+    /// <summary>The player looks at the looks of a building.</summary>
+    /// <param name="action">open, chose or quit.</param>
+    /// <param name="buildType">first, or re_choose when there has been a choice before.</param>
+    public static void SendDecorEvent(string quest, string action, string buildType, string selectedId, int slot) =>
+        Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
+
     /// <param name="name">Of the booster that was used on the board.</param>
     public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
 

@@ -6,5 +6,5 @@ namespace gallery.samples;
 static class Samples
 {
     public static IReadOnlyDictionary<string, Action<ISystemController>> Openers { get; } =
-        DialogSamples.Openers.Concat(LoaderSamples.Openers).Concat(StartSamples.Openers).Concat(LevelSamples.Openers).Concat(LevelWindowSamples.Openers).Concat(PreloseSamples.Openers).Concat(WorldSamples.Openers).ToDictionary();
+        DialogSamples.Openers.Concat(LoaderSamples.Openers).Concat(StartSamples.Openers).Concat(LevelSamples.Openers).Concat(LevelWindowSamples.Openers).Concat(PreloseSamples.Openers).Concat(WorldSamples.Openers).Concat(OrganizerSamples.Openers).ToDictionary();
 }

@@ -19,7 +19,7 @@ sealed class RestoredTerritory : IDisposable
         foreach (string name in new[] { "old_pier", "hut" }) _game.Content["", name] = AuthoredViews.Find("Ruin");
         _game.Content["", "reeds"] = new Node("reeds");
         _game.Content["", "Owl_joy"] = new Node("Owl");
-        foreach (string name in new[] { "TapToClose", "WorldBubbles" }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel" }) _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();
         RunningGame.System.User.worldState.SetCurrentTerritory("lake");
         RunningGame.System.GameController.TerritoriesController.ResetCurrentTerritory();
@@ -29,14 +29,15 @@ sealed class RestoredTerritory : IDisposable
 
     static SystemModel Configuration => new()
     {
+        OrganizerModel = new OrganizerModel { AutoOpenLocationId = "lake", AutoOpenLevels = [2], MinLevelToCheckRepeatLevel = 5, RepeatTutorialCheckLevel = 3, MinQuestsCountToAutocomplete = 2 },
         Quests = new Quests { QuestModel = new QuestModel { Quests =
         [
             new()
             {
-                id = "pier", territoryId = "lake", animationObjects = ["pier"], hideAnimationObjects = [new() { ID = "old_pier" }],
+                id = "pier", territoryId = "lake", cost = 2, animationObjects = ["pier"], hideAnimationObjects = [new() { ID = "old_pier" }],
                 updateIndices = [new() { BuildingId = "hut", AnimIndex = 1 }], nextQuestsId = ["lamp"],
             },
-            new() { id = "lamp", territoryId = "lake", animationObjects = ["lamp"] },
+            new() { id = "lamp", territoryId = "lake", cost = 1, animationObjects = ["lamp"] },
         ] } },
         BubblesModel = new BubblesModel { Active = true, Bubbles = [new() { Id = "lit", QuestId = "lamp", PersonageId = "Owl", EmotionId = "joy", LocaleId = "So bright!", Interruptible = false }] },
         WorldModel = new WorldModel { Territories =

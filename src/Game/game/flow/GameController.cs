@@ -32,6 +32,7 @@ public sealed class GameController : BaseController, IDisposable
     public GlobalRuntimeController GlobalRuntimeController { get; }
     public RewardsMultiplierController RewardsMultiplierController { get; } = new();
     public BubblesController BubblesController { get; } = new();
+    public QuestsOrganizerController QuestsOrganizerController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -52,5 +53,6 @@ public sealed class GameController : BaseController, IDisposable
         GameFieldConfigurationController.Dispose();
         GlobalRuntimeController.Dispose();
         BubblesController.Dispose();
+        QuestsOrganizerController.Dispose();
     }
 }

@@ -1,0 +1,8 @@
+namespace game.tutorial;
+
+/// <summary>A feature on whose state a tutorial may depend.</summary>
+public interface ITutorialCustomConditionChecker
+{
+    /// <summary>False for a condition that it does not know.</summary>
+    bool IsTutorialStartConditionTrue(string parameter);
+}

@@ -1,0 +1,17 @@
+using model.content;
+using world;
+
+namespace ui.organizer;
+
+/// <summary>Everything that is left to do in the territory, at once.</summary>
+public sealed class CompleteAllQuestsOrganizerPresenter : BaseQuestsWithAnim<List<CoreQuestItemModel>>
+{
+    public const string RowId = "complete_all";
+
+    public override void Init(List<CoreQuestItemModel> quests, Action<List<CoreQuestItemModel>> onClick)
+    {
+        base.Init(quests, onClick);
+        Id = RowId;
+        ShowPrice(QuestsOrganizerController.GetQuestsSum(quests));
+    }
+}

@@ -1,0 +1,16 @@
+using core;
+using engine.tasks;
+using model.config;
+using ui.organizer;
+
+namespace gallery.samples;
+
+/// <summary>What the player chooses and pays for in the world.</summary>
+static class OrganizerSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["QuestsSelectObject"] = static game => game.ViewManager.Show<QuestsSelectObject, QuestsSelectObjectParams>(
+            Window.QuestsSelectObject, new QuestsSelectObjectParams(static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
+    };
+}
