@@ -23,6 +23,7 @@ public sealed class GameController : BaseController, IDisposable
     public RewardController RewardController { get; } = new();
     public TutorialController TutorialController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
+    public MetaVFXController MetaVFXController { get; } = new();
     public LevelDifficultController LevelDifficultController { get; } = new();
     public GameFieldConfigurationController GameFieldConfigurationController { get; } = new();
     public LuckyBuyController LuckyBuyController { get; } = new();
