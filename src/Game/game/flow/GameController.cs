@@ -13,7 +13,11 @@ namespace game.flow;
 /// <summary>Holds the controllers of all features, which reach each other only through it.</summary>
 public sealed class GameController : BaseController, IDisposable
 {
-    public GameController() => GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
+    public GameController()
+    {
+        GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
+        BubblesNotificationController = new BubblesNotificationController(PreloseController);
+    }
 
     public UserController UserController { get; } = new();
     public StartLevelController StartLevelController { get; } = new();
@@ -31,6 +35,7 @@ public sealed class GameController : BaseController, IDisposable
     public TerritoriesController TerritoriesController { get; } = new();
     public WorldScenesController WorldScenesController { get; } = new();
     public GlobalRuntimeController GlobalRuntimeController { get; }
+    public BubblesNotificationController BubblesNotificationController { get; }
     public RewardsMultiplierController RewardsMultiplierController { get; } = new();
     public BubblesController BubblesController { get; } = new();
     public QuestsOrganizerController QuestsOrganizerController { get; } = new();
@@ -53,6 +58,7 @@ public sealed class GameController : BaseController, IDisposable
         LevelDifficultController.Dispose();
         GameFieldConfigurationController.Dispose();
         GlobalRuntimeController.Dispose();
+        BubblesNotificationController.Dispose();
         BubblesController.Dispose();
         QuestsOrganizerController.Dispose();
     }
