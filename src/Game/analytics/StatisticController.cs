@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Text;
 using core;
 using match3.model;
+using model.config;
 
 namespace analytics;
 
@@ -27,6 +29,10 @@ public static class StatisticController
     /// <summary>Something was bought with the game's own money.</summary>
     public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
         Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
+
+    /// <summary>Something was bought with real money.</summary>
+    public static void SendRealPurchaseEvent(BankGoods goods, string transactionId) =>
+        Logger.LogTrace(string.Create(CultureInfo.InvariantCulture, $"real purchase of {goods.PackId} for {goods.Price} {goods.Currency} as {transactionId}"));
 
     /// <param name="type">new or complete.</param>
     public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");

@@ -11,8 +11,10 @@ using model.content;
 using model.user;
 using server;
 using services;
+using services.store;
 using sound;
 using tools;
+using ui.shop;
 using views;
 using views.loader;
 using views.resources;
@@ -50,7 +52,7 @@ public sealed class SystemController : ISystemController
     public UserData User { get; set; } = null!;
     public GameController GameController { get; private set; } = null!;
     public ServerController ServerController { get; }
-    public BankController BankController { get; } = new();
+    public BankController BankController { get; } = new(new TestStore(TestPaymentController.Ask));
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
     public CameraManager CameraManager { get; }
@@ -119,6 +121,7 @@ public sealed class SystemController : ISystemController
         GameController = new GameController();
         ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();
+        BankController.Init();
     }
 
     static void ReadTestLevel()

@@ -6,5 +6,14 @@ namespace gallery.samples;
 static class Samples
 {
     public static IReadOnlyDictionary<string, Action<ISystemController>> Openers { get; } =
-        DialogSamples.Openers.Concat(LoaderSamples.Openers).Concat(StartSamples.Openers).Concat(LevelSamples.Openers).Concat(LevelWindowSamples.Openers).Concat(PreloseSamples.Openers).Concat(WorldSamples.Openers).Concat(OrganizerSamples.Openers).ToDictionary();
+        DialogSamples.Openers
+            .Concat(LoaderSamples.Openers)
+            .Concat(StartSamples.Openers)
+            .Concat(LevelSamples.Openers)
+            .Concat(LevelWindowSamples.Openers)
+            .Concat(PreloseSamples.Openers)
+            .Concat(BankSamples.Openers)
+            .Concat(WorldSamples.Openers)
+            .Concat(OrganizerSamples.Openers)
+            .ToDictionary();
 }

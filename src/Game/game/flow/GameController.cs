@@ -5,6 +5,7 @@ using game.tutorial;
 using model.config;
 using server;
 using services;
+using ui.shop;
 using views.resources;
 using world;
 
@@ -25,6 +26,7 @@ public sealed class GameController : BaseController, IDisposable
     public PreloseController PreloseController { get; } = new();
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
+    public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
     public TutorialController TutorialController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
@@ -49,11 +51,15 @@ public sealed class GameController : BaseController, IDisposable
     /// <inheritdoc cref="MultiplyRewards"/>
     public List<IHaveAttemptItem> AttemptItems { get; } = [];
 
+    /// <summary>Offers with a place of their own in the bank. They add themselves.</summary>
+    public List<IBankOffer> BankOffers { get; } = [];
+
     public void Dispose()
     {
         UserController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
+        AdvertisingController.Dispose();
         FacebookPromoController.Dispose();
         LevelDifficultController.Dispose();
         GameFieldConfigurationController.Dispose();

@@ -1,0 +1,15 @@
+using model.config;
+
+namespace services;
+
+/// <summary>There are no adverts on a desktop.</summary>
+public sealed class MockAdvertisingController : BaseAdvertisingController
+{
+    public override bool IsAdAvailable(AdPlacementData data) => false;
+
+    public override BaseAdResult ShowAd(ADPlacementState placement)
+    {
+        AdWatched(placement);
+        return new BaseAdResult(Loaded: false, Shown: false, WithReward: true);
+    }
+}

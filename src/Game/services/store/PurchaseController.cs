@@ -1,0 +1,69 @@
+using analytics;
+using core;
+
+namespace services.store;
+
+/// <summary>The game's way to the store. It knows which purchases the player has received, even if the store has not heard of that yet.</summary>
+public sealed class PurchaseController(IStore store) : BaseController
+{
+    const string Category = "purchase";
+
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("purchase_logger");
+
+    static List<string> Received => SystemController.User.notConsumedTokens;
+
+    public Task<IReadOnlyList<StoreProduct>> GetProducts(IReadOnlyCollection<string> ids)
+    {
+        StatisticController.SendActionsEvent(Category, "startProductsLoading", string.Join(',', ids));
+        return Report("getProducts", store.GetProducts(ids));
+    }
+
+    /// <summary>What was paid for and never received: the game ended too early. Purchases that were received are consumed on the way.</summary>
+    public async Task<IReadOnlyList<StorePurchase>> GetPurchases()
+    {
+        string[] received = [.. Received];
+        var held = await Report("getPurchases", store.GetPurchases());
+        foreach (string token in received)
+            if (held.Any(purchase => purchase.PurchaseToken == token)) await ConsumeByToken(token);
+            else Received.Remove(token);
+        return [.. held.Where(purchase => !received.Contains(purchase.PurchaseToken))];
+    }
+
+    public Task<StorePurchase> BuyProductID(string id) => Report("processBilling", store.Process(id));
+
+    /// <summary>If the store cannot be told now that the player has what he paid for, it is told another time.</summary>
+    public async Task ConsumeByToken(string token)
+    {
+        try
+        {
+            await Report("consume", Consume(token));
+        }
+        catch (StoreException)
+        {
+        }
+    }
+
+    async Task<string> Consume(string token)
+    {
+        await store.ConsumePurchase(token);
+        Received.Remove(token);
+        return token;
+    }
+
+    async Task<T> Report<T>(string step, Task<T> answer)
+    {
+        try
+        {
+            var result = await answer;
+            _logger.LogInfo($"{step}Success");
+            StatisticController.SendActionsEvent(Category, $"{step}Success");
+            return result;
+        }
+        catch (StoreException failure)
+        {
+            _logger.LogWarn($"{step}Fail by reason: {failure.Code}");
+            StatisticController.SendActionsEvent(Category, $"{step}Fail", failure.Code.ToString());
+            throw;
+        }
+    }
+}

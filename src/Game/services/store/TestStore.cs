@@ -1,0 +1,64 @@
+using core;
+using engine;
+using engine.tasks;
+using Newtonsoft.Json;
+
+namespace services.store;
+
+/// <summary>
+/// The store of a desktop: no money is taken, and the player says how each payment ends. Like any other it takes its time, has prices of
+/// its own and remembers what was paid, whatever becomes of the game meanwhile.
+/// </summary>
+/// <param name="pay">Asks the player.</param>
+public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay) : BaseController, IStore
+{
+    const double AnswerTime = 0.3;
+
+    static string Ledger => Path.Combine(Engine.Current.Application.DataFolder, "test_store.json");
+
+    public async Task<IReadOnlyList<StoreProduct>> GetProducts(IReadOnlyCollection<string> ids)
+    {
+        await Wait.Seconds(AnswerTime);
+        return [.. ids.Select(FindProduct).OfType<StoreProduct>()];
+    }
+
+    public async Task<IReadOnlyList<StorePurchase>> GetPurchases()
+    {
+        await Wait.Seconds(AnswerTime);
+        return Read();
+    }
+
+    public async Task<StorePurchase> Process(string productId)
+    {
+        await Wait.Seconds(AnswerTime);
+        var product = FindProduct(productId) ?? throw new StoreException(BillingResponseCodes.ITEM_UNAVAILABLE);
+        if (Read().Exists(held => held.ProductId == productId)) throw new StoreException(BillingResponseCodes.ITEM_ALREADY_OWNED);
+        var answer = await pay(product);
+        if (answer != BillingResponseCodes.OK) throw new StoreException(answer);
+        var purchase = new StorePurchase(productId, Guid.NewGuid().ToString(), $"TEST-{DateTime.UtcNow:yyMMdd-HHmmss}");
+        Write([.. Read(), purchase]);
+        await Wait.Seconds(AnswerTime);
+        return purchase;
+    }
+
+    public async Task ConsumePurchase(string purchaseToken)
+    {
+        await Wait.Seconds(AnswerTime);
+        var held = Read();
+        if (held.RemoveAll(purchase => purchase.PurchaseToken == purchaseToken) == 0) throw new StoreException(BillingResponseCodes.ITEM_NOT_OWNED);
+        Write(held);
+    }
+
+    /// <summary>Stores have steps of prices, which the statistics count, too: the fifth costs 4.99.</summary>
+    static StoreProduct? FindProduct(string id) =>
+        SystemModel.BankModel.GetGoodsById(id) is { StatisticPrice: > 0 } goods ? new StoreProduct(id, goods.StatisticPrice * 1_000_000L - 10_000, "USD") : null;
+
+    static List<StorePurchase> Read() =>
+        File.Exists(Ledger) ? JsonConvert.DeserializeObject<List<StorePurchase>>(File.ReadAllText(Ledger)) ?? [] : [];
+
+    static void Write(List<StorePurchase> purchases)
+    {
+        File.WriteAllText(Ledger + ".new", JsonConvert.SerializeObject(purchases));
+        File.Move(Ledger + ".new", Ledger, overwrite: true);
+    }
+}

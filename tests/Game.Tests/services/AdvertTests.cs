@@ -1,0 +1,44 @@
+using model.config;
+using services;
+
+namespace tests.services;
+
+[Collection(RunningGame.Name)]
+public sealed class AdvertTests
+{
+    [Fact]
+    public void Adverts_are_offered_to_whom_the_place_is_meant_for_and_a_desktop_has_none()
+    {
+        using var game = new RunningGame();
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new() { Quantity = 1 },
+            ADConfig = new ADConfig { AdAvailable = true, Placements = [new OrganizerAdData { Type = AdPlacementType.Organizer, PlacementActive = true, MinLevel = 10, DayWatchLimit = 2 }] },
+        });
+        game.Start();
+        var user = RunningGame.System.User;
+        var place = RunningGame.System.SystemModel.ADConfig.Placements[0];
+        using var adverts = new Adverts();
+        var state = adverts.GetPlacementState<OrganizerAdState>()!;
+        Assert.False(adverts.AdPlacementAvailable(state));
+        user.MaxCompletedMatch3Level = 10;
+        Assert.True(adverts.AdPlacementAvailable(state));
+        Assert.False(RunningGame.System.GameController.AdvertisingController.AdPlacementAvailable(state));
+
+        place.ActivePayment = AdPaymentCondition.Yes;
+        Assert.False(adverts.AdPlacementAvailable(state));
+        place.ActivePayment = AdPaymentCondition.No;
+        for (int i = 0; i < 2; i++) Assert.Equal(new BaseAdResult(false, false, true), RunningGame.System.GameController.AdvertisingController.ShowAd(state));
+        Assert.False(adverts.AdPlacementAvailable(state));
+        place.DayWatchLimit = -1;
+        Assert.True(adverts.AdPlacementAvailable(state));
+        Assert.Equal((2, 2), (state.TotalWatchedCount, state.DayWatchedCount));
+    }
+
+    /// <summary>There is always one.</summary>
+    sealed class Adverts : BaseAdvertisingController
+    {
+        public override bool IsAdAvailable(AdPlacementData data) => true;
+        public override BaseAdResult ShowAd(ADPlacementState placement) => new(Loaded: true, Shown: true, WithReward: true);
+    }
+}
