@@ -39,8 +39,10 @@ public sealed partial class Territory : BaseViewCoreController
         Node.Require<WorldMover>().SetParams(territoryModel.WideOffset, territoryModel.TightOffset, territoryModel.WideSize, territoryModel.TightSize);
     }
 
+    /// <summary>From now on all pictures of the territory are at hand.</summary>
     public async Task SetupBackground()
     {
+        await SystemController.ResourceManager.LoadGroup(CurrentTerritoryModel.ResourceGroup, ResourceSource.WorldScene, CurrentTerritoryModel.SpriteName).LoadingTask;
         var background = Load<Sprite>(CurrentTerritoryModel.SpriteName);
         await background.Task;
         _background.Sprite = background.Result();
@@ -111,7 +113,12 @@ public sealed partial class Territory : BaseViewCoreController
         if (GetBuilding(id) is { } building) Run(building.Bounce());
     }
 
-    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_loadOperations);
+    protected override void OnDestroy()
+    {
+        var resources = SystemController.ResourceManager;
+        resources.ReleaseCachedResources(_loadOperations);
+        if (CurrentTerritoryModel is { } shown) resources.ReleaseGroup(shown.ResourceGroup, ResourceSource.WorldScene, shown.SpriteName);
+    }
 
     CachedResource<T> Load<T>(string key) where T : class
     {

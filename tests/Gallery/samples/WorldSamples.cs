@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using core.validation;
 using engine.tasks;
@@ -15,6 +16,7 @@ static class WorldSamples
             [$"{territory}_neglected"] = game => Show(game, territory, isRestored: false),
             [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
             [$"{territory}_builds"] = game => Build(game, territory).Forget(),
+            [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
         }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget())).ToDictionary();
 
     static void Show(ISystemController game, string territory, bool isRestored)
@@ -27,6 +29,25 @@ static class WorldSamples
         foreach (var quest in game.SystemModel.Quests.QuestModel.Quests.Where(quest => isRestored && quest.territoryId == territory)) replay.Complete(quest);
         game.GameController.TerritoriesController.ResetCurrentTerritory();
         game.ViewManager.Show(Scene.World, needToRestartScene: true).Forget();
+    }
+
+    /// <summary>As when the player chooses a look: its place is cleared, the camera comes near, and one look takes the place of another.</summary>
+    static async Task Choose(ISystemController game, string territory)
+    {
+        Show(game, territory, isRestored: false);
+        await Wait.Seconds(1);
+        var (world, camera) = (game.ViewManager.GetSceneController<WorldController>()!, game.CameraManager.MainCamera);
+        var quest = game.SystemModel.Quests.QuestModel.Quests.First(quest => quest.territoryId == territory && new CompleteQuestController(quest.id).NeedShowSelectObject());
+        var building = new CompleteQuestController(quest.id).GetBuildingWithVariants()!;
+        foreach (var update in quest.updateIndices.Where(static update => update.PreviewOnSelect)) await world.UpdateBuildingAnim(update.BuildingId!, update.AnimIndex, transition: false);
+        var place = new Vector2(building.Position.X + building.CamPosOffset.X, building.Position.Y + building.CamPosOffset.Y);
+        CameraScaleUtil.MoveCamera(camera, CameraScaleUtil.CalcPosWithScale(camera, building.CameraZoomSize, place), building.CameraZoomSize, building.CameraZoomSpeed).Forget();
+        for (int look = 0; world.Exists; look++)
+        {
+            await world.ShowPreviewBuilding(building.GetVariantName(look % 3), withAnim: false, withBounce: true);
+            await Wait.Seconds(1.5);
+            if (world.Exists) world.HidePreviewBuilding(building.GetVariantName(look % 3));
+        }
     }
 
     static async Task Build(ISystemController game, string territory)

@@ -18,6 +18,7 @@ sealed class RestoredTerritory : IDisposable
         foreach (string name in new[] { "pier_v1", "pier_v2", "lamp", "boat" }) _game.Content["", name] = AuthoredViews.Find("RisingThing");
         foreach (string name in new[] { "old_pier", "hut" }) _game.Content["", name] = AuthoredViews.Find("Ruin");
         _game.Content["", "reeds"] = new Node("reeds");
+        _game.Content["location_0", "meadow"] = AuthoredViews.Sprite("meadow");
         _game.Content["", "Owl_joy"] = new Node("Owl");
         foreach (string name in new[] { "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel" }) _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();

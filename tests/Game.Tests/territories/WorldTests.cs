@@ -75,6 +75,7 @@ public sealed class WorldTests : IDisposable
         _lake.Show();
         _lake.Game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.TapToClose));
         Assert.True(game.WorldScenesController.InstantiateInProgress);
+        Assert.Contains("location_0", _lake.Game.Content.InMemory);
         _lake.Wait(0.2f);
         Press("speedUpButton", isDown: true);
         _lake.Wait(0.5f);
@@ -86,6 +87,8 @@ public sealed class WorldTests : IDisposable
         _lake.Game.Tap("closeButton");
         _lake.Game.StepUntil(() => game.TerritoriesController.CurrentShowingTerritory == "town" && RunningGame.System.ViewManager is { ShowPanels: true, LoadingSceneInProgress: false });
         Assert.Equal("", _lake.Standing);
+        _lake.Wait(11);
+        Assert.DoesNotContain("location_0", _lake.Game.Content.InMemory);
 
         CardStatus Status(string territory) => game.TerritoriesController.GetCardStatus(territory);
     }
