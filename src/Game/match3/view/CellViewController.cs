@@ -27,7 +27,7 @@ public sealed class CellViewController : Component
     [Bound] Sprite[] _boxes, _statues, _flowerBeds, _glass, _hardGlass, _runeGlass;
 
     [Bound] Sprite _cameraPicture, _chestPicture, _monkeyPicture, _potPicture, _emptyPotPicture;
-    [Bound] WorldSprite _under, _canvas, _cloud;
+    [Bound] WorldSprite _exit, _under, _canvas, _cloud;
     [Bound] Node _shaken;
     [Bound] Node[] _flowers;
     [Bound] FlareController _flare;
@@ -54,10 +54,12 @@ public sealed class CellViewController : Component
     /// <summary>Whatever marks the obstacle of this cell hangs here.</summary>
     public Node UnderChipTransform => _canvas.Node;
 
+    /// <param name="isExit">Pendants and fish leave the board below it.</param>
     /// <param name="isOverRune">The level hides runes under its glass.</param>
-    public void Init(Vector3 position, bool isOverRune)
+    public void Init(Vector3 position, bool isExit, bool isOverRune)
     {
         Node.Place(position);
+        _exit.Enabled = isExit;
         _isOverRune = isOverRune;
     }
 

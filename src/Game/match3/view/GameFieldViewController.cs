@@ -167,7 +167,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     {
         bool standsBehind = cell.type == CellType.CHEST || cell is { type: CellType.BOX, grade: > 0 };
         var view = _cells.Add(index);
-        view.Init(PositionOf(index, standsBehind), hasRuneGoal);
+        view.Init(PositionOf(index, standsBehind), cell.exit, hasRuneGoal);
         view.SetData(cell.GetData(allFields: true));
     }
 
