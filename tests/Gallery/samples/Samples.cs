@@ -15,5 +15,6 @@ static class Samples
             .Concat(BankSamples.Openers)
             .Concat(WorldSamples.Openers)
             .Concat(OrganizerSamples.Openers)
+            .Concat(RewardSamples.Openers)
             .ToDictionary();
 }

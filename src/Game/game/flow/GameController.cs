@@ -6,6 +6,7 @@ using model.config;
 using server;
 using services;
 using ui.shop;
+using ui.shop.rewards;
 using views.resources;
 using world;
 
@@ -27,6 +28,7 @@ public sealed class GameController : BaseController, IDisposable
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
+    public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public TutorialController TutorialController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
@@ -53,6 +55,9 @@ public sealed class GameController : BaseController, IDisposable
 
     /// <summary>Offers with a place of their own in the bank. They add themselves.</summary>
     public List<IBankOffer> BankOffers { get; } = [];
+
+    /// <summary>What follows the rewards window. Features add themselves.</summary>
+    public List<IAfterRewardsMT> AfterRewards { get; } = [];
 
     public void Dispose()
     {

@@ -8,12 +8,13 @@ using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using ui.shop;
+using ui.shop.rewards;
 using views;
 
 namespace ui.hud;
 
 /// <summary>The player's coins, without those that are still on their way to the counter, and a button for more.</summary>
-public sealed class HardCurrencyPanelController : BaseUIController<bool>
+public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewardFlyTargetProvider
 {
     [Bound] Label _value;
     [Bound] Button _addButton;
@@ -27,6 +28,8 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>
 
     /// <summary>Where coins land.</summary>
     public Node RewardFlyTarget => _rewardFlyTarget;
+
+    public Node AnimatableTransform => Node;
 
     public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
 

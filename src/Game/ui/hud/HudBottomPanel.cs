@@ -7,12 +7,13 @@ using engine.ui.layout;
 using game.flow;
 using game.tutorial;
 using model.config;
+using ui.shop.rewards;
 using views;
 
 namespace ui.hud;
 
 /// <summary>The bar with the buttons of features. What it holds is settled when it is made.</summary>
-public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IRewardFlyTargetProvider
 {
     /// <summary>Where a feature may have its button.</summary>
     enum ButtonLabel

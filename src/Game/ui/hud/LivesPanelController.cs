@@ -10,20 +10,24 @@ using model.config;
 using model.user;
 using server;
 using ui.level;
+using ui.shop.rewards;
 using views;
 using static server.LifeController;
 
 namespace ui.hud;
 
 /// <summary>The player's lives. Once in a scene a strip tells when there will be more, or how long they do not matter.</summary>
-public sealed class LivesPanelController : BaseUIController
+public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetProvider
 {
     const float StripTime = 0.3f;
 
     [Bound] Button _trigger;
     [Bound] Label _livesCountTf, _timerTf;
-    [Bound] Node _infinityImage;
+    [Bound] Node _infinityImage, _rewardFlyTarget;
     [Bound] Node? _timerPanel;
+
+    public Node RewardFlyTarget => _rewardFlyTarget;
+    public Node AnimatableTransform => Node;
 
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 

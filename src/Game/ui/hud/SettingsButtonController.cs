@@ -2,13 +2,17 @@ using analytics;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
+using ui.shop.rewards;
 using views;
 
 namespace ui.hud;
 
-public sealed class SettingsButtonController : BaseUIController
+public sealed class SettingsButtonController : BaseUIController, IRewardFlyTargetProvider
 {
     [Bound] Button _button;
+
+    /// <summary>Where a new picture or frame lands: the player finds it there.</summary>
+    public Node RewardFlyTarget => _button.Node;
 
     protected override void PrepareLinks() => _button.Clicked.Add(static () =>
     {

@@ -1,0 +1,57 @@
+using core;
+using game.flow;
+using model.config;
+using model.content;
+using model.content.boosters;
+using ui.shop;
+using views.kit.characters;
+
+namespace gallery.samples;
+
+/// <summary>Gifts of every size, which really reach the player.</summary>
+static class RewardSamples
+{
+    static readonly IReward[] Many =
+    [
+        Coins(250),
+        new StarsRewardItem { type = RewardType.stars, stars = 2 },
+        new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 },
+        new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_2, value = 2 },
+        new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_3, value = 1 },
+        new StartBoosterRewardItem { type = RewardType.start_booster, boosterType = TYPE.BOOSTER_1, value = 2 },
+        new EndlessStartBoosterRewardItem { type = RewardType.endlessStart_Booster, boosterType = TYPE.BOOSTER_2, value = 60 },
+        new EndlessStartBoosterRewardItem { type = RewardType.endlessStart_Booster, boosterType = TYPE.BOOSTER_3, value = 30 },
+        new EndlessLiveRewardItem { type = RewardType.endlessLive, value = 90 },
+        new RewardsMultiplierRewardItem { type = RewardType.rewards_multiplier, multiplier = 2, value = 45 },
+    ];
+
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
+        ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.GreatChoice }, Many[..4]),
+        ["RewardsWindow_ten"] = static game => Give(game, new RewardWindowParameter
+        {
+            RewardTextType = RewardTextType.GrandPrize,
+            RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
+        }, Many),
+        ["RewardsWindow_portrait"] = static game => Give(game, new RewardWindowParameter
+        {
+            RewardTextType = RewardTextType.NewAvatar,
+            RewardsWindowVFXTypes = [RewardsWindowVFXType.Confetti],
+            RewardCharactersParameters =
+            [
+                new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
+                new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
+            ],
+        }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100), Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
+    };
+
+    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
+
+    static void Give(ISystemController game, RewardWindowParameter parameter, params IReward[] rewards)
+    {
+        parameter.RewardModel = new RewardModel { rewards = [.. rewards] };
+        parameter.RewardSource = RewardSource.REWARD;
+        game.GameController.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("gallery", "1"));
+    }
+}
