@@ -1,6 +1,7 @@
 using System.Collections;
 using engine.tasks;
 using model.config;
+using ui.organizer;
 
 namespace world;
 
@@ -8,6 +9,8 @@ namespace world;
 partial class WorldController
 {
     const float DelayBeforeReplay = 0.1f;
+
+    bool _isReplayed;
 
     /// <summary>Lies over the world while it changes; the player can speed the change up.</summary>
     /// <param name="winToHide">Makes room for it.</param>
@@ -28,7 +31,9 @@ partial class WorldController
     {
         if (window != Window.TapToClose) return;
         SystemController.ViewManager.WindowShown -= TapToCloseShown;
-        SystemController.ViewManager.Get<TapToCloseWindowController>(window)?.ShowCloseButton();
+        var overlay = SystemController.ViewManager.Get<TapToCloseWindowController>(window);
+        overlay?.ShowCloseButton();
+        if (_isReplayed) overlay?.Complete();
     }
 
     void ProcessReshowInstantiating(string territoryId)
@@ -44,8 +49,26 @@ partial class WorldController
             yield return new Pause(DelayBeforeReplay);
             ShowTapToClose(Window.Empty, showCloseButton: true);
             yield return ActiveTerritory.FastInstantiateBuildings(risen, hidden);
+            _isReplayed = true;
             SystemController.ViewManager.Get<TapToCloseWindowController>(Window.TapToClose)?.Complete();
+            OfferReselect();
         }
+    }
+
+    /// <summary>The player may change the looks of what he has just seen, and then comes back to it.</summary>
+    void OfferReselect()
+    {
+        var views = SystemController.ViewManager;
+        views.Show<QuestsReselectObjectPanel, QuestsReselectObjectPanelParams>(UiPanel.MetaReselect, new QuestsReselectObjectPanelParams(() =>
+        {
+            views.Hide(UiPanel.MetaReselect);
+            var icons = new QuestsReselectIconsWindowParams(() =>
+            {
+                ShowTapToClose(Window.QuestsReselectIcons, showCloseButton: true);
+                OfferReselect();
+            });
+            views.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(Window.QuestsReselectIcons, icons, withHide: Window.TapToClose);
+        }))?.SetPosAtRightBottomCorner();
     }
 
     /// <summary>Back to the territory that the player restores.</summary>

@@ -104,7 +104,7 @@ public sealed partial class WorldController : BaseWorldController
         }
         await SetupTerritory(ActiveTerritory, _currentTerritoryState);
         StatisticController.SendActionsEvent("location", "setup_completed");
-        if (SystemController.User.quests.IsTerritoryComplete(territory.ID) && (World.GetTerritoryByID(territory.NextTerritoryID) is not { } next || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)))
+        if (SystemController.User.quests.IsTerritoryComplete(territory.ID) && World.GetTerritoryByID(territory.NextTerritoryID) is { } next && SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup))
             ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Game.TerritoriesController.OpenTerritoriesWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

@@ -1,4 +1,5 @@
 using core;
+using core.validation;
 using engine.tasks;
 using model.config;
 using ui.organizer;
@@ -12,5 +13,14 @@ static class OrganizerSamples
     {
         ["QuestsSelectObject"] = static game => game.ViewManager.Show<QuestsSelectObject, QuestsSelectObjectParams>(
             Window.QuestsSelectObject, new QuestsSelectObjectParams(static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
+        ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
+            Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
+        ["TerritoriesWin"] = static game => game.GameController.TerritoriesController.OpenTerritoriesWindow(),
+        ["TerritoriesWin-next"] = static game =>
+        {
+            var replay = new QuestReplay(game.User, game.SystemModel);
+            foreach (var quest in game.GameController.QuestsOrganizerController.GetUncompletedQuestsForCurrentTerritory()) replay.Complete(quest);
+            game.GameController.TerritoriesController.OpenTerritoriesWindow();
+        },
     };
 }

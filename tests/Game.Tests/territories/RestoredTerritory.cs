@@ -10,17 +10,29 @@ namespace tests.territories;
 /// <summary>A started game that shows a lake: a hut, an old pier in the way of a new one that comes in three looks, and a lamp.</summary>
 sealed class RestoredTerritory : IDisposable
 {
+    static readonly string[] Views =
+    [
+        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton",
+    ];
+
     readonly RunningGame _game = new();
 
     public RestoredTerritory()
     {
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(Configuration);
-        foreach (string name in new[] { "pier_v1", "pier_v2", "lamp", "boat" }) _game.Content["", name] = AuthoredViews.Find("RisingThing");
+        foreach (string name in new[] { "pier_v1", "pier_v2", "pier_v3", "lamp", "boat" }) _game.Content["", name] = AuthoredViews.Find("RisingThing");
+        foreach (string name in new[] { "lake_grade_0", "lake_grade_1", "town_grade_0" }) _game.Content["", name] = AuthoredViews.Sprite(name);
         foreach (string name in new[] { "old_pier", "hut" }) _game.Content["", name] = AuthoredViews.Find("Ruin");
         _game.Content["", "reeds"] = new Node("reeds");
         _game.Content["location_0", "meadow"] = AuthoredViews.Sprite("meadow");
         _game.Content["", "Owl_joy"] = new Node("Owl");
-        foreach (string name in new[] { "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel" }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        foreach (string name in Views) _game.Content["gui", name] = AuthoredViews.Find(name);
+        _game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource { Dictionary = new()
+        {
+            ["map_location_locked_insufficient"] = new TermData { Languages = ["{0} more"] },
+            ["map_location_locked_insufficient_singular"] = new TermData { Languages = ["one more"] },
+            ["map_location_locked_sufficient"] = new TermData { Languages = ["enough"] },
+        } });
         _game.Start();
         RunningGame.System.User.worldState.SetCurrentTerritory("lake");
         RunningGame.System.GameController.TerritoriesController.ResetCurrentTerritory();

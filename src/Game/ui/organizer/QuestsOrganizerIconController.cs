@@ -6,6 +6,7 @@ using engine.tweens;
 using engine.ui.controls;
 using game.tutorial;
 using model.config;
+using model.content;
 using model.user;
 using ui.hud;
 using views;
@@ -49,6 +50,7 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
         _starsCount.Text = stars.ToString(CultureInfo.InvariantCulture);
         _progressBar.UpdateSliderValue(ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
         UpdateNotificator();
+        SystemController.GameController.BubblesController.AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
         return base.Show();
     }
 
@@ -59,10 +61,28 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
         return Task.CompletedTask;
     }
 
+    /// <summary>Active tasks for which there are enough stars, in places whose content is there.</summary>
+    static int CountAffordable() => User.quests.activeQuests.Count(static quest => User.stars.Enough(quest.proto.cost)
+        && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
+
+    /// <summary>What characters may say to lead the player here.</summary>
+    static IEnumerable<QuestOrganizerBubbleModel> FindNotifyBubbles()
+    {
+        var configuration = SystemController.SystemModel.OrganizerModel;
+        var organizer = SystemController.GameController.QuestsOrganizerController;
+        int level = User.MaxCompletedMatch3Level;
+        if (User.stars.GetValue() > configuration.MinStarsToShowNotification)
+            foreach (var bubble in configuration.MinStarsNotifications) yield return bubble;
+        if (level < configuration.MaxLevelToShowNotification && User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))
+            && configuration.MaxLevelNotifications.Find(said => said.Level == level) is { } ofLevel) yield return ofLevel.BubbleModel;
+        if (CountAffordable() > 0)
+            foreach (var bubble in configuration.QuestStarNotification) yield return bubble;
+        if (configuration.AllQuestsNotification is { } all && organizer.CanShowCompleteLocationButton(organizer.GetUncompletedQuestsForCurrentTerritory(), User.worldState.CurrentTerritoryID ?? "")) yield return all;
+    }
+
     void UpdateNotificator()
     {
-        int affordable = User.quests.activeQuests.Count(static quest => User.stars.Enough(quest.proto.cost)
-            && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
+        int affordable = CountAffordable();
         if (affordable > 0) _icon.ActiveSelf = false;
         _notificator.SetNotificatorState(affordable > 0 ? NotificatorState.ActivityBig : NotificatorState.Disabled, affordable);
     }
