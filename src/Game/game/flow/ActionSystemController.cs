@@ -49,6 +49,7 @@ public static class ActionSystemController
         System.GameController.WorldScenesController.InstantiateEnd += SetLastActivityTime;
         System.GameController.TerritoriesController.ReselectChanged += SetLastActivityTime;
         System.GameController.StartLevelController.LevelLoaded += SetLastActivityTime;
+        System.GameController.TutorialController.TutorialComplete += SetLastActivityTime;
     }
 
     /// <summary>Forgets what waits: the player's state is about to change.</summary>

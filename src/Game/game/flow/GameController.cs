@@ -62,6 +62,7 @@ public sealed class GameController : BaseController, IDisposable
     public void Dispose()
     {
         UserController.Dispose();
+        TutorialController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
         AdvertisingController.Dispose();

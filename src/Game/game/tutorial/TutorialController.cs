@@ -1,98 +1,169 @@
+using analytics;
 using core;
-using engine.scene;
-using match3.model;
+using engine;
+using engine.tasks;
 using model.config;
-using ui.level;
-using BoosterType = model.content.boosters.TYPE;
+using model.tutorial;
+using tools;
+using views;
 
 namespace game.tutorial;
 
-/// <summary>Explains things on a dark screen, in which holes show what matters.</summary>
-public sealed class TutorialController : BaseController
+/// <summary>
+/// Plays the tutorials: each begins by itself when its moment comes, one at a time, and is remembered once the player has seen it to
+/// its end. Whatever goes wrong ends it and gives the player everything back; it comes again after the next launch. The steps of a
+/// level's own tutorial are shown here too.
+/// </summary>
+public sealed partial class TutorialController : BaseController, IDisposable
 {
-    const string ViewName = nameof(TutorialViewController);
+    const string EnabledPreference = "TutorialEnabled";
 
-    TutorialViewController? _view;
+    /// <summary>Those that may still begin, in their order.</summary>
+    readonly List<TutorialModel> _liveTutorials = [];
 
-    /// <summary>Something is being explained; what only decorates keeps still.</summary>
-    public static bool IsTutorialActive => SystemController?.GameController?.TutorialController._view is { Exists: true };
+    TutorialModel? _currentTutorial;
+    CancellationTokenSource? _playing;
+    bool _isInputActive = true;
 
-    /// <summary>Shows a step of a level's tutorial.</summary>
-    /// <param name="callback">Told of the tap that ends a step which only explains; null for a step that the player has to do.</param>
-    public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)
+    public TutorialController()
     {
-        if (Open() is not { } view) return;
-        // Who has to choose a booster must be able to touch it.
-        SetInputActive(step.boosterId != BoosterType.NONE);
-        if (callback != null) view.WaitForTap(callback);
-        if (step.boosterId != BoosterType.NONE) PointAt(view, FindButton(step.boosterId), step);
-        else if (step.helper) PointAt(view, FindPanel(step.target), step);
-        else ShowCells(view, step);
-    }
-
-    /// <summary>Presents something new on the board.</summary>
-    /// <param name="cells">Where it is.</param>
-    /// <param name="callback">Told when the player has seen it.</param>
-    public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, IReadOnlyList<int> cells, Action callback)
-    {
-        if (Open() is not { } view) return;
-        SetInputActive(false);
-        view.OpenCells(cells);
-        var panel = SystemController.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(UiPanel.Match3MechanicTutorialPanel, mechanic);
-        if (panel == null)
+        if (!VersionUtility.IsMetaOffVersion())
         {
-            callback();
-            return;
+            _liveTutorials.AddRange(SystemModel.Tutorials.Tutorials.Where(static tutorial => !IsCompleted(tutorial)));
+            AddTriggers();
         }
-        view.PlaceBesideHoles(panel.Node);
-        panel.OnHide += callback;
+        SystemController.ServerController.InternetStateChanged += InternetStateChanged;
+        SystemController.EditorLink.CommandReceived += PlayWritten;
     }
 
-    public void HideGamefieldStep()
+    /// <summary>Raised with every step that is shown.</summary>
+    public event Action? TutorialStart;
+
+    /// <summary>Raised when a tutorial ends, in whatever way, while it still counts as active.</summary>
+    public event Action? TutorialComplete;
+
+    /// <summary>Something is being explained; what only decorates keeps still, and nothing opens by itself.</summary>
+    public static bool IsTutorialActive =>
+        SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
+
+    /// <summary>Developers can keep tutorials from beginning.</summary>
+    public static bool TutorialEnabled
     {
-        _view?.Close();
-        _view = null;
+        get => Engine.Current.Preferences.GetInt(EnabledPreference, 1) == 1;
+        set => Engine.Current.Preferences.Set(EnabledPreference, value ? 1 : 0);
     }
 
-    /// <summary>Shows where the booster in the player's hand can be used.</summary>
-    /// <param name="button">Of the booster, which can put it back.</param>
-    public void ShowBoosterHint(BoosterType booster, Node button, IReadOnlyList<int> cells)
+    /// <summary>The one that is playing; a level's own does not count.</summary>
+    public TutorialModel? CurrentTutorial => _currentTutorial;
+
+    public CustomDebug.Logger TutorialLogger { get; } = CustomDebug.RegisterLogger("tutorial_logger");
+
+    static ViewManager Views => SystemController.ViewManager;
+
+    public void Dispose()
     {
-        if (Open() is not { } view) return;
-        view.OpenHole(button);
-        if (booster != BoosterType.BOOSTER_3) view.OpenCells(cells);
-        view.ShowBoosterHint(booster, button.Position);
-    }
-
-    public void HideBoosterHint() => HideGamefieldStep();
-
-    /// <summary>Whether the player can touch the panels, which a step may have switched off.</summary>
-    public void SetInputActive(bool isActive) => SystemController.ViewManager.SetInputEnabled(InputSource.Tutorial, isActive);
-
-    TutorialViewController? Open()
-    {
+        RemoveTriggers();
+        SystemController.ServerController.InternetStateChanged -= InternetStateChanged;
+        SystemController.EditorLink.CommandReceived -= PlayWritten;
+        _playing?.Cancel();
+        _currentTutorial = null;
         HideGamefieldStep();
-        return _view = SystemController.ResourceManager.InstantiatePrefabByName<TutorialViewController>(ViewName, ResourceGroup.gui, SystemController.ViewManager.Canvas);
+        CloseStepsView();
     }
 
-    static void ShowCells(TutorialViewController view, GameFieldTutorialStepData step)
+    /// <summary>Ignored while another one is playing.</summary>
+    public void StartTutorial(TutorialModel tutorial)
     {
-        var cells = step.boosterIndexes ?? [step.swipeFrom, step.swipeTo];
-        view.OpenCells([.. step.highlightedIndexes ?? [], .. cells]);
-        if (!step.soft && cells.Count > 0) view.ShowHand(cells[0], cells[^1]);
-        if (cells.Count > 0) view.ShowBubble(view.GetPlace(cells[0]), step.bubblePosition, step.bubbleLocaleId);
+        if (!TutorialEnabled || _currentTutorial != null) return;
+        Begin(tutorial);
+        StatisticController.SendActionsEvent("tutorial", "show", tutorial.id);
     }
 
-    static void PointAt(TutorialViewController view, Node? element, GameFieldTutorialStepData step)
+    /// <summary>Ends the tutorial that is playing; for windows that know that the player has done it.</summary>
+    /// <param name="success">It was seen to its end and need not come again.</param>
+    public void DeActivate(bool success)
     {
-        if (element == null) return;
-        view.OpenHole(element);
-        view.ShowBubble(element.Position, step.bubblePosition, step.bubbleLocaleId);
+        if (_currentTutorial is not { } tutorial) return;
+        _playing!.Cancel();
+        TutorialComplete.Tell();
+        if (success) Log.Info($"End tutorial: {tutorial.id}");
+        else Log.Warning($"Tutorial error: {tutorial.id}");
+        if (!success || !tutorial.isRepeating || tutorial.oneInGameSession) _liveTutorials.Remove(tutorial);
+        if (success && !tutorial.isRepeating && !IsCompleted(tutorial))
+        {
+            SystemController.User.completedTutorials.Add(tutorial.id);
+            SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        }
+        StatisticController.SendActionsEvent("tutorial", "hide", tutorial.id);
+        CloseStepsView();
+        _currentTutorial = null;
+        if (ChangesPanels(tutorial)) GivePanelsBack();
+        if (success && tutorial.afterTutorialPointer is { } pointer) AddAfterTutorialArrow(pointer).Forget();
     }
 
-    static Node? FindButton(BoosterType booster) =>
-        SystemController.ViewManager.Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)?.GetButton(booster);
+    public void StopTutorial() => DeActivate(success: false);
 
-    static Node? FindPanel(string? target) =>
-        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target ?? "");
+    /// <summary>Whether the player can touch what a tutorial has not marked. It stays so from step to step.</summary>
+    public void SetInputActive(bool isActive)
+    {
+        _isInputActive = isActive;
+        Views.SetInputEnabled(InputSource.Tutorial, isActive);
+    }
+
+    void Begin(TutorialModel tutorial)
+    {
+        Log.Info($"Start tutorial: {tutorial.id}");
+        _currentTutorial = tutorial;
+        _playing = new CancellationTokenSource();
+        if (tutorial.disablePanelsBeforeTutorial)
+        {
+            Views.HidePanels(instant: true);
+            Views.ShowPanels = false;
+        }
+        SetInputActive(!tutorial.disableInputOnStart);
+        Play(tutorial, _playing.Token).Forget();
+    }
+
+    async Task Play(TutorialModel tutorial, CancellationToken cancel)
+    {
+        try
+        {
+            foreach (var step in tutorial.steps)
+            {
+                TutorialLogger.LogInfo($"Tutorial step: {tutorial.steps.IndexOf(step)}");
+                await PlayStep(step, cancel);
+            }
+            // Whoever reports a moment to tutorials goes on to those that could begin with it; this one is still playing then.
+            await Wait.NextFrame(cancel);
+            DeActivate(success: true);
+        }
+        catch (Exception failure) when (!cancel.IsCancellationRequested)
+        {
+            Log.Failure(failure, $"The tutorial {tutorial.id}");
+            DeActivate(success: false);
+        }
+    }
+
+    void InternetStateChanged(bool isConnected)
+    {
+        if (!isConnected && _currentTutorial is { disableTutorialOnLostInternet: true }) StopTutorial();
+    }
+
+    /// <summary>Shows at once what somebody is writing in the editor.</summary>
+    void PlayWritten(int command, string text)
+    {
+        if (command == PipeReadController.Tutorial && _currentTutorial == null) Begin(RecordJson.Read<TutorialModel>(text));
+    }
+
+    static bool IsCompleted(TutorialModel tutorial) => !tutorial.isRepeating && SystemController.User.completedTutorials.Contains(tutorial.id);
+
+    static bool ChangesPanels(TutorialModel tutorial) =>
+        tutorial.disablePanelsBeforeTutorial || tutorial.enablePanelsBeforeTutorial
+        || tutorial.steps.Exists(static step => step.action is { type: TutorialStepAction.ActionType.hidePanels or TutorialStepAction.ActionType.setPanelsActive });
+
+    static void GivePanelsBack()
+    {
+        Views.ShowPanels = true;
+        if (!Views.IsShowingAnyWindow) Views.UpdatePanelsForCurrentScene();
+    }
 }

@@ -8,6 +8,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using match3.model;
+using model.tutorial;
 using ui.hud;
 using views;
 using BoosterType = model.content.boosters.TYPE;
@@ -15,7 +16,7 @@ using BoosterType = model.content.boosters.TYPE;
 namespace game.tutorial;
 
 /// <summary>A dark screen with holes, a hand that shows what to do and a bubble that says why.</summary>
-public sealed class TutorialViewController : BaseViewCoreController, IPointerClick
+public sealed partial class TutorialViewController : BaseViewCoreController, IPointerClick
 {
     const float FadeTime = 0.2f, CellMargin = 6;
 
@@ -27,7 +28,8 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] SoftHole _hole;
-    [Bound] Node _hand, _bubble, _tapToContinue;
+    [Bound] HandPresenter _hand;
+    [Bound] Node _bubble, _tapToContinue;
     [Bound] Label _bubbleText;
     [Bound] BoosterHintPresenter _boosterHint;
     readonly List<Rect> _holes = [];
@@ -78,15 +80,11 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>
     public void ShowHand(int fromCell, int toCell)
     {
-        const float way = 0.8f, rest = 0.35f;
-        var from = Node.ToLocal(GetPlace(fromCell));
-        var to = Node.ToLocal(GetPlace(toCell));
-        _hand.ActiveSelf = true;
-        _hand.LocalPosition = from;
-        var moves = new Sequence().WithTarget(_hand);
-        if (fromCell == toCell) moves.Append(_hand.TweenScale(0.85f, rest)).Append(_hand.TweenScale(1, rest));
-        else moves.AppendInterval(rest).Append(_hand.TweenLocal(to, way).WithEase(Ease.InOutQuad)).AppendInterval(rest);
-        moves.Looped();
+        var from = PointTo(fromCell);
+        if (fromCell == toCell) _hand.ShowHand(from);
+        else _hand.ShowHand(from, PointTo(toCell));
+
+        PointerConfig PointTo(int cell) => new() { targetPosition = new Vector3(GetPlace(cell), 0) };
     }
 
     /// <param name="anchor">In the world.</param>
@@ -113,13 +111,16 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
     public void Close()
     {
         _tapped = null;
+        GiveBack();
         _canvasGroup.TakesTaps = false;
         _canvasGroup.TweenAlpha(0, FadeTime / 2).OnComplete(Node.Destroy);
     }
 
     protected override void OnCreate()
     {
-        _hole.Node.ActiveSelf = _hand.ActiveSelf = _bubble.ActiveSelf = _tapToContinue.ActiveSelf = false;
+        _hole.Node.ActiveSelf = _hand.Node.ActiveSelf = _bubble.ActiveSelf = _tapToContinue.ActiveSelf = false;
+        _arrow.Node.ActiveSelf = _speech.Node.ActiveSelf = false;
+        _darkest = _darkness.Color.A;
         _boosterHint.HideHint();
         _canvasGroup.TakesTaps = false;
         _canvasGroup.Alpha = 0;
@@ -133,12 +134,13 @@ public sealed class TutorialViewController : BaseViewCoreController, IPointerCli
         bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
     }
 
-    void OpenHole(Vector2 place, Vector2 size)
+    SoftHole OpenHole(Vector2 place, Vector2 size)
     {
         var hole = _hole.Node.Clone(_hole.Node.Parent);
         hole.ActiveSelf = true;
         hole.Size = size / Node.WorldScale;
         hole.Position = place;
         _holes.Add(new Rect(hole.LocalPosition - hole.Size / 2, hole.Size));
+        return hole.Require<SoftHole>();
     }
 }

@@ -1,0 +1,223 @@
+using core;
+using engine.tasks;
+using engine.ui.controls;
+using game.events;
+using model.config;
+using ui.hud;
+using views;
+
+namespace tests.tutorial;
+
+[Collection(RunningGame.Name)]
+public sealed class TutorialTests
+{
+    const string BySettings = """ "startConditions": [{ "type": "ui", "id": "settings" }] """;
+    const string Button = """ "highlights": [{ "type": "gui", "target": "Settings", "element": "button", "shape": "soft", "expand": 20, "hand": {}, "personage": "Owl_joy", "bubbleLocaleId": "Press it!" }] """;
+
+    static ISystemController System => RunningGame.System;
+    static ViewManager Views => System.ViewManager;
+
+    [Fact]
+    public void Leads_the_player_to_one_thing_after_another_and_is_not_seen_twice()
+    {
+        using var game = new TaughtGame($$"""
+            { "id": "buttons", {{BySettings}}, "steps": [
+              { "completeCondition": { "type": "customEvent", "target": "pressed" }, {{Button}} },
+              { "completeCondition": { "type": "soft" }, "showTapToContinue": true, "highlights": [{ "type": "gui", "target": "Settings", "element": "other", "interactable": false }] }
+            ] }
+            """);
+        game.Open(Window.Settings);
+        var taps = new List<string>();
+        foreach (string name in new[] { "button", "other" }) game.Find(Window.Settings, name).Require<Button>().Clicked.Add(() =>
+        {
+            taps.Add(name);
+            BaseUIController.TriggerCustomEvent("Pressed");
+        });
+        game.Wait(1.5f);
+        Assert.True(game.View!.IsDark);
+        game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        Assert.Empty(taps);
+        game.Game.Tap(game.Find(Window.Settings, "button").Position);
+        Assert.Equal(["button"], taps);
+
+        // The second step stays dark, and its tap counts only when there is something to read.
+        Assert.True(game.View.IsDark);
+        game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        game.Wait(1.5f);
+        Assert.Empty(System.User.completedTutorials);
+        game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        Assert.Equal(["button"], taps);
+        Assert.Equal(["buttons"], System.User.completedTutorials);
+        game.AssertFree();
+
+        Views.Hide(Window.Settings);
+        game.Wait(1);
+        game.Open(Window.Settings);
+        game.AssertFree();
+    }
+
+    /// <summary>A condition, what does not fulfil it, and what does.</summary>
+    public static TheoryData<string, Action, Action> Beginnings => new()
+    {
+        { """ "type": "ui", "id": "bank" """, static () => Views.Show(Window.Settings), static () => Views.Show(Window.Bank, withHideCurrent: true) },
+        { """ "type": "ui", "id": "Bank", "onClose": true """, static () => Views.Show(Window.Bank), static () => Views.Hide(Window.Bank) },
+        { """ "type": "uiPanel", "id": "SettingsButton" """, static () => Views.Show(Window.Bank), static () => { Views.Hide(Window.Bank); Views.WindowFullHidden += static _ => Views.Show(UiPanel.SettingsButton); } },
+        { """ "type": "custom", "eventName": "pressed" """, static () => BaseUIController.TriggerCustomEvent("pressEd"), static () => BaseUIController.TriggerCustomEvent("Pressed") },
+        { """ "type": "quest", "id": "path" """, static () => Complete("gate"), static () => Complete("path") },
+        { """ "type": "eventStart", "eventName": "Food" """, static () => EventAggregator.Invoke(new EventStartedEvent("Race")), static () => EventAggregator.Invoke(new EventStartedEvent("Food")) },
+        { """ "type": "eventIcon", "id": "RaceIcon" """, static () => EventAggregator.Invoke(new HudBottomIconShown("RaceIcon")), static () => EventAggregator.Invoke(new EventIconShown("RaceIcon")) },
+        { """ "type": "hudBottomIcon", "id": "Tasks", "minStars": 2 """, ShowTasks, static () => { System.User.stars.Add(2, RewardSource.NONE); ShowTasks(); } },
+        { """ "type": "world", "match3level": 0, "questCompleted": "path", "currentScene": "world" """, ShowWorld, static () => { Complete("path"); ShowWorld(); } },
+        { """ "type": "world", "match3levelMin": 3 """, ShowWorld, static () => { System.User.gameData!.MaxCompletedMatch3Level = 3; ShowWorld(); } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Beginnings))]
+    public void Begins_when_its_moment_has_come(string condition, Action other, Action moment)
+    {
+        using var game = new TaughtGame($$"""{ "id": "first", "startConditions": [{ {{condition}} }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        other();
+        game.Wait(2);
+        Assert.Null(TaughtGame.Tutorials.CurrentTutorial);
+        moment();
+        game.Wait(2);
+        Assert.Equal("first", TaughtGame.Tutorials.CurrentTutorial?.id);
+    }
+
+    /// <summary>The end of a step, and what brings it about.</summary>
+    public static TheoryData<string, Action> Endings => new()
+    {
+        { """ "type": "openWindow", "target": "bank" """, static () => Views.Show(Window.Bank, forceOpen: true) },
+        { """ "type": "closeWindow", "target": "Settings" """, static () => Views.Hide(Window.Settings) },
+        { """ "type": "fullCloseWindow", "target": "Settings" """, static () => Views.Hide(Window.Settings) },
+        { """ "type": "openPanel", "target": "settingsButton" """, static () => Views.Show(UiPanel.SettingsButton) },
+        { """ "type": "completeQuest", "target": "path" """, static () => Complete("path") },
+        { """ "type": "selectStartBooster" """, static () => System.User.start_boosters[0].SetIsSelect(true) },
+        { """ "type": "customEvent", "target": "Pressed" """, static () => BaseUIController.TriggerCustomEvent("pressed") },
+        { """ "type": "timeOut", "target": "1.5" """, static () => { } },
+        { """ "type": "startMatch3" """, static () => Views.Show(Scene.Match3, needToRestartScene: true).Forget() },
+        { """ "type": "openScene", "target": "any" """, ShowWorld },
+    };
+
+    [Theory]
+    [MemberData(nameof(Endings))]
+    public void A_step_ends_with_its_event(string end, Action happen)
+    {
+        using var game = new TaughtGame($$"""{ "id": "first", {{BySettings}}, "steps": [{ "completeCondition": { {{end}} } }] }""");
+        game.Open(Window.Settings);
+        Assert.Equal("first", TaughtGame.Tutorials.CurrentTutorial?.id);
+        happen();
+        game.Wait(3);
+        Assert.Equal(["first"], System.User.completedTutorials);
+        game.AssertFree();
+    }
+
+    /// <summary>Steps that cannot be played, and what happens to the others.</summary>
+    public static TheoryData<string, Action> Failures => new()
+    {
+        { """ "completeCondition": { "type": "soft" }, "highlights": [{ "type": "gui", "target": "Settings", "element": "nothing" }] """, static () => { } },
+        { """ "completeCondition": { "type": "soft" }, "highlights": [{ "type": "gui", "target": "Bank", "searchTimeout": 1 }] """, static () => { } },
+        { """ "completeCondition": { "type": "openWindow", "target": "ClanWindow" } """, static () => { } },
+        { """ "completeCondition": { "type": "timeOut", "target": "soon" } """, static () => { } },
+        { """ "completeCondition": { "type": "customEvent", "target": "never" }, "action": { "type": "customAction", "target": "Settings", "param": "nothing" } """, static () => { } },
+        { $$""" "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} """, static () => Views.Get<BaseUIController>(Window.Settings)!.Node.Find("button")!.ActiveSelf = false },
+        { $$""" "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} """, static () => TaughtGame.Tutorials.StopTutorial() },
+        { $$""" "completeCondition": { "type": "soft" }, "stepDelay": 100, {{Button}} """, static () => TaughtGame.Tutorials.StopTutorial() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void Whatever_fails_gives_everything_back_and_is_not_done(string step, Action happen)
+    {
+        using var game = new TaughtGame($$"""{ "id": "broken", "disablePanelsBeforeTutorial": true, "disableInputOnStart": true, {{BySettings}}, "steps": [{ {{step}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        happen();
+        game.Wait(1);
+        game.AssertFree();
+        Assert.True(Views.ShowPanels);
+        Assert.Empty(System.User.completedTutorials);
+        Assert.Contains("broken", game.Game.LogText);
+        // It is left out until the game is started again.
+        Views.Hide(Window.Settings);
+        game.Wait(1);
+        game.Open(Window.Settings);
+        game.AssertFree();
+    }
+
+    [Fact]
+    public void Who_cannot_get_on_is_let_go()
+    {
+        using var game = new TaughtGame($$"""{ "id": "endless", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        for (int i = 0; i < 4; i++) game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        Assert.NotNull(TaughtGame.Tutorials.CurrentTutorial);
+        game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        game.AssertFree();
+    }
+
+    [Fact]
+    public void Does_things_for_the_player()
+    {
+        using var game = new TaughtGame($$"""
+            { "id": "actions", {{BySettings}}, "steps": [
+              { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "disableInput" } },
+              { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "customAction", "target": "settings", "param": "other" } },
+              { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "openWindow", "target": "bank", "param": "HideCurrent" } },
+              { "completeCondition": { "type": "openWindow", "target": "bank" } },
+              { "completeCondition": { "type": "timeOut", "target": "1" }, "action": { "type": "enableInput" } },
+              { "completeCondition": { "type": "closeWindow", "target": "bank" }, "action": { "type": "closeWindow", "target": "bank", "delay": 1 } }
+            ] }
+            """);
+        game.Open(Window.Settings);
+        Assert.False(game.Find(Window.Settings, "other").ActiveSelf);
+        Assert.False(Views.GetInputEnabled());
+        game.Wait(1.8f);
+        Assert.Equal((Window.Bank, true), (Views.GetCurrentWindow(), Views.GetInputEnabled()));
+        game.Wait(3);
+        Assert.False(Views.IsShowingAnyWindow);
+        Assert.Equal(["actions"], System.User.completedTutorials);
+    }
+
+    [Fact]
+    public void Waits_while_things_fly_to_the_panels_and_begins_if_its_reason_is_still_there()
+    {
+        string Wait(string id) => $$"""{ "id": "{{id}}", "startConditions": [{ "type": "ui", "id": "{{id}}" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""";
+        using var game = new TaughtGame(Wait("Settings"), Wait("Bank"));
+        TaughtGame.Tutorials.SetTutorialLocked(true);
+        game.Open(Window.Settings);
+        Views.Hide(Window.Settings);
+        game.Wait(1);
+        TaughtGame.Tutorials.SetTutorialLocked(false);
+        Assert.Null(TaughtGame.Tutorials.CurrentTutorial);
+        TaughtGame.Tutorials.SetTutorialLocked(true);
+        game.Open(Window.Bank);
+        Assert.Null(TaughtGame.Tutorials.CurrentTutorial);
+        TaughtGame.Tutorials.SetTutorialLocked(false);
+        Assert.Equal("Bank", TaughtGame.Tutorials.CurrentTutorial?.id);
+    }
+
+    [Fact]
+    public void A_game_that_begins_anew_begins_without_what_was_being_explained()
+    {
+        using var game = new TaughtGame($$"""{ "id": "first", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        Assert.False(Views.GetInputEnabled());
+        var restart = System.Restart(System.User);
+        game.Game.StepUntil(() => restart.IsCompleted);
+        game.AssertFree();
+        game.Open(Window.Settings);
+        Assert.Equal("first", TaughtGame.Tutorials.CurrentTutorial?.id);
+    }
+
+    static void ShowTasks() => EventAggregator.Invoke(new HudBottomIconShown("Tasks"));
+    static void ShowWorld() => Views.Show(Scene.World, needToRestartScene: true).Forget();
+
+    static void Complete(string quest)
+    {
+        System.User.quests.StartQuest(quest);
+        System.User.quests.CompleteQuest(quest);
+    }
+}
