@@ -61,6 +61,7 @@ sealed class TutorialConditions : BaseController
     /// <summary>A feature that is not there answers no question.</summary>
     static ITutorialCustomConditionChecker? FindChecker(string type) => type switch
     {
+        "Organizer" => SystemController.GameController.QuestsOrganizerController,
         _ => null,
     };
 }
