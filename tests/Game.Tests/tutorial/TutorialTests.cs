@@ -170,10 +170,11 @@ public sealed class TutorialTests
               { "completeCondition": { "type": "closeWindow", "target": "bank" }, "action": { "type": "closeWindow", "target": "bank", "delay": 1 } }
             ] }
             """);
-        game.Open(Window.Settings);
+        Views.Show(Window.Settings);
+        game.Wait(0.2f);
         Assert.False(game.Find(Window.Settings, "other").ActiveSelf);
         Assert.False(Views.GetInputEnabled());
-        game.Wait(1.8f);
+        game.Wait(0.8f);
         Assert.Equal((Window.Bank, true), (Views.GetCurrentWindow(), Views.GetInputEnabled()));
         game.Wait(3);
         Assert.False(Views.IsShowingAnyWindow);
