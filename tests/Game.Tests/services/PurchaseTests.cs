@@ -5,6 +5,7 @@ using model.content;
 using model.user;
 using services;
 using tests.match3;
+using ui.shop;
 
 namespace tests.services;
 
@@ -87,22 +88,69 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Who_buys_coins_for_more_moves_gets_the_moves_and_plays_on()
     {
-        using var level = new PlayedLevel(PlayedLevel.Hopeless, [.. Views.Values]);
-        (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (CreateGoods(), [new BankOrder { Packs = ["one"] }]);
-        User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
+        using var level = Play(PlayedLevel.Hopeless);
         level.Play();
         level.Tap(Window.PreloseWindow, "continueButton");
-        level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.Bank));
+        Buy(level);
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal((950, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
+        level.Step(60);
+        Assert.False(IsShowing(Window.Bank));
+        Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
+    }
+
+    [Fact]
+    public void The_bank_leads_back_to_the_booster_with_or_without_coins_for_it()
+    {
+        using var level = Play(PlayedLevel.Endless);
+        var booster = RunningGame.System.SystemModel.Boosters.GamefieldBoosters[0];
+        RunningGame.System.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
+            Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, booster), Window.Empty));
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Tap(Window.Bank, "closeButton");
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        Buy(level);
+        int stock = User.boosters[0].value;
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        Assert.Equal((950, stock + 3), (Money, User.boosters[0].value));
+    }
+
+    [Fact]
+    public void Who_buys_coins_for_lives_gets_the_lives()
+    {
+        using var level = Play(PlayedLevel.Endless);
+        level.Leave();
+        User.additionalLives.GetLifeData(LifeDataType.Default).Value = 1;
+        User.additionalLives.GetLifeData(LifeDataType.Default).LastSpentLifeTimer = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+        RunningGame.System.ViewManager.Show(Window.LivesRestore);
+        level.Tap(Window.LivesRestore, "buyButton");
+        Buy(level);
+        level.Step(120);
+        Assert.Equal((950, 5), (Money, User.additionalLives.GetLifeData(LifeDataType.Default).Value));
+        Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
+    }
+
+    static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
+
+    /// <summary>A level, fifty coins and a bank with one pack.</summary>
+    static PlayedLevel Play(string level)
+    {
+        var played = new PlayedLevel(level, [.. Views.Values]);
+        (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (CreateGoods(), [new BankOrder { Packs = ["one"] }]);
+        User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
+        return played;
+    }
+
+    /// <summary>In the bank, which opens by itself.</summary>
+    static void Buy(PlayedLevel level)
+    {
+        level.StepUntil(static () => IsShowing(Window.Bank));
         level.Step(60);
         Assert.Equal("1 000", level.Engine.Root.FindActive("hardCurrencyValueText")!.Require<Label>().Text);
         level.Tap("buyButton");
         level.StepUntil(() => level.Engine.Root.FindActive("payButton") != null);
         level.Tap("payButton");
-        level.StepUntil(() => level.IsPlaying);
-        Assert.Equal((950, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
-        level.Step(60);
-        Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
-        Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
+        level.StepUntil(static () => !IsShowing(Window.Bank));
     }
 
     static List<BankGoods> CreateGoods() =>
