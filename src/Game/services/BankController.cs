@@ -190,14 +190,9 @@ public sealed class BankController(IStore store) : BaseController
         return true;
     }
 
-    /// <summary>The window of rewards releases them, and the callback follows it.</summary>
-    static void Present(RewardWindowParameter reward, RewardStatisticData statistics)
-    {
-        var rewards = SystemController.GameController.RewardController;
-        bool hasWindow = SystemController.ResourceManager.GetResourceGroup(Window.RewardsWindow) != ResourceGroup.none;
-        rewards.ApplyReward(reward, needWindow: hasWindow, statistics, forceRelease: !hasWindow, withHideWindow: SystemController.ViewManager.GetCurrentWindow());
-        if (!hasWindow) reward.CloseCallback?.Invoke();
-    }
+    /// <summary>The window of rewards takes the place of the open one.</summary>
+    static void Present(RewardWindowParameter reward, RewardStatisticData statistics) => SystemController.GameController.RewardController.ApplyReward(
+        reward, needWindow: true, statistics, withHideWindow: SystemController.ViewManager.GetCurrentWindow());
 
     /// <summary>The store forgets a purchase only when the player's state on the disk holds what he paid for.</summary>
     async Task Consume(string token)

@@ -35,16 +35,15 @@ public sealed class LevelPanelTests
 
         level.Tap(Hammer);
         level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Collect();
         level.Step(60);
         Assert.Equal((200, 3, 3), (Money, Hammers.value, Button(BoosterType.BOOSTER_1).Amount));
 
         User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 150), 0);
         Hammers.value = 0;
         level.Tap(Hammer);
-        level.Step(60);
-        level.Tap("buyBoosterButton");
-        level.Step(60);
-        Assert.True(RunningGame.System.ViewManager.IsShowing(Window.BoosterPurchase));
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.Bank));
         Assert.Equal((50, 0), (Money, Hammers.value));
     }
 

@@ -55,6 +55,7 @@ public sealed class LevelWindowTests
 
         level.Tap(Line);
         level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Collect();
         level.StepUntil(static () => IsShowing(Window.StartMatch3Level));
         Assert.Equal((3, true, 200), (Stock(Line).value, Stock(Line).IsSelected, ShownMoney));
     }

@@ -35,8 +35,7 @@ public sealed class LivesTests
         level.StepUntil(static () => IsShowing(Window.LivesRestore));
         level.Step(60);
         level.Tap("buyButton");
-        level.Step(60);
-        Assert.Contains("There is no window Bank", level.Log);
+        level.Tap(Window.Bank, "closeButton");
         Assert.Equal((0, 50), (Pool.Value, Money));
 
         Pool.LastSpentLifeTimer -= RechargeTime;

@@ -8,6 +8,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using model.user;
+using views;
 
 namespace tests.match3;
 
@@ -23,11 +24,9 @@ sealed class PlayedLevel : IDisposable
 
     readonly RunningGame _game = new();
 
-    /// <param name="views">Of windows that the game does not have yet.</param>
-    public PlayedLevel(string level = Easy, params Node[] views)
+    public PlayedLevel(string level = Easy)
     {
-        foreach (var view in views) _game.Content["gui", view.Name] = view;
-        foreach (string folder in new[] { "level", "hud" })
+        foreach (string folder in new[] { "level", "hud", "shop", "rewards" })
             foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("gamefield")) _game.Content["gamefield", name] = view;
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, Balance = Balance, LivesModel = Lives, Boosters = Boosters });
@@ -136,6 +135,15 @@ sealed class PlayedLevel : IDisposable
         Step(60);
         _game.Tap(button);
         StepUntil(() => !RunningGame.System.ViewManager.IsShowing(window));
+    }
+
+    /// <summary>Waits for the window of rewards, and sends them to the counters.</summary>
+    public void Collect()
+    {
+        StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.RewardsWindow));
+        Step(90);
+        _game.Tap(RunningGame.System.ViewManager.Get<BaseUIController>(Window.RewardsWindow)!.Node.Position);
+        StepUntil(static () => !RunningGame.System.ViewManager.IsShowing(Window.RewardsWindow));
     }
 
     public void Dispose() => _game.Dispose();

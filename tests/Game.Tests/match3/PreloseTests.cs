@@ -1,10 +1,7 @@
-using engine.scene;
 using game.flow;
 using model.config;
 using model.user;
 using tests.views;
-using ui.shop;
-using views;
 
 namespace tests.match3;
 
@@ -13,28 +10,7 @@ namespace tests.match3;
 public sealed class PreloseTests
 {
     static UserData User => RunningGame.System.User;
-    static int Money => User.money.GetValue(MoneyData.Types.Hard);
     static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
-    static TestBank? Bank => RunningGame.System.ViewManager.Get<TestBank>(Window.Bank);
-
-    [Fact]
-    public void Who_cannot_pay_for_moves_comes_back_from_the_bank_and_plays_on_once_he_can()
-    {
-        using var level = new PlayedLevel(PlayedLevel.Hopeless, new Node(nameof(Window.Bank)).With(new TestBank()));
-        User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
-        level.Play();
-        level.Tap(Window.PreloseWindow, "continueButton");
-        level.StepUntil(static () => Bank != null);
-        Bank!.Parameters!.CloseAction!();
-
-        level.Tap(Window.PreloseWindow, "continueButton");
-        level.StepUntil(static () => Bank != null);
-        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
-        RunningGame.System.ViewManager.Hide(Window.Bank);
-        Bank!.Parameters!.Callback!();
-        level.StepUntil(() => level.IsPlaying);
-        Assert.Equal((50, 5, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount, Lives));
-    }
 
     [Fact]
     public void Who_gives_up_first_sees_what_goes_with_the_level()
@@ -79,14 +55,6 @@ public sealed class PreloseTests
         level.Tap(Window.QuitLevelWindow, "quitButton");
         level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
         Assert.Equal(left, Lives);
-    }
-
-    /// <summary>Keeps what it is opened with.</summary>
-    sealed class TestBank : BaseUIController<BankOpenParameters>
-    {
-        public BankOpenParameters? Parameters { get; private set; }
-
-        protected override void HandleArguments(BankOpenParameters? argument) => Parameters = argument;
     }
 
     sealed class Strike(string key, bool isShown = true, bool fails = false) : IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider

@@ -20,6 +20,7 @@ public sealed class PurchaseTests : IDisposable
     static BankController Bank => RunningGame.System.BankController;
     static UserData User => RunningGame.System.User;
     static int Money => User.money.GetValue(MoneyData.Types.Hard);
+    static AdditionalLifeData Lives => User.additionalLives.GetLifeData(LifeDataType.Default);
     static List<BankGoods> Goods => RunningGame.System.SystemModel.BankModel.Goods;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -86,14 +87,16 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Who_buys_coins_for_more_moves_gets_the_moves_and_plays_on()
+    public void Who_cannot_pay_for_moves_comes_back_from_the_bank_and_plays_on_once_he_can()
     {
         using var level = Play(PlayedLevel.Hopeless);
         level.Play();
         level.Tap(Window.PreloseWindow, "continueButton");
+        level.Tap(Window.Bank, "closeButton");
+        level.Tap(Window.PreloseWindow, "continueButton");
         Buy(level);
         level.StepUntil(() => level.IsPlaying);
-        Assert.Equal((950, 5), (Money, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
+        Assert.Equal((950, 5, 5), (Money, Lives.Value, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
         level.Step(60);
         Assert.False(IsShowing(Window.Bank));
         Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
@@ -112,6 +115,7 @@ public sealed class PurchaseTests : IDisposable
         Buy(level);
         int stock = User.boosters[0].value;
         level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Collect();
         Assert.Equal((950, stock + 3), (Money, User.boosters[0].value));
     }
 
@@ -120,13 +124,12 @@ public sealed class PurchaseTests : IDisposable
     {
         using var level = Play(PlayedLevel.Endless);
         level.Leave();
-        User.additionalLives.GetLifeData(LifeDataType.Default).Value = 1;
-        User.additionalLives.GetLifeData(LifeDataType.Default).LastSpentLifeTimer = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+        (Lives.Value, Lives.LastSpentLifeTimer) = (1, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         RunningGame.System.ViewManager.Show(Window.LivesRestore);
         level.Tap(Window.LivesRestore, "buyButton");
         Buy(level);
         level.Step(120);
-        Assert.Equal((950, 5), (Money, User.additionalLives.GetLifeData(LifeDataType.Default).Value));
+        Assert.Equal((950, 5), (Money, Lives.Value));
         Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
     }
 
@@ -135,7 +138,7 @@ public sealed class PurchaseTests : IDisposable
     /// <summary>A level, fifty coins and a bank with one pack.</summary>
     static PlayedLevel Play(string level)
     {
-        var played = new PlayedLevel(level, [.. Views.Values]);
+        var played = new PlayedLevel(level);
         (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (CreateGoods(), [new BankOrder { Packs = ["one"] }]);
         User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
         return played;
@@ -150,7 +153,7 @@ public sealed class PurchaseTests : IDisposable
         level.Tap("buyButton");
         level.StepUntil(() => level.Engine.Root.FindActive("payButton") != null);
         level.Tap("payButton");
-        level.StepUntil(static () => !IsShowing(Window.Bank));
+        level.Collect();
     }
 
     static List<BankGoods> CreateGoods() =>
