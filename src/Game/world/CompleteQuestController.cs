@@ -6,7 +6,10 @@ using game.flow;
 using model.config;
 using model.content;
 using model.user;
+using ui.shop;
+using ui.shop.rewards;
 using views.dialogs;
+using views.kit.characters;
 
 namespace world;
 
@@ -127,18 +130,47 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (territory.Reward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
     }
 
-    static void ReleaseTerritoryReward()
-    {
-        Game.RewardController.ReleaseReward(RewardSource.REWARD);
-        MoveToNewLocation(Window.Empty);
-    }
+    static void ReleaseTerritoryReward() => PresentReward(onStartFly: null, static () => MoveToNewLocation(Window.Empty));
 
     /// <summary>The world is cleared while the reward is handed over, and then rises once more.</summary>
-    static void ReleaseTerritoryRewardWithFastInstantiate()
+    static void ReleaseTerritoryRewardWithFastInstantiate() => PresentReward(HideWorld, ShowFinalAnimation);
+
+    /// <summary>The player has the reward already; now he sees it.</summary>
+    static void PresentReward(Action? onStartFly, Action onClose)
     {
-        Game.RewardController.ReleaseReward(RewardSource.REWARD);
+        if (Territory.Reward is not { } reward)
+        {
+            onStartFly?.Invoke();
+            onClose();
+            return;
+        }
+        var views = SystemController.ViewManager;
+        views.HidePanels(instant: true);
+        views.ShowPanels = true;
+        views.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        {
+            RewardModel = reward,
+            RewardSource = RewardSource.REWARD,
+            RewardTextType = RewardTextType.LocationCompleted,
+            RewardCharactersParameters =
+            [
+                new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
+                new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
+            ],
+            LongRewardsEndWaiting = true,
+            OnStartFlyCallback = onStartFly,
+            CloseCallback = () =>
+            {
+                views.HidePanels(instant: true);
+                onClose();
+            },
+        });
+    }
+
+    static void HideWorld()
+    {
+        SystemController.ViewManager.ShowPanels = false;
         Scene?.HideBuildings();
-        ShowFinalAnimation();
     }
 
     static void ShowFinalAnimation()

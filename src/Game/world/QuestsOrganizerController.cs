@@ -56,6 +56,13 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         CanAutoCompleteAllQuests(quests)
         && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is not { } next || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup));
 
+    /// <summary>The list may offer an advert.</summary>
+    public bool CheckAdAvailable()
+    {
+        var adverts = SystemController.GameController.AdvertisingController;
+        return adverts.GetPlacementState<OrganizerAdState>() is { } place && adverts.AdPlacementAvailable(place) && place.IsAvailableByTime();
+    }
+
     public void ShowOrganizerWindow(object? argument = null)
     {
         if (Views.CurrentScene == Scene.World) Views.Show(Window.QuestsOrganizerWindow);

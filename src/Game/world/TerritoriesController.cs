@@ -31,7 +31,6 @@ public sealed record TerritoriesWindowParam(List<ICachedResource> AsyncOperation
 /// <summary>Knows which territory the world shows, and leads to the map of all of them.</summary>
 public sealed class TerritoriesController : BaseController, IDisposable
 {
-    const string LevelCapPreview = "level_cup_territories";
     const int MostProbed = 10, MostPreviews = 5;
 
     public TerritoriesController()
@@ -117,10 +116,8 @@ public sealed class TerritoriesController : BaseController, IDisposable
     {
         var territories = SystemModel.WorldModel.OrderedTerritories;
         int place = territories.ToList().FindIndex(static territory => territory.ID == State.TerritoryWindowId);
-        var previews = Enumerable.Range(place - 2, MostProbed).Where(index => index >= 0 && index < territories.Count).Select(index => territories[index])
+        return [.. Enumerable.Range(place - 2, MostProbed).Where(index => index >= 0 && index < territories.Count).Select(index => territories[index])
             .Where(static territory => SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup))
-            .Take(MostPreviews).Select(territory => GetTerritoryPreviewSprite(territory.ID)).ToList();
-        if (place > territories.Count - 3 && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_21_levelcap_preview)) previews.Add(LevelCapPreview);
-        return previews;
+            .Take(MostPreviews).Select(territory => GetTerritoryPreviewSprite(territory.ID))];
     }
 }

@@ -1,5 +1,7 @@
 using core;
 using core.validation;
+using engine;
+using engine.scene;
 using engine.tasks;
 using model.config;
 using ui.organizer;
@@ -15,6 +17,7 @@ static class OrganizerSamples
             Window.QuestsSelectObject, new QuestsSelectObjectParams(static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
         ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
             Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
+        ["World_won"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 }),
         ["TerritoriesWin"] = static game => game.GameController.TerritoriesController.OpenTerritoriesWindow(),
         ["TerritoriesWin-next"] = static game =>
         {

@@ -1,12 +1,15 @@
 using System.Numerics;
+using analytics;
 using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui;
+using game.flow;
 using model.config;
 using model.content;
 using ui.hud;
+using ui.shop;
 using views;
 using views.kit.buttons;
 using views.kit.flights;
@@ -91,6 +94,16 @@ partial class QuestsOrganizerWindowController
             return last != null;
         });
         last?.ProcessQuestCallback(fastInstantiateOnLocationEnd: false).Forget();
+    }
+
+    void WatchAd(OrganizerAdState place)
+    {
+        StatisticController.SendActionsEvent("video", "watch", "organizer");
+        if (Game.AdvertisingController.ShowAd(place) is not { Shown: true, WithReward: true } || place.GetModel()?.RewardModel is not { } reward) return;
+        StatisticController.SendActionsEvent("video", "succsess", "organizer");
+        Views.Hide(ThisWindow);
+        var shown = new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.ORGANIZER_REWARD, RewardsWindowVFXTypes = [] };
+        Game.RewardController.ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));
     }
 
     /// <summary>

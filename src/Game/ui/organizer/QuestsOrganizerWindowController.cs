@@ -52,6 +52,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     [Bound] Column _verticalLayoutGroup;
     [Bound] CompleteAllQuestsOrganizerPresenter _completeAllQuestsPresenterTemplate;
     [Bound] QuestOrganizerPresenter _questPresenterTemplate;
+    [Bound] AdOrganizerPresenter _adOrganizerPresenter;
     [Bound] Slider _progressSlider;
     [Bound] Label _progressSliderText, _header, _emptyText;
     [Bound] RewardBubblePresenter _bubblePresenter;
@@ -149,7 +150,15 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
             var row = CreateQuestPresenter(id, active);
             if (id == _questToRemove) row.ShowQuestCompleted();
         }
-        foreach (string id in active.Except(shown)) CreateQuestPresenter(id, active).Hide(instant: true).Forget();
+        int old = _instantiatedQuests.Count;
+        foreach (string id in active.Except(shown)) CreateQuestPresenter(id, active);
+        if (organizer.CheckAdAvailable())
+        {
+            StatisticController.SendActionsEvent("video", "show", "organizer");
+            CreateRow(_adOrganizerPresenter, Game.AdvertisingController.GetPlacementState<OrganizerAdState>()!, WatchAd);
+        }
+        if (active.Except(shown).Any())
+            foreach (var row in _instantiatedQuests.Skip(old)) row.Hide(instant: true).Forget();
         if (_instantiatedQuests.Count <= ELEMENTS_IN_WINDOW) _questsScroll.Vertical = false;
         if (FindRow(_questToRemove) >= ELEMENTS_IN_WINDOW) _questsScroll.Content.AnchoredPosition = _questsScroll.Content.AnchoredPosition with { Y = GetBottom() };
     }
