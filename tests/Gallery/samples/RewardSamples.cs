@@ -3,7 +3,9 @@ using game.flow;
 using model.config;
 using model.content;
 using model.content.boosters;
+using ui.events;
 using ui.shop;
+using ui.shop.rewards;
 using views.kit.characters;
 
 namespace gallery.samples;
@@ -29,6 +31,9 @@ static class RewardSamples
     {
         ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
         ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.GreatChoice }, Many[..4]),
+        ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
+        ["DailyBonus"] = static game => ShowDay(game, 2),
+        ["DailyBonus_last_day"] = static game => ShowDay(game, 6),
         ["RewardsWindow_ten"] = static game => Give(game, new RewardWindowParameter
         {
             RewardTextType = RewardTextType.GrandPrize,
@@ -45,6 +50,9 @@ static class RewardSamples
             ],
         }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100), Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
     };
+
+    static void ShowDay(ISystemController game, int day) => game.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(
+        Window.DailyBonus, new DailyBonusWindowController.Args(day, game.SystemModel.DailyBonus.days[day]));
 
     static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
 

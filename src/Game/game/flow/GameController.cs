@@ -28,6 +28,7 @@ public sealed class GameController : BaseController, IDisposable
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
+    public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public TutorialController TutorialController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
@@ -63,6 +64,7 @@ public sealed class GameController : BaseController, IDisposable
     {
         UserController.Dispose();
         TutorialController.Dispose();
+        DailyBonusController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
         AdvertisingController.Dispose();

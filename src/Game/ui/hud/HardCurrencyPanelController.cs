@@ -10,6 +10,7 @@ using model.config;
 using ui.shop;
 using ui.shop.rewards;
 using views;
+using views.kit.recipes;
 
 namespace ui.hud;
 
@@ -53,8 +54,14 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
 
-    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0) =>
-        _value.Text = SystemController.User.money.GetViewValue(MoneyData.Types.Hard).ToString(CultureInfo.InvariantCulture);
+    /// <summary>More coins roll in, from whatever number is seen.</summary>
+    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0)
+    {
+        int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
+        Engine.Current.Tweens.Kill(_value);
+        if (int.TryParse(_value.Text, CultureInfo.InvariantCulture, out int shown) && shown < amount) ReadyToUseAnimations.AnimateTextValueChange(_value, shown, amount);
+        else _value.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
 
     void ShowBank()
     {

@@ -1,5 +1,6 @@
 using model.config;
 using model.content;
+using ui.shop.rewards;
 using views.kit.characters;
 
 namespace ui.shop;
@@ -37,6 +38,9 @@ public sealed class RewardWindowParameter
 
     public IReadOnlyList<RewardsWindowVFXType> RewardsWindowVFXTypes { get; set; } = DefaultRewardsWindowVFXes;
     public IReadOnlyList<RewardCharacterParameters> RewardCharactersParameters { get; set; } = [];
+
+    /// <summary>The rewards come out of a present of that colour; null for none.</summary>
+    public PresentType? PresentType { get; set; }
 
     /// <summary>Seconds before the rewards appear.</summary>
     public float StartDelay { get; set; }

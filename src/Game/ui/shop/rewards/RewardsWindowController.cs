@@ -28,8 +28,17 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
 {
     const int TapsToSkip = 3;
     const float FadeTime = 0.3f, TextAppearDuration = 0.15f, CharacterTime = 0.6f, NarrowestWithCharacters = 1.67f;
+    const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f;
 
     [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
+    [Bound] PresentPresenter _present;
+
+    /// <summary>Two that bend the way of the present, and its end.</summary>
+    [Bound] List<Node> _presentWay;
+
+    /// <summary>Bursts out of the present as it opens.</summary>
+    [Bound] Node _presentBurst;
+
     [Bound] RewardItemPresenter _rewardItemPresenter;
     [Bound] RewardItemDatabase _database;
     [Bound] Dictionary<CharacterPlacement, Node> _characterContainers;
@@ -42,10 +51,10 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     readonly List<Node> _effects = [];
     readonly List<SkeletonView> _characters = [];
     readonly List<ICachedResource> _loadedCharacters = [];
-    readonly CancellationTokenSource _fly = new();
+    readonly CancellationTokenSource _unpacking = new(), _fly = new();
     RewardWindowParameter _params = new();
     IAfterRewardsMT[] _afterRewards = [];
-    bool _canStartRewardsFly, _hasStarted, _isReleased;
+    bool _canStartRewardsFly, _isUnpacking, _hasStarted, _isReleased;
     int _tapsCount;
 
     static RewardsCollectHelper CollectHelper => SystemController.GameController.RewardsCollectHelper;
@@ -60,11 +69,12 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (_hasStarted)
+        if (_canStartRewardsFly && !_hasStarted) StartFly().Forget();
+        else if ((_hasStarted || _isUnpacking) && ++_tapsCount >= TapsToSkip)
         {
-            if (++_tapsCount >= TapsToSkip) CloseWindowImmediately();
+            if (_hasStarted) CloseWindowImmediately();
+            else _unpacking.Cancel();
         }
-        else if (_canStartRewardsFly) StartFly().Forget();
     }
 
     protected override void HandleArguments(RewardWindowParameter? argument)
@@ -90,9 +100,10 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         try
         {
             SoundManager.Play(AudioClipType.reward_jingle_v2);
-            foreach (var type in _params.RewardsWindowVFXTypes) Celebrate(_vfxData[type]);
             if (_params.StartDelay > 0) await Wait.Seconds(_params.StartDelay);
+            if (_params.PresentType is { } present) await Unpack(present);
             if (!UiActive()) return;
+            foreach (var type in _params.RewardsWindowVFXTypes) Celebrate(_vfxData[type]);
             ShowTitle();
             CreateCells();
             await Task.WhenAll(_params.RewardCharactersParameters.Select(ShowCharacter));
@@ -105,6 +116,26 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         // Whatever went wrong, the player gets his reward and leaves the window.
         _canStartRewardsFly = true;
         StatisticController.SendActionsEvent("reward", "show");
+    }
+
+    /// <summary>Impatient taps end it, and are forgotten then.</summary>
+    async Task Unpack(PresentType type)
+    {
+        _isUnpacking = true;
+        var present = _present.Clone(_withoutCharacterCanvasGroup.Node, type);
+        try
+        {
+            await present.MoveToPos(_presentWay[0].Position, _presentWay[1].Position, _presentWay[2].Position).Done.WaitAsync(_unpacking.Token);
+            SoundManager.Play(AudioClipType.reward_riser);
+            await Wait.Seconds(present.Open(timeScale: 0.8f) * PresentOpenShare, _unpacking.Token);
+            _presentBurst.ActiveSelf = true;
+        }
+        catch (OperationCanceledException)
+        {
+            _tapsCount = 0;
+        }
+        _isUnpacking = false;
+        present.DoFadeOut(PresentFadeOutTime).OnComplete(present.Node.Destroy);
     }
 
     void Celebrate(VFXData effect)
