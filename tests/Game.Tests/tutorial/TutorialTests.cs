@@ -158,6 +158,19 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void The_tap_that_begins_a_tutorial_does_not_end_it()
+    {
+        using var game = new TaughtGame("""{ "id": "tip", "startConditions": [{ "type": "custom", "eventName": "pressed" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""");
+        game.Open(Window.Settings);
+        var button = game.Find(Window.Settings, "button");
+        button.Require<Button>().Clicked.Add(static () => BaseUIController.TriggerCustomEvent("pressed"));
+        game.Game.Tap(button.Position);
+        Assert.Equal("tip", TaughtGame.Tutorials.CurrentTutorial?.id);
+        game.Game.Tap(game.Find(Window.Settings, "other").Position);
+        game.AssertFree();
+    }
+
+    [Fact]
     public void Does_things_for_the_player()
     {
         using var game = new TaughtGame($$"""

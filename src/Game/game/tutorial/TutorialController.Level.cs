@@ -1,6 +1,7 @@
 using engine.scene;
 using match3.model;
 using model.config;
+using model.tutorial;
 using ui.level;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -19,7 +20,12 @@ partial class TutorialController
         // Who has to choose a booster must be able to touch it.
         SetInputActive(step.boosterId != BoosterType.NONE);
         if (callback != null) view.WaitForTap(callback);
-        if (step.boosterId != BoosterType.NONE) PointAt(view, FindButton(step.boosterId), step);
+        if (step.boosterId != BoosterType.NONE)
+        {
+            var button = FindButton(step.boosterId);
+            PointAt(view, button, step);
+            if (button != null) view.ShowArrow(new PointerConfig { rotation = 180, offset = 84, targetGO = TutorialViewController.Follow(button) });
+        }
         else if (step.helper) PointAt(view, FindPanel(step.target), step);
         else ShowCells(view, step);
     }

@@ -55,7 +55,7 @@ partial class TutorialController
 
         // A tap that the player can also use for something else counts from the beginning, any other one when there is something to read.
         bool takesTapsAtOnce = _isInputActive;
-        if (takesTapsAtOnce) WaitForTap();
+        if (takesTapsAtOnce) WaitForTap().Forget();
         var highlights = step.highlights.Select((highlight, index) => ShowHighlight(view, highlight, HighlightDelay + HighlightInterval * index, cancel)).ToArray();
         if (step.action != null) await TutorialGUIHelper.DoAction(step.action, cancelAction);
         await Task.WhenAll(highlights);
@@ -63,12 +63,15 @@ partial class TutorialController
         cancel.ThrowIfCancellationRequested();
         view.ShowPointers();
         if (step.showTapToContinue) view.ShowTapToContinue();
-        if (!takesTapsAtOnce) WaitForTap();
+        if (!takesTapsAtOnce) WaitForTap().Forget();
         if (!_isInputActive) view.CountTapsInVain();
 
-        void WaitForTap()
+        async Task WaitForTap()
         {
-            if (step.completeCondition!.type == CompleteCondition.ConditionType.soft) view.SoftStepCallback = completion.Complete;
+            if (step.completeCondition!.type != CompleteCondition.ConditionType.soft) return;
+            // The tap that led here is not meant.
+            await Wait.NextFrame(cancel);
+            view.SoftStepCallback = completion.Complete;
         }
     }
 

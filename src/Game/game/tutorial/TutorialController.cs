@@ -75,16 +75,16 @@ public sealed partial class TutorialController : BaseController, IDisposable
     public void StartTutorial(TutorialModel tutorial)
     {
         if (!TutorialEnabled || _currentTutorial != null) return;
-        Begin(tutorial);
         StatisticController.SendActionsEvent("tutorial", "show", tutorial.id);
+        Begin(tutorial);
     }
 
     /// <summary>Ends the tutorial that is playing; for windows that know that the player has done it.</summary>
     /// <param name="success">It was seen to its end and need not come again.</param>
     public void DeActivate(bool success)
     {
-        if (_currentTutorial is not { } tutorial) return;
-        _playing!.Cancel();
+        if (_currentTutorial is not { } tutorial || _playing!.IsCancellationRequested) return;
+        _playing.Cancel();
         TutorialComplete.Tell();
         if (success) Log.Info($"End tutorial: {tutorial.id}");
         else Log.Warning($"Tutorial error: {tutorial.id}");
@@ -128,9 +128,9 @@ public sealed partial class TutorialController : BaseController, IDisposable
     {
         try
         {
-            foreach (var step in tutorial.steps)
+            foreach (var (index, step) in tutorial.steps.Index())
             {
-                TutorialLogger.LogInfo($"Tutorial step: {tutorial.steps.IndexOf(step)}");
+                TutorialLogger.LogInfo($"Tutorial step: {index}");
                 await PlayStep(step, cancel);
             }
             // Whoever reports a moment to tutorials goes on to those that could begin with it; this one is still playing then.

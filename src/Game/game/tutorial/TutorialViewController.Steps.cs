@@ -103,14 +103,17 @@ partial class TutorialViewController
     {
         if (_handConfig is [var single]) _hand.ShowHand(single);
         else if (_handConfig is [var from, var to, ..]) _hand.ShowHand(from, to);
-        foreach (var group in _arrowConfig.GroupBy(static config => config.group))
-        {
-            var arrow = _arrow.Node.Clone(_arrow.Node.Parent).Require<ArrowPresenter>();
-            _arrows.Add(arrow);
-            arrow.ShowArrow([.. group]);
-        }
+        foreach (var group in _arrowConfig.GroupBy(static config => config.group)) ShowArrow([.. group]);
         _handConfig.Clear();
         _arrowConfig.Clear();
+    }
+
+    /// <summary>One arrow for all these places.</summary>
+    public void ShowArrow(params PointerConfig[] places)
+    {
+        var arrow = _arrow.Node.Clone(_arrow.Node.Parent).Require<ArrowPresenter>();
+        _arrows.Add(arrow);
+        arrow.ShowArrow(places);
     }
 
     /// <param name="place">What it is about, in the world.</param>
