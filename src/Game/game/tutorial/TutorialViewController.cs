@@ -4,11 +4,14 @@ using engine;
 using engine.draw;
 using engine.input;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
 using match3.model;
+using model.config;
 using model.tutorial;
+using sound;
 using ui.hud;
 using views;
 using BoosterType = model.content.boosters.TYPE;
@@ -95,6 +98,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         _bubble.ActiveSelf = true;
         _bubbleText.Text = LocalizationManager.GetTranslation(term);
         Place(_bubble, anchor, offset);
+        SoundManager.Play(AudioClipType.speech_spawn, delay: 0.25f);
         _bubble.TweenScale(1, 0.3f).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
     }
 
@@ -112,6 +116,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     {
         _tapped = null;
         GiveBack();
+        if (_speech.BubbleShown) _speech.HideBubble().Forget();
+        else if (_bubble.ActiveSelf) SoundManager.Play(AudioClipType.speech_break, delay: 0.3f);
         _canvasGroup.TakesTaps = false;
         _canvasGroup.TweenAlpha(0, FadeTime / 2).OnComplete(Node.Destroy);
     }
