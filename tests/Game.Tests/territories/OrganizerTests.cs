@@ -1,3 +1,4 @@
+using engine.input;
 using engine.scene;
 using game.flow;
 using model.config;
@@ -80,8 +81,12 @@ public sealed class OrganizerTests : IDisposable
         Open();
         Pay("pier");
         Assert.False(IsFree);
+        Hold("holdButton");
+        _lake.Wait(0.3f);
+        Assert.Equal(2, _lake.Game.Engine.Clock.Scale);
         User.stars.Spend(1, 0f);
         _lake.Wait(2);
+        Assert.Equal(1, _lake.Game.Engine.Clock.Scale);
         Assert.Equal((false, true, 1, true), (Views.IsShowingAnyWindow, IsFree, User.stars.GetValue(), User.quests.IsQuestActive("pier")));
     }
 
@@ -128,6 +133,12 @@ public sealed class OrganizerTests : IDisposable
     {
         Views.Show(Window.QuestsOrganizerWindow);
         _lake.Wait(1.5f);
+    }
+
+    void Hold(string element)
+    {
+        var place = _lake.Game.Engine.Renderer.MainCamera!.WorldToScreen(_lake.Game.Find(element)!.Position);
+        foreach (var kind in new[] { InputKind.Move, InputKind.Down }) _lake.Game.Engine.Input.Report(new InputEvent(kind, place));
     }
 
     void Pay(string row) => _lake.Game.Tap(List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().ButtonObj.Position);

@@ -114,7 +114,8 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         _presenterButton.OnPointDownEvent += () =>
         {
             Report("chest");
-            _bubblePresenter.Show();
+            // An open one closes with this very press.
+            if (!_bubblePresenter.IsOpen) _bubblePresenter.Show();
         };
         _holdButton.OnHoldComplete += SpeedUp;
         _holdButton.OnHoldStop += SpeedDown;
