@@ -15,6 +15,8 @@ static class BankSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["Bank-full"] = static game => ShowAll(game).Forget(),
+        ["NotEnough"] = static game => game.ViewManager.Show<NotEnoughMoneyWindowController, (string, string)>(
+            Window.NotEnough, ("Too dear", "You have too few coins for this. The next level brings some!")),
         ["TestPayment"] = static _ => TestPaymentController.Ask(new StoreProduct("", 4_990_000, "USD")).Forget(),
     };
 
