@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.text;
@@ -12,7 +13,7 @@ namespace ui.hud;
 /// <summary>Tells on the play button that levels now bring events several times as far, and for how long.</summary>
 public sealed class PlayButtonX2Component : BaseViewCoreController
 {
-    const float PulseTime = 0.15f;
+    const float PulseTime = 0.15f, ArrivalTime = 0.25f;
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Label _timerText, _x2Text;
@@ -31,8 +32,21 @@ public sealed class PlayButtonX2Component : BaseViewCoreController
             return;
         }
         var (multiplier, time) = Multipliers.GetMax();
+        // It comes when the reward lands that brings it.
+        if (time <= 0)
+        {
+            _canvasGroup.Alpha = 0;
+            return;
+        }
+        if (_canvasGroup.Alpha == 0) Arrive();
         _x2Text.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");
         _timerText.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(time, 0), withNullValue: true);
+    }
+
+    void Arrive()
+    {
+        _canvasGroup.Alpha = 1;
+        Node.TweenScale(1, ArrivalTime).From(Vector2.Zero).WithEase(Ease.OutBack);
     }
 
     void Leave()
