@@ -1,4 +1,5 @@
 using core;
+using engine.tasks;
 using game.flow;
 using model.config;
 using model.content;
@@ -32,6 +33,7 @@ static class RewardSamples
         ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
         ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.GreatChoice }, Many[..4]),
         ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
+        ["RewardsWindow_in_level"] = static game => GiveInLevel(game).Forget(),
         ["DailyBonus"] = static game => ShowDay(game, 2),
         ["DailyBonus_last_day"] = static game => ShowDay(game, 6),
         ["RewardsWindow_ten"] = static game => Give(game, new RewardWindowParameter
@@ -50,6 +52,13 @@ static class RewardSamples
             ],
         }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100), Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
     };
+
+    static async Task GiveInLevel(ISystemController game)
+    {
+        await game.ViewManager.SwitchSceneAsync(Scene.Match3);
+        await Wait.Seconds(2);
+        Give(game, new RewardWindowParameter(), Coins(20), Many[3], Many[8]);
+    }
 
     static void ShowDay(ISystemController game, int day) => game.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(
         Window.DailyBonus, new DailyBonusWindowController.Args(day, game.SystemModel.DailyBonus.days[day]));

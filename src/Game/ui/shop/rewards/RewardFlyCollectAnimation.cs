@@ -5,8 +5,10 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using model.config;
+using model.content;
 using sound;
 using ui.hud;
+using ui.level;
 
 namespace ui.shop.rewards;
 
@@ -26,10 +28,19 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
 
     Node? _flash;
 
+    /// <summary>During a level boosters go where they are used.</summary>
+    sealed record BoosterButton(Node RewardFlyTarget) : IRewardFlyTargetProvider;
+
     /// <summary>Has the panel shown that counts such rewards. What no panel counts goes to the button of the next level.</summary>
-    public static IRewardFlyTargetProvider? FindTarget(RewardType type)
+    /// <returns>Null when the reward has nowhere to go.</returns>
+    public static IRewardFlyTargetProvider? FindTarget(IReward reward)
     {
         var views = SystemController.ViewManager;
+        var type = reward.Type;
+        if (views.CurrentScene == Scene.Match3 && type != RewardType.money)
+            return reward is GamefieldBoosterRewardItem booster && views.Show(UiPanel.Match3BoostersPanel) is Match3BoostersPanelController boosters
+                ? new BoosterButton(boosters.GetButton(booster.boosterType))
+                : null;
         var panel = UIPanelsForRewards.TryGetValue(type, out var own) ? views.Show(own) as IRewardFlyTargetProvider : null;
         if (type == RewardType.energy) views.Hide(UiPanel.LivesPanel);
         if (panel is HardCurrencyPanelController coins) coins.SetPlusButtonState(false);

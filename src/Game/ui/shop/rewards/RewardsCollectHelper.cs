@@ -47,7 +47,7 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
 
     static IRewardCollectAnimation Create(RewardItemPresenter cell, RewardItemDatabase database) =>
         cell.Reward.Type is RewardType.collectible or RewardType.collectible_x_card or RewardType.battle_pass_item or RewardType.only_visual_item
-        || RewardFlyCollectAnimation.FindTarget(cell.Reward.Type) is not { } target
+        || RewardFlyCollectAnimation.FindTarget(cell.Reward) is not { } target
             ? new RewardToZeroAlphaCollectAnimation(cell)
             : new RewardFlyCollectAnimation(cell, database, target);
 }
