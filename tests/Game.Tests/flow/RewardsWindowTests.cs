@@ -106,7 +106,7 @@ public sealed class RewardsWindowTests : IDisposable
             (new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 }, "hammer", "x3"),
             (new RewardsMultiplierRewardItem { type = RewardType.rewards_multiplier, multiplier = 2, value = 60 }, null, null),
             (new EndlessStartBoosterRewardItem { type = RewardType.endlessStart_Booster, boosterType = TYPE.BOOSTER_2, value = 60 }, "special-bomb", null),
-            (new OnlyVisualRewardItem { type = RewardType.stars }, "star", "x1"),
+            (new OnlyVisualRewardItem { type = RewardType.stars }, "won-star", "x1"),
         })
         {
             cell.Init(reward);
@@ -116,6 +116,20 @@ public sealed class RewardsWindowTests : IDisposable
         }
         cell.EnableCountTextPlus();
         Assert.Equal("+1", cell.RewardCountText.Text);
+    }
+
+    [Fact]
+    public void Rewards_that_are_given_in_place_rise_from_there()
+    {
+        int money = ShownMoney;
+        var view = new Node("offer", Views.Canvas);
+        var row = new Node("row", view).Add<FastRewardsController>();
+        row.Init(new RewardModel { rewards = [Coins(50), Stars(2)] }, AuthoredViews.Find("RewardItemPresenter").Require<RewardItemPresenter>());
+        Assert.All(row.Node.AllBelow<RewardItemPresenter>(), static cell => Assert.Equal(0, cell.ItemCanvas.Alpha));
+        var collecting = row.Collect(new RewardStatisticData("test", "1"));
+        Assert.Equal((money + 50, Views.Canvas), (User.money.GetValue(MoneyData.Types.Hard), row.Node.Parent));
+        _game.StepUntil(() => collecting.IsCompleted);
+        Assert.Equal((money + 50, view), (ShownMoney, row.Node.Parent));
     }
 
     static List<RewardItemPresenter> Cells => Views.Get<RewardsWindowController>(Rewards)!.Node.AllBelow<RewardItemPresenter>();

@@ -1,17 +1,14 @@
 using System.Numerics;
 using engine.scene;
-using engine.text;
 using engine.tweens;
 using engine.ui;
 using model.config;
-using model.content;
 using sound;
-using views.kit.recipes;
 using static ui.shop.rewards.RewardItemEffectType;
 
 namespace ui.shop.rewards;
 
-/// <summary>How cells with rewards come, get ready to leave, and count up.</summary>
+/// <summary>How cells with rewards come and get ready to leave.</summary>
 public static class RewardsAnimations
 {
     const float Frame = 1 / 60f, GlowTime = 0.3f;
@@ -56,25 +53,5 @@ public static class RewardsAnimations
     public static void HideGlowEffect(RewardItemPresenter cell, float duration = GlowTime)
     {
         if (cell.GetExistingEffect(Backglow) is { } glow) glow.TweenScale(0, duration).OnComplete(() => glow.ActiveSelf = false);
-    }
-
-    /// <summary>Lets the amount roll to another one.</summary>
-    public static Sequence SetValueAnimated(RewardItemPresenter cell, float delay, int targetValue, int oldValue, float fillDuration = 1.5f)
-    {
-        var text = cell.RewardCountText;
-        var counting = cell.Reward.Type.IsTimingReward()
-            ? ReadyToUseAnimations.AnimateEndlessRewardTextValueChange(text, oldValue, targetValue)
-            : ReadyToUseAnimations.AnimateTextValueChange(text, oldValue, targetValue);
-        var sequence = new Sequence().WithTarget(cell.Node).Insert(delay, counting);
-        MakeTextPulseAnimation(text, sequence, delay + fillDuration - 0.5f);
-        return sequence;
-    }
-
-    static void MakeTextPulseAnimation(Label text, Sequence sequence, float delay)
-    {
-        const float step = 0.5f / 7;
-        sequence.Insert(delay, text.Node.TweenScale(0.9f, step))
-            .Insert(delay + step, text.Node.TweenScale(1.3f, 4 * step))
-            .Insert(delay + 5 * step, text.Node.TweenScale(1, 2 * step));
     }
 }
