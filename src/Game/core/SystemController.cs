@@ -121,6 +121,7 @@ public sealed class SystemController : ISystemController
         GameController = new GameController();
         ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();
+        GameController.DailyQuestsController.Init();
         BankController.Init();
     }
 

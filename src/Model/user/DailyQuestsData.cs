@@ -46,4 +46,7 @@ public sealed class DailyQuestData
 
     /// <summary>The picture once it is loaded, kept for whoever displays the quest.</summary>
     [JsonIgnore] public object? loadedImage;
+
+    /// <summary>The task as it is now. Picture and reward are shared.</summary>
+    public DailyQuestData Copy() => (DailyQuestData)MemberwiseClone();
 }

@@ -150,7 +150,7 @@ public static class ActionSystemController
         TutorialController.IsTutorialActive || System.LoaderController.IsShowed || System.Silent || System.ViewManager.IsShowingAnyWindow
         || !Engine.Current.Application.HasFocus
         || System.GameController is { } game && (game.StartLevelController.levelLoading || game.QuestController.VisualLock
-            || game.WorldScenesController.InstantiateInProgress || game.TerritoriesController.ReselectInProgress);
+            || game.WorldScenesController.InstantiateInProgress || game.TerritoriesController.ReselectInProgress || game.DailyQuestsController.DailyQuestsHudProgressShowing);
 
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();

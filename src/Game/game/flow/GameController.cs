@@ -1,6 +1,7 @@
 using core;
 using game.events;
 using game.flow.difficulty;
+using game.progression;
 using game.tutorial;
 using model.config;
 using server;
@@ -44,6 +45,7 @@ public sealed class GameController : BaseController, IDisposable
     public RewardsMultiplierController RewardsMultiplierController { get; } = new();
     public BubblesController BubblesController { get; } = new();
     public QuestsOrganizerController QuestsOrganizerController { get; } = new();
+    public DailyQuestsController DailyQuestsController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -73,6 +75,7 @@ public sealed class GameController : BaseController, IDisposable
         GameFieldConfigurationController.Dispose();
         GlobalRuntimeController.Dispose();
         BubblesNotificationController.Dispose();
+        DailyQuestsController.Dispose();
         BubblesController.Dispose();
         QuestsOrganizerController.Dispose();
     }

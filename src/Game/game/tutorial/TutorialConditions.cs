@@ -62,6 +62,7 @@ sealed class TutorialConditions : BaseController
     static ITutorialCustomConditionChecker? FindChecker(string type) => type switch
     {
         "Organizer" => SystemController.GameController.QuestsOrganizerController,
+        "DailyQuest" => SystemController.GameController.DailyQuestsController,
         _ => null,
     };
 }

@@ -43,6 +43,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     static (ButtonLabel[] Labels, IHaveHudBottomButton Provider)[] AllAvailableButtons =>
     [
         ([ButtonLabel.All], Game.QuestsOrganizerController),
+        ([ButtonLabel.All, ButtonLabel.CollectiblesAndDaily], Game.DailyQuestsController),
     ];
 
     /// <summary>The first button of that class; null when there is none.</summary>

@@ -11,6 +11,7 @@ using match3.model;
 using model.config;
 using server;
 using ui.hud;
+using ui.meta;
 using views;
 using views.colors;
 
@@ -26,7 +27,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
     [Bound] Button _closeButton, _playButton;
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Match3GoalPresenter _goalPrefab;
-    [Bound] Node _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
+    [Bound] Node _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel, _dailyQuestWidgetContainer;
     [Bound] StartBoostersPanel _boostersPanel;
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
@@ -77,11 +78,24 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
         base.MakeShowAnimation(sequence);
         _boostersPanel.AddShowAnimation(sequence);
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
-        sequence.InsertCall(0, static () =>
+        sequence.InsertCall(0, () =>
         {
             SystemController.ViewManager.Show(Character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
+            ShowDailyQuests();
         });
+    }
+
+    /// <summary>What else the level can be good for today.</summary>
+    void ShowDailyQuests()
+    {
+        var quests = SystemController.GameController.DailyQuestsController;
+        if (!quests.CheckCondition() || quests.Data.quests.Count == 0 || quests.IsCompleted()) return;
+        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
+            "DailyQuestsWindowWidget", ResourceGroup.expansion_29_daily_quests, _dailyQuestWidgetContainer);
+        if (widget == null) return;
+        widget.Interactable = SystemController.ViewManager.CurrentScene != Scene.Match3;
+        widget.Show().Forget();
     }
 
     async Task Play()

@@ -1,0 +1,9 @@
+using model.config;
+
+namespace ui.events;
+
+/// <param name="ThisWindow">The help itself.</param>
+/// <param name="FromWindow">Comes back when the help closes.</param>
+/// <param name="OpenStartMatch3onClose">The next level begins instead.</param>
+/// <param name="NeedOpenWindowOnClose">Something follows the help at all.</param>
+public sealed record HelpEventWindowParameters(Window ThisWindow, Window FromWindow = Window.Empty, bool OpenStartMatch3onClose = false, bool NeedOpenWindowOnClose = false);

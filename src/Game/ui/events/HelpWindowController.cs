@@ -1,0 +1,49 @@
+using analytics;
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using game.tutorial;
+using views;
+
+namespace ui.events;
+
+/// <summary>Explains a feature. A tap anywhere closes it.</summary>
+public sealed class HelpWindowController : BaseUIController<HelpEventWindowParameters>, IPointerClick, ITutorialWindowTarget
+{
+    [Bound] Button _closeButton;
+    HelpEventWindowParameters _currentParameters = null!;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!LocalLock) Leave();
+    }
+
+    /// <summary>There is nothing else to point at.</summary>
+    public Node? GetTutorialElement(string elementName) => Node;
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(HelpEventWindowParameters? argument)
+    {
+        _currentParameters = argument ?? new HelpEventWindowParameters(ThisWindow);
+        _closeButton.Clicked.Add(Leave);
+        Report("show");
+    }
+
+    void Leave()
+    {
+        Report("close");
+        var (window, from, startsLevel, isFollowed) = _currentParameters;
+        ClosedCallbackReceiver?.OnWindowClosed(window, true);
+        if (isFollowed && !startsLevel) SystemController.ViewManager.Show(from, withHide: window);
+        else SystemController.ViewManager.Hide(window);
+        if (isFollowed && startsLevel) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());
+}
