@@ -16,5 +16,6 @@ static class Samples
             .Concat(WorldSamples.Openers)
             .Concat(OrganizerSamples.Openers)
             .Concat(RewardSamples.Openers)
+            .Concat(DailyQuestSamples.Openers)
             .ToDictionary();
 }

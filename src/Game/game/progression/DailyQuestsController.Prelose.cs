@@ -1,5 +1,6 @@
 using System.Globalization;
 using core;
+using engine;
 using game.flow;
 using game.progression.quests;
 using model.content;
@@ -36,7 +37,7 @@ partial class DailyQuestsController
     (BaseDailyQuestController Quest, int Count) GetUncompletedRandomQuest(bool almostCompleted)
     {
         var quests = FindQuestsAtStake(almostCompleted);
-        var quest = quests[_random.Next(quests.Count)];
+        var quest = quests[Engine.Current.Random.Next(quests.Count)];
         return (quest, quest is CollectInMatch3DailyQuestController ? quest.GetLevelProgress() : 0);
     }
 

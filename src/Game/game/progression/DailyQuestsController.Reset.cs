@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.tasks;
 using game.flow;
 using model.config;
@@ -45,7 +46,7 @@ partial class DailyQuestsController
         Data.IsNew = true;
         _alreadyShownCompletedQuestsWindow = false;
         NeedsShowProgressAnimation = false;
-        Data.quests = new DailyQuestsGenerator(_random).Generate();
+        Data.quests = new DailyQuestsGenerator(Engine.Current.Random).Generate();
         CreateControllers().Forget();
         // The state is saved with them: the new day must be in it.
         GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);

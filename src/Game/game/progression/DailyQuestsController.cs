@@ -26,7 +26,6 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
 {
     readonly List<BaseDailyQuestController> _questControllers = [];
     readonly List<ICachedResource> _questIconsResources = [];
-    readonly Random _random = new();
     bool _alreadyShownCompletedQuestsWindow;
 
     public DailyQuestsData Data { get; } = SystemController.User.dailyQuests_v2;

@@ -8,7 +8,7 @@ using static model.content.DailyQuestBlockerType;
 namespace game.progression;
 
 /// <summary>Draws the tasks of a day: one of each theme after the other, until there are as many as configured.</summary>
-sealed class DailyQuestsGenerator(Random random) : BaseController
+public sealed class DailyQuestsGenerator(Random random) : BaseController
 {
     static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using engine.scene;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using game.progression;
 using model.config;

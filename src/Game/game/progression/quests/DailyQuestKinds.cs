@@ -6,7 +6,7 @@ using Goal = match3.model.LevelData.AdditionalGoalType;
 namespace game.progression.quests;
 
 /// <summary>Who counts for which task of the day.</summary>
-static class DailyQuestKinds
+public static class DailyQuestKinds
 {
     /// <summary>Null for a task of a feature that is not there: nobody could ever do it.</summary>
     public static BaseDailyQuestController? Create(DailyQuestData quest) => quest.type switch

@@ -1,4 +1,4 @@
-using model.content;
+using model.config;
 using model.user;
 
 namespace game.progression.quests;

@@ -1,0 +1,44 @@
+using core;
+using model.config;
+using ui.events;
+using ui.meta;
+
+namespace gallery.samples;
+
+/// <summary>The tasks of a day that has just begun, of one that is done, and of one that ends.</summary>
+static class DailyQuestSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["DailyQuestsWindow"] = static game =>
+        {
+            Progress(game);
+            Open(game);
+        },
+        ["DailyQuestsWindow_done"] = static game => game.GameController.DailyQuestsController.CompleteQuest(),
+        ["DailyQuestsWindow_next"] = static game =>
+        {
+            Progress(game);
+            game.GameController.DailyQuestsController.ResetQuests();
+            Open(game);
+        },
+        ["DailyQuestsWidget"] = static game =>
+        {
+            Progress(game);
+            game.GameController.DailyQuestsController.NeedsShowProgressAnimation = true;
+        },
+        ["DailyQuestsHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.DailyQuestsHelpWindow, new HelpEventWindowParameters(Window.DailyQuestsHelpWindow)),
+    };
+
+    /// <summary>One task is done, another one half.</summary>
+    static void Progress(ISystemController game)
+    {
+        var quests = game.User.dailyQuests_v2.quests;
+        quests[0].HasReward = true;
+        quests[0].notClampedCollectedCount = quests[0].collectedCount = quests[0].targetCount;
+        quests[2].notClampedCollectedCount = quests[2].collectedCount = (quests[2].targetCount + 1) / 2;
+    }
+
+    static void Open(ISystemController game) => game.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false);
+}
