@@ -1,4 +1,5 @@
 using core;
+using core.validation;
 using engine.tasks;
 using game.flow;
 using model.config;
@@ -8,6 +9,7 @@ using ui.events;
 using ui.shop;
 using ui.shop.rewards;
 using views.kit.characters;
+using world;
 
 namespace gallery.samples;
 
@@ -34,6 +36,7 @@ static class RewardSamples
         ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.GreatChoice }, Many[..4]),
         ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
         ["RewardsWindow_in_level"] = static game => GiveInLevel(game).Forget(),
+        ["RewardsWindow_territory"] = static game => FinishTerritory(game).Forget(),
         ["DailyBonus"] = static game => ShowDay(game, 2),
         ["DailyBonus_last_day"] = static game => ShowDay(game, 6),
         ["RewardsWindow_ten"] = static game => Give(game, new RewardWindowParameter
@@ -58,6 +61,17 @@ static class RewardSamples
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         await Wait.Seconds(2);
         Give(game, new RewardWindowParameter(), Coins(20), Many[3], Many[8]);
+    }
+
+    static async Task FinishTerritory(ISystemController game)
+    {
+        var quests = game.GameController.QuestsOrganizerController.GetUncompletedQuestsForCurrentTerritory().ToList();
+        var replay = new QuestReplay(game.User, game.SystemModel);
+        foreach (var quest in quests) replay.Complete(quest);
+        await game.ViewManager.Show(Scene.World, needToRestartScene: true);
+        var last = new CompleteQuestController(quests[^1].id);
+        last.QuestCompleteLogic();
+        await last.ProcessQuestCallback(fastInstantiateOnLocationEnd: true);
     }
 
     static void ShowDay(ISystemController game, int day) => game.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(

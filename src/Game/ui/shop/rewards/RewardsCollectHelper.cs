@@ -31,7 +31,8 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
         {
             cell.RewardCountText.Node.ActiveSelf = false;
             if (delay > 0) await Wait.Seconds(delay);
-            await animation.PlayAnimation().Done;
+            // Who cannot wait has it already.
+            if (!cancel.IsCancellationRequested) await animation.PlayAnimation().Done;
             if (!cancel.IsCancellationRequested) SoundManager.Play(AudioClipType.reward_target);
             parameters.ReleaseSpecificReward(cell.Reward.Type);
             return animation.OnAnimationEnd(cancel);

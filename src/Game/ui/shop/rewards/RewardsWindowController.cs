@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using core;
 using engine;
@@ -160,6 +161,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);
         var additional = shown[false].SortByPriorityAdditionalRewards().Take(room).Select(CreateCell).ToList();
         _rewardsWindowWrap.Put(main, additional);
+        // Between characters there is less room.
+        if (_params.RewardCharactersParameters.Count > 0) _rewardsWindowWrap.Node.Scale = Vector2.One;
         Appear(main);
         Appear(additional);
         _itemPresenters.AddRange([.. main, .. additional]);
