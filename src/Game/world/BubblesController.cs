@@ -7,6 +7,7 @@ using game.flow;
 using model.config;
 using model.content;
 using server;
+using ui.dialogues;
 using ui.hud;
 using views;
 
@@ -78,13 +79,19 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>Whoever completes the quest also shows its bubble.</summary>
     public bool IsBubbleShowFromExternalLogic(string questId) => GetBubble(questId) is { Force: true };
 
-    /// <summary>Shows a bubble now.</summary>
+    /// <summary>Shows a bubble, or the dialogue that it stands for, now.</summary>
     /// <param name="windowHidden">Called when it goes, or cannot be shown.</param>
-    /// <param name="showInWindow">Windows may be open.</param>
+    /// <param name="showInWindow">Windows may be open. Dialogues do not mind them.</param>
     public async Task<BaseUIController?> ShowBubble(BubbleModel bubble, Action? windowHidden = null, bool showInWindow = false)
     {
         bubble.ShownTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
         _bubblesHistory.Add(bubble);
+        if (bubble.BubbleType == BubbleType.Dialog && CanShow(showInWindow: true))
+        {
+            Views.Show<CharactersDialogController, CharacterDialogParameters>(
+                Window.CharactersDialog, new CharacterDialogParameters(Branch: bubble.Dialog, OnSkipAction: windowHidden), blockSwitchPanel: true, forceOpen: true);
+            if (Views.Get<CharactersDialogController>(Window.CharactersDialog) is { } dialog) return dialog;
+        }
         if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
         {
             await Wait.Seconds(Pause);

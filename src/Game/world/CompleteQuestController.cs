@@ -6,6 +6,7 @@ using game.flow;
 using model.config;
 using model.content;
 using model.user;
+using ui.dialogues;
 using ui.shop;
 using ui.shop.rewards;
 using views.dialogs;
@@ -103,8 +104,10 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (resetCamera != null) await resetCamera();
         await views.AsyncHide(Window.TapToClose);
         Engine.Current.Clock.Scale = 1;
+        bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
+        await LetCharactersTalk(isRestored);
         views.ShowPanels = true;
-        if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
+        if (!isRestored)
         {
             Game.QuestController.SetQuestInProcessLock(false);
             if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
@@ -115,6 +118,21 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Game.QuestController.SetQuestInProcessLock(false);
         if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
         else ReleaseTerritoryReward();
+    }
+
+    /// <summary>They talk about what was built, and at the end about the whole place. The world stays free of panels meanwhile.</summary>
+    async Task LetCharactersTalk(bool isRestored)
+    {
+        var views = SystemController.ViewManager;
+        views.ShowPanels = false;
+        if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
+            views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
+        await Wait.While(IsTalking);
+        if (!isRestored || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
+        await Game.BubblesController.ShowBubble(Game.BubblesController.GetBubble(QuestInProgress.id)!);
+        await Wait.While(IsTalking);
+
+        bool IsTalking() => views.IsShowing(Window.CharactersDialog);
     }
 
     /// <returns>False when there is nothing that the player could pay for.</returns>

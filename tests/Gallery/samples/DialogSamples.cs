@@ -1,5 +1,6 @@
 using core;
 using model.config;
+using ui.dialogues;
 using views.dialogs;
 
 namespace gallery.samples;
@@ -17,5 +18,7 @@ static class DialogSamples
         },
         ["PrintConfirmWindow"] = static game => game.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
             UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = "delete" }),
+        ["CharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
+            Window.CharactersDialog, new CharacterDialogParameters("arrival")),
     };
 }

@@ -12,7 +12,7 @@ sealed class RestoredTerritory : IDisposable
 {
     static readonly string[] Views =
     [
-        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton",
+        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "CharactersDialog",
     ];
 
     readonly RunningGame _game = new();
@@ -32,6 +32,7 @@ sealed class RestoredTerritory : IDisposable
             ["map_location_locked_insufficient"] = new TermData { Languages = ["{0} more"] },
             ["map_location_locked_insufficient_singular"] = new TermData { Languages = ["one more"] },
             ["map_location_locked_sufficient"] = new TermData { Languages = ["enough"] },
+            ["long_story"] = new TermData { Languages = [new string('a', 400)] },
         } });
         _game.Start();
         RunningGame.System.User.worldState.SetCurrentTerritory("lake");
