@@ -33,7 +33,7 @@ static class RewardSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
-        ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.GreatChoice }, Many[..4]),
+        ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.EpisodeCompleted, AdditionalDescription = "Every duck found! They are rather pleased with you." }, Many[..4]),
         ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
         ["RewardsWindow_in_level"] = static game => GiveInLevel(game).Forget(),
         ["RewardsWindow_territory"] = static game => FinishTerritory(game).Forget(),
