@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.scene;
+using engine.tasks;
 using game.events;
 using match3.model;
 using model.config;
@@ -25,6 +26,12 @@ static class LevelWindowSamples
             Open(game, Window.StartMatch3Level, difficulty: 1);
         },
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
+        ["DailyLevelStartMatch3Window"] = static game =>
+        {
+            var daily = game.SystemModel.DailyLevelsModel;
+            game.User.gameData!.SetData(daily.levelsPrefix, daily.maxLevelCount, maxCompletedMatch3Level: 0, levelAttempts: 0);
+            game.GameController.StartPlayController.TryStartMatch3().Forget();
+        },
         // The world, with a bot that plays whatever level a script opens.
         ["World_with_bot"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true }),
         ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),

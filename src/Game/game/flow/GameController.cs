@@ -46,6 +46,8 @@ public sealed class GameController : BaseController, IDisposable
     public BubblesController BubblesController { get; } = new();
     public QuestsOrganizerController QuestsOrganizerController { get; } = new();
     public DailyQuestsController DailyQuestsController { get; } = new();
+    public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
+    public DailyLevelsController DailyLevelsController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -76,6 +78,7 @@ public sealed class GameController : BaseController, IDisposable
         GlobalRuntimeController.Dispose();
         BubblesNotificationController.Dispose();
         DailyQuestsController.Dispose();
+        DailyLevelsController.Dispose();
         BubblesController.Dispose();
         QuestsOrganizerController.Dispose();
     }

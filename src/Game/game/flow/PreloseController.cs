@@ -86,6 +86,7 @@ public sealed class PreloseController : BaseController
         OnQuitEvent.Tell();
         SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
+        if (Level.isDaily) SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
     }
 
     void BankWindowCallback()

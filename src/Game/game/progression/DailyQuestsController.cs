@@ -156,6 +156,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
             _questControllers.Add(controller);
             controller.Init();
         }
+        SystemController.ResourceManager.LoadGroups(Model.packsId, ResourceSource.DailyQuest);
         await Task.WhenAll(Data.quests.Select(LoadImage));
         ReloadInProgress = false;
     }

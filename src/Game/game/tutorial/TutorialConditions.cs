@@ -63,6 +63,7 @@ sealed class TutorialConditions : BaseController
     {
         "Organizer" => SystemController.GameController.QuestsOrganizerController,
         "DailyQuest" => SystemController.GameController.DailyQuestsController,
+        "DailyLevel" => SystemController.GameController.DailyLevelsController,
         _ => null,
     };
 }

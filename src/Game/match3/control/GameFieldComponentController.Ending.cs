@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using game.progression;
 using game.flow;
 using match3.model;
 using model.config;
@@ -132,11 +133,17 @@ partial class GameFieldComponentController
         SystemController.User.PreviousLevelDifficult = level.difficult;
         level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
         if (!level.isDaily && !progress.IsCustomLevel()) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+        if (level.isDaily)
+        {
+            int cups = level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0;
+            level.winReward.rewards = level.winReward.rewards.Concat(DailyLevelsController.GetRewards(cups)).ToList().Collapse();
+        }
         if (game.GameFieldConfigurationController.Collections.ReachedReward is { } cards) level.winReward.rewards.Add(cards);
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
         progress.MaxCompletedMatch3Level++;
+        if (level.isDaily) game.DailyLevelsController.CompleteCurrent(skip: false);
         StatisticController.SendLevelEvent("win", _gameFieldLogicController.GetStatistics());
         LifeController.SetLevelOpened(false);
         progress.LevelAttempts = 0;

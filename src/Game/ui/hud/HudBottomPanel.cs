@@ -44,6 +44,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     [
         ([ButtonLabel.All], Game.QuestsOrganizerController),
         ([ButtonLabel.All, ButtonLabel.CollectiblesAndDaily], Game.DailyQuestsController),
+        ([ButtonLabel.All, ButtonLabel.CollectiblesAndDaily], Game.DailyQuestsAnnounceController),
     ];
 
     /// <summary>The first button of that class; null when there is none.</summary>

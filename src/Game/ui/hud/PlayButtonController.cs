@@ -35,7 +35,7 @@ public sealed class PlayButtonController : BaseUIController, ITutorialWindowTarg
 
     protected override void PrepareLinks()
     {
-        _level.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
+        _level.Text = BaseMatch3UIController.GetLevelTitle();
         if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
         {
             var color = BaseMatch3UIController.GetLevelColor();

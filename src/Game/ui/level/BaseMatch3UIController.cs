@@ -1,8 +1,11 @@
+using System.Globalization;
+using core;
 using engine.scene;
+using game.progression;
 using match3.control;
 using model.config;
-using views;
 using views.colors;
+using views;
 
 namespace ui.level;
 
@@ -20,6 +23,10 @@ public abstract class BaseMatch3UIController : BaseUIController
         SystemController.User.gameData!.IsChallenge() ? ColorCode.Crimson
         : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
         : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
+
+    /// <summary>Its number, or that it is the level of the day.</summary>
+    public static string GetLevelTitle() => DailyLevelsController.IsNext() ? LocalizationManager.GetTranslation("DailyLevel_Title")
+        : string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
 
     public override async Task Show()
     {

@@ -18,7 +18,7 @@ using views.colors;
 namespace ui.level;
 
 /// <summary>What the next level asks for, and the boosters that the player takes along. The same window offers another try.</summary>
-public sealed class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
+public sealed partial class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
 {
     const UiPanel Character = UiPanel.MascotStartMatch3;
     const float StickerDelay = 0.6f;
@@ -51,6 +51,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
     public Node? GetTutorialElement(string elementName) => elementName switch
     {
         "playButton" => _playButton.Node,
+        "dailyLevelInfo" => _infoButton?.Node,
         "boostersPanel" => _boostersPanel.Node,
         _ => _boostersPanel.GetTutorialElement(elementName),
     };
@@ -63,7 +64,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
     {
         int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
         _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
-        _title.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
+        _title.Text = BaseMatch3UIController.GetLevelTitle();
         (_goalsLabel.ActiveSelf, _hardLabel.ActiveSelf, _veryHardLabel.ActiveSelf) = (difficulty == 0, difficulty == 1, difficulty > 1);
         foreach (var goal in SystemController.User.LevelData?.goals ?? [])
             if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
@@ -71,6 +72,7 @@ public sealed class StartMatch3LevelWindowController : BaseUIController, ITutori
         _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
         _playButton.Clicked.Add(() => Play().Forget());
         _closeButton.Clicked.Add(() => Leave().Forget());
+        PrepareDailyLinks();
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

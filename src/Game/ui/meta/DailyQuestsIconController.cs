@@ -42,7 +42,7 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
         _timer.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(Quests.GetRemainingTime(), 0), withNullValue: true);
         var state = Quests.GetNotificatorState(out int count);
         if (_notificator.NotificatorState == state && Quests.PreviousNotificatorState == (state, count)) return;
-        _notificator.SetNotificatorState(state, count);
+        _notificator.SetNotificatorState(state, state == NotificatorState.ActivityBig ? Quests.Data.quests.Count : count);
         Quests.PreviousNotificatorState = (state, count);
     }
 

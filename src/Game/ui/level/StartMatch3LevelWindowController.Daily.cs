@@ -1,0 +1,28 @@
+using engine.scene;
+using engine.ui.controls;
+using game.progression;
+using model.config;
+using ui.events;
+
+namespace ui.level;
+
+/// <summary>The level of the day is explained, and need not be taken.</summary>
+partial class StartMatch3LevelWindowController
+{
+    [Bound] Button? _infoButton, _dailySkipButton;
+
+    void PrepareDailyLinks()
+    {
+        _infoButton?.Clicked.Add(() =>
+        {
+            DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
+            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+                Window.DailyLevelsHelpWindow, new HelpEventWindowParameters(Window.DailyLevelsHelpWindow, ThisWindow, NeedOpenWindowOnClose: true), withHide: ThisWindow);
+        });
+        _dailySkipButton?.Clicked.Add(() =>
+        {
+            DailyLevelsController.SendStatistic("daily_level_prestart", "skip");
+            SystemController.ViewManager.Show(Window.DailyLevelsSkipWindow, withHide: ThisWindow);
+        });
+    }
+}
