@@ -27,6 +27,12 @@ static class DailyQuestSamples
             Progress(game);
             game.GameController.DailyQuestsController.NeedsShowProgressAnimation = true;
         },
+        ["DailyQuestsAnnounceIcon"] = static game =>
+        {
+            game.User.MaxCompletedMatch3Level = 10;
+            game.ViewManager.Hide(UiPanel.HudBottomPanel, instant: true);
+            game.ViewManager.Show(UiPanel.HudBottomPanel);
+        },
         ["DailyQuestsHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
             Window.DailyQuestsHelpWindow, new HelpEventWindowParameters(Window.DailyQuestsHelpWindow)),
     };

@@ -26,8 +26,10 @@ static class LevelWindowSamples
             Open(game, Window.StartMatch3Level, difficulty: 1);
         },
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
+        // With a bot that plays it when a script begins it.
         ["DailyLevelStartMatch3Window"] = static game =>
         {
+            new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 });
             var daily = game.SystemModel.DailyLevelsModel;
             game.User.gameData!.SetData(daily.levelsPrefix, daily.maxLevelCount, maxCompletedMatch3Level: 0, levelAttempts: 0);
             game.GameController.StartPlayController.TryStartMatch3().Forget();

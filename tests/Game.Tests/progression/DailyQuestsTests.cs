@@ -161,6 +161,16 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_wrong_does_not_stop_the_days()
+    {
+        string day = Data.id!;
+        Data.resetQuestTime += 365 * TimeUtility.MillisecondsInDay;
+        _game.Step(2);
+        Assert.NotEqual(day, Data.id);
+        Assert.InRange(Quests.GetRemainingTime(), 0, TimeUtility.MillisecondsInDay);
+    }
+
+    [Fact]
     public void A_day_ends_at_its_hour() => Assert.Equal(1_700_020_800_000, DailyQuestsController.GetNextReset(1_700_000_000_000, hour: 4));
 
     static PossibleRewardsForDailyQuest Coins(int place, int count) =>
