@@ -9,6 +9,7 @@ using model.user;
 using ui.dialogues;
 using ui.shop;
 using ui.shop.rewards;
+using ui.territories;
 using views.dialogs;
 using views.kit.characters;
 
@@ -105,7 +106,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
         await views.AsyncHide(Window.TapToClose);
         Engine.Current.Clock.Scale = 1;
         bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
-        await LetCharactersTalk(isRestored);
+        views.ShowPanels = false;
+        await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
+        if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
         views.ShowPanels = true;
         if (!isRestored)
         {
@@ -120,19 +123,27 @@ public sealed class CompleteQuestController(string questId) : BaseController
         else ReleaseTerritoryReward();
     }
 
-    /// <summary>They talk about what was built, and at the end about the whole place. The world stays free of panels meanwhile.</summary>
-    async Task LetCharactersTalk(bool isRestored)
+    /// <summary>They talk about what was built.</summary>
+    /// <param name="isLandmark">Also about the whole place, if there is something to say.</param>
+    async Task LetCharactersTalk(bool isLandmark)
     {
         var views = SystemController.ViewManager;
-        views.ShowPanels = false;
         if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
             views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
         await Wait.While(IsTalking);
-        if (!isRestored || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
+        if (!isLandmark || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
         await Game.BubblesController.ShowBubble(Game.BubblesController.GetBubble(QuestInProgress.id)!);
         await Wait.While(IsTalking);
 
         bool IsTalking() => views.IsShowing(Window.CharactersDialog);
+    }
+
+    static async Task ShowTerritoryPreview()
+    {
+        var views = SystemController.ViewManager;
+        await Wait.Seconds(Territory.DelayBeforePreview);
+        views.Show<TerritoryPreviewController, TerritoryModel>(Window.TerritoryPreview, Territory, blockSwitchPanel: true, forceOpen: true);
+        await Wait.While(() => views.IsShowing(Window.TerritoryPreview));
     }
 
     /// <returns>False when there is nothing that the player could pay for.</returns>

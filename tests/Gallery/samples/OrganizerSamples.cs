@@ -4,7 +4,9 @@ using engine;
 using engine.scene;
 using engine.tasks;
 using model.config;
+using model.content;
 using ui.organizer;
+using ui.territories;
 
 namespace gallery.samples;
 
@@ -18,6 +20,7 @@ static class OrganizerSamples
         ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
             Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
         ["World_won"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 }),
+        ["TerritoryPreview"] = static game => game.ViewManager.Show<TerritoryPreviewController, TerritoryModel>(Window.TerritoryPreview, game.SystemModel.WorldModel.Territories[1]),
         ["TerritoriesWin"] = static game => game.GameController.TerritoriesController.OpenTerritoriesWindow(),
         ["TerritoriesWin-next"] = static game =>
         {

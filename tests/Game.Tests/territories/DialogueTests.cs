@@ -100,6 +100,26 @@ public sealed class DialogueTests : IDisposable
         _lake.Game.StepUntil(static () => Dialogue == null);
     }
 
+    [Fact]
+    public void The_first_task_of_a_place_shows_it_as_it_once_was()
+    {
+        var system = RunningGame.System;
+        system.SystemModel.Quests.QuestModel.GetQuestById("lamp")!.showPreview = true;
+        system.SystemModel.BubblesModel.Bubbles = [new() { QuestId = "preview_lake", BubbleType = BubbleType.Dialog, FullSizeDialog = new DialogBranch("long_story", "Fox_idle", lookToLeft: false) }];
+        var quest = new CompleteQuestController("lamp");
+        quest.QuestCompleteLogic();
+        quest.StartQuestAnimation(_lake.Scene).Forget();
+        _lake.Game.StepUntil(static () => Dialogue != null);
+        Assert.True(Views.IsShowing(Window.TerritoryPreview));
+        _lake.Wait(0.8f);
+        Tap();
+        _lake.Wait(1);
+        Assert.False(Views.ShowPanels);
+        for (int i = 0; i < 2; i++) Tap();
+        _lake.Game.StepUntil(static () => Views.ShowPanels);
+        Assert.False(Views.IsShowingAnyWindow);
+    }
+
     static void Show(CharacterDialogParameters parameters) => Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
 
     void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));

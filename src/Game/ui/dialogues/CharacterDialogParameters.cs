@@ -5,5 +5,4 @@ namespace ui.dialogues;
 /// <param name="DialogId">Which of the game's dialogues.</param>
 /// <param name="Branch">A dialogue of one's own instead.</param>
 /// <param name="OnSkipAction">Called whenever the window begins to close.</param>
-/// <param name="DisableInput">It takes no taps until <see cref="CharactersDialogController.SetInputActive"/>.</param>
-public sealed record CharacterDialogParameters(string DialogId = "", DialogBranch? Branch = null, Action? OnSkipAction = null, bool DisableInput = false);
+public sealed record CharacterDialogParameters(string DialogId = "", DialogBranch? Branch = null, Action? OnSkipAction = null);

@@ -47,6 +47,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     Action? _onSkipAction;
     string _shownImageId = "";
 
+    /// <summary>While it is off, taps go through to what lies behind.</summary>
     public void SetInputActive(bool active) => CanvasGroup!.TakesTaps = active;
 
     public Node? GetTutorialElement(string elementName) => Node;
@@ -81,7 +82,6 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     {
         argument ??= new CharacterDialogParameters();
         _onSkipAction = argument.OnSkipAction;
-        if (argument.DisableInput) SetInputActive(false);
         if ((argument.Branch ?? SystemController.SystemModel.DialogsModel.GetDialogModelById(argument.DialogId)) is not { Phrases.Count: > 0 } branch)
         {
             Log.Error($"The dialogue '{argument.Branch?.Id ?? argument.DialogId}' has no phrases");
