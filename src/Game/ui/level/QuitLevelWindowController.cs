@@ -1,8 +1,10 @@
 using analytics;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
+using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
@@ -19,6 +21,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] Button _closeButton, _quitButton, _playButton;
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Image _rewardImage;
+    [Bound] Label _consequence;
     [Bound] Sprite _bonusRewardSprite;
 
     /// <summary>What levels are played for, by the scene from which the player came.</summary>
@@ -44,6 +47,7 @@ public sealed class QuitLevelWindowController : BaseUIController
         _playButton.Clicked.Add(() => Stay("stay"));
         _quitButton.Clicked.Add(() => Quit().Forget());
         _life.ActiveSelf = CostsLife;
+        if (SystemController.User.LevelData is { isDaily: true }) _consequence.Text = LocalizationManager.GetTranslation("DailyLevel_Quit");
         if (GetPicture() is { } picture) _rewardImage.Sprite = picture;
     }
 

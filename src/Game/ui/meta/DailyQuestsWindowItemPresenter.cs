@@ -59,7 +59,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     }
 
     public void ShowAnimated(Sequence timeline, double time, float duration) =>
-        timeline.Insert(time, Node.TweenScale(1, duration).From(Vector2.Zero).WithEase(Ease.OutBack));
+        timeline.Insert(time, Node.TweenScale(1, duration).From(Vector2.Zero).WithEase(Ease.OutBack, overshoot: 0.7f));
 
     public void HideAnimated(Sequence timeline, double time, float duration) =>
         timeline.Insert(time, Node.TweenScale(0, duration).WithEase(Ease.InBack));
