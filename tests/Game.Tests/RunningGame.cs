@@ -91,8 +91,7 @@ public sealed class RunningGame : IDisposable
 
     public void Step(int frames = 1)
     {
-        // The test runner puts a context of its own around each test, and waits for whatever is still under way in it.
-        SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
+        TakeThread();
         for (int i = 0; i < frames; i++) Engine.Step();
     }
 
@@ -109,6 +108,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>Closes the window.</summary>
     public void Quit()
     {
+        TakeThread();
         var quitting = Engine.Application.Quit();
         StepUntil(() => quitting.IsCompleted);
     }
@@ -132,6 +132,9 @@ public sealed class RunningGame : IDisposable
         Log.Written -= Write;
         if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
     }
+
+    /// <summary>The test runner puts a context of its own around each test, and waits for whatever is still under way in it.</summary>
+    void TakeThread() => SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
 
     void Write(LogLevel level, string line)
     {

@@ -1,57 +1,129 @@
-using System.Globalization;
-using System.Text;
+using System.Diagnostics;
 using core;
-using match3.model;
-using model.config;
+using engine;
+using engine.tasks;
+using model.user;
+using server;
 
 namespace analytics;
 
-/// <summary>Reports what the player and the game do. For now the log is the only reader.</summary>
-public static class StatisticController
+/// <summary>
+/// Reports what the player and the game do. Nobody has to wait or to ask whether it works. What happens before the player is
+/// known is kept until then.
+/// </summary>
+public static partial class StatisticController
 {
-    static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
+    const int SecondsBetweenHeartbeats = 15, AwayForNewSession = 60_000;
 
-    /// <param name="values">Whole numbers and texts; each kind fills its own slots in this order.</param>
-    public static void SendActionsEvent(string actionName, string actionType, params ReadOnlySpan<StatisticValue> values)
+    static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
+    static readonly List<BaseStatisticEvent> Waiting = [];
+    static Stopwatch _sessionTime = Stopwatch.StartNew();
+    static CancellationTokenSource _end = new();
+    static ProjectStatisticController? _player;
+    static int _eventIndex;
+    static long _focusLostAt;
+
+    static UserData User => BaseController.SystemController.User;
+
+    /// <summary>The time of the events counts from here.</summary>
+    public static void ApplicationStart()
     {
-        var line = new StringBuilder($"{actionName} {actionType}");
-        foreach (var value in values) line.Append(' ').Append(value);
-        Logger.LogTrace(line.ToString());
+        _sessionTime = Stopwatch.StartNew();
+        _end = new CancellationTokenSource();
+        _player = null;
+        (_eventIndex, _focusLostAt) = (0, 0);
+        lock (Waiting) Waiting.Clear();
     }
 
-    /// <param name="mode">How far start-up or the loading of a scene has come.</param>
-    public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
+    /// <summary>The player has come to the first scene. Called once in a run.</summary>
+    public static void SendInstallOrEnter()
+    {
+        var player = new ProjectStatisticController();
+        BaseStatisticEvent[] waiting;
+        lock (Waiting)
+        {
+            waiting = [.. Waiting];
+            Waiting.Clear();
+            _player = player;
+        }
+        User.statisticData.EnterCount++;
+        player.BeginSession();
+        if (User.statisticData.installTime == 0)
+        {
+            User.statisticData.installTime = ProjectStatisticController.Now;
+            Send(new StatisticEventInstall());
+        }
+        SendEnter();
+        foreach (var one in waiting) Complete(player, one);
+        UpdateLastActivityTime(_end.Token).Forget();
+    }
 
-    /// <summary>An attempt at a level begins or ends.</summary>
-    /// <param name="type">start, win, lose or quit.</param>
-    public static void SendLevelEvent(string type, GameFieldStatistics? attempt) => Logger.LogTrace($"level {type} after {attempt?.MoveTypes.Count ?? 0} moves");
+    /// <summary>Who comes back after a while begins a new session.</summary>
+    public static void ApplicationFocusChanged(bool hasFocus)
+    {
+        if (_player == null) return;
+        long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
+        if (hasFocus && _focusLostAt > 0 && now - _focusLostAt >= AwayForNewSession)
+        {
+            _sessionTime = Stopwatch.StartNew();
+            _player.BeginSession();
+            SendEnter();
+        }
+        _focusLostAt = hasFocus ? 0 : now;
+    }
 
-    /// <summary>Something was bought with the game's own money.</summary>
-    public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
-        Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
+    /// <summary>Nothing is reported any more.</summary>
+    public static Task Dispose()
+    {
+        _end.Cancel();
+        return Task.CompletedTask;
+    }
 
-    /// <summary>Something was bought with real money.</summary>
-    public static void SendRealPurchaseEvent(BankGoods goods, string transactionId) =>
-        Logger.LogTrace(string.Create(CultureInfo.InvariantCulture, $"real purchase of {goods.PackId} for {goods.Price} {goods.Currency} as {transactionId}"));
+    static void SendEnter() => Send(new StatisticEventEnter
+    {
+        enter_number = User.statisticData.EnterCount,
+        device_locale = BaseController.SystemController.LocaleController.GetLanguageByCode(Engine.Current.Application.SystemLanguage) ?? "Unknown",
+        sound_state = User.isActiveSFX ? 1 : 0,
+        music_state = User.isActiveMusic ? 1 : 0,
+        loading_duration = _sessionTime.ElapsedMilliseconds,
+        game_locale = BaseController.SystemController.LocaleController.CurrentLanguage,
+    });
 
-    /// <param name="type">new or complete.</param>
-    public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");
+    static async Task UpdateLastActivityTime(CancellationToken end)
+    {
+        while (true)
+        {
+            await Wait.Seconds(SecondsBetweenHeartbeats, end);
+            User.statisticData.lastActivityTime = ProjectStatisticController.Now;
+        }
+    }
 
-    /// <summary>The player has received something.</summary>
-    /// <param name="isInfinity">Lives or boosters without end.</param>
-    /// <param name="isFastReward">Collected where it was shown, without the rewards window.</param>
-    public static void SendRewardEvent(string source, string id, string type, bool isInfinity, int value, bool isFastReward) =>
-        Logger.LogTrace($"reward of {value} {type}{(isInfinity ? " without end" : "")} from {source} {id}{(isFastReward ? " on the spot" : "")}");
+    static void Send(BaseStatisticEvent one)
+    {
+        one.event_index = Interlocked.Increment(ref _eventIndex) - 1;
+        if (one is ExtendedStatisticEvent extended) extended.session_duration = Math.Min(_sessionTime.ElapsedMilliseconds, int.MaxValue);
+        lock (Waiting)
+        {
+            if (_player == null)
+            {
+                Waiting.Add(one);
+                return;
+            }
+        }
+        Complete(_player, one);
+    }
 
-    /// <summary>The player looks at the looks of a building.</summary>
-    /// <param name="action">open, chose or quit.</param>
-    /// <param name="buildType">first, or re_choose when there has been a choice before.</param>
-    public static void SendDecorEvent(string quest, string action, string buildType, string selectedId, int slot) =>
-        Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
-
-    /// <param name="name">Of the booster that was used on the board.</param>
-    public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
-
-    /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
-    public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
+    static void Complete(ProjectStatisticController player, BaseStatisticEvent one)
+    {
+        if (_end.IsCancellationRequested) return;
+        try
+        {
+            player.Fill(one);
+            Logger.LogTrace($"{one.EventType}: {one.GetPostData()}");
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"The event '{one.EventType}' is lost");
+        }
+    }
 }

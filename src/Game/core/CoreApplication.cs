@@ -42,10 +42,12 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         CustomDebug.Construct(new CustomDebugConfig());
         ModelLog.Written += WriteModelLog;
         GameTime.Current = this;
+        StatisticController.ApplicationStart();
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;
         application.BeforeQuit(StopSounds);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
+        application.BeforeQuit(StatisticController.Dispose);
         Node.Add<CoroutineHelper>();
         Node.Add<MainThreadDispatcher>();
     }
@@ -66,6 +68,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
 
     void ChangeFocus(bool hasFocus)
     {
+        StatisticController.ApplicationFocusChanged(hasFocus);
         StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
         if (!hasFocus) return;
         User?.SaveUserData(sendServer: true, addDelay: false).Forget();

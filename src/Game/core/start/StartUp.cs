@@ -44,6 +44,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's state", ReadPlayer);
         await Step("the player's linked accounts", () => MatchAccounts(isRestart: false));
         await Enter();
+        StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
 

@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Text;
+using core;
+using match3.model;
+using model.config;
+
+namespace analytics;
+
+/// <summary>What there is to report.</summary>
+partial class StatisticController
+{
+    static readonly HashSet<string> DisabledNames =
+    [
+        "action_system", "announcement_icon", "announcement_window", "anr", "apps_flyer", "base_window", "battle_pass_motivation",
+        "battle_pass_over", "battle_pass_preview", "battle_pass_widget", "bubble_notification", "challenge_widget", "challenge_window",
+        "clans_chat_stickers", "decor", "dialog", "error", "event_help", "expansion_pack", "expansion_pack_ram",
+        "expansion_pack_ram_single", "feedback", "how_to_play", "load_resources", "loading_match3", "local_push", "ping", "reference",
+        "screenplay", "soft_update", "swipes_clicks", "system", "territory_controller", "viewmanager", "unknown", "resource_manager",
+    ];
+
+    static readonly HashSet<string> DisabledActions = ["hide", "not_found"];
+
+    /// <summary>Some categories and actions are too frequent to be worth it: they only reach the log.</summary>
+    /// <param name="values">Whole numbers and texts; each kind fills its own slots in this order.</param>
+    public static void SendActionsEvent(string actionName, string actionType, params ReadOnlySpan<StatisticValue> values)
+    {
+        var line = new StringBuilder($"{actionName} {actionType}");
+        foreach (var value in values) line.Append(' ').Append(value);
+        Logger.LogTrace(line.ToString());
+        if (DisabledNames.Contains(actionName) || DisabledActions.Contains(actionType)) return;
+        var report = new StatisticEventActions { name = actionName, action = actionType };
+        int numbers = 0, texts = 0;
+        foreach (var value in values)
+            if (value.Text is { } text) report.str[texts++] = text;
+            else report.@int[numbers++] = value.Number;
+        Send(report);
+    }
+
+    /// <param name="mode">How far start-up or the loading of a scene has come.</param>
+    public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
+
+    /// <summary>An attempt at a level begins or ends.</summary>
+    /// <param name="type">start, win, lose or quit.</param>
+    public static void SendLevelEvent(string type, GameFieldStatistics? attempt) => Logger.LogTrace($"level {type} after {attempt?.MoveTypes.Count ?? 0} moves");
+
+    /// <summary>Something was bought with the game's own money.</summary>
+    public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
+        Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
+
+    /// <summary>Something was bought with real money.</summary>
+    public static void SendRealPurchaseEvent(BankGoods goods, string transactionId) =>
+        Logger.LogTrace(string.Create(CultureInfo.InvariantCulture, $"real purchase of {goods.PackId} for {goods.Price} {goods.Currency} as {transactionId}"));
+
+    /// <param name="type">new or complete.</param>
+    public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");
+
+    /// <summary>The player has received something.</summary>
+    /// <param name="isInfinity">Lives or boosters without end.</param>
+    /// <param name="isFastReward">Collected where it was shown, without the rewards window.</param>
+    public static void SendRewardEvent(string source, string id, string type, bool isInfinity, int value, bool isFastReward) =>
+        Logger.LogTrace($"reward of {value} {type}{(isInfinity ? " without end" : "")} from {source} {id}{(isFastReward ? " on the spot" : "")}");
+
+    /// <summary>The player looks at the looks of a building.</summary>
+    /// <param name="action">open, chose or quit.</param>
+    /// <param name="buildType">first, or re_choose when there has been a choice before.</param>
+    public static void SendDecorEvent(string quest, string action, string buildType, string selectedId, int slot) =>
+        Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
+
+    /// <param name="name">Of the booster that was used on the board.</param>
+    public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
+
+    /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
+    public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
+}
