@@ -2,6 +2,7 @@ using core;
 using game.events;
 using game.flow.difficulty;
 using game.progression;
+using game.scenario;
 using game.tutorial;
 using model.config;
 using server;
@@ -32,6 +33,7 @@ public sealed class GameController : BaseController, IDisposable
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public TutorialController TutorialController { get; } = new();
+    public ScenarioController ScenarioController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
     public LevelDifficultController LevelDifficultController { get; } = new();
@@ -68,6 +70,7 @@ public sealed class GameController : BaseController, IDisposable
     {
         UserController.Dispose();
         TutorialController.Dispose();
+        ScenarioController.Dispose();
         DailyBonusController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
