@@ -58,6 +58,8 @@ public sealed class DialogParticipantsPresenter : Component
     {
         var image = _image.Node.Clone(Node).Require<DialogParticipantImage>();
         image.Node.Name = name;
+        // Nobody steps in front of the one who speaks.
+        image.Node.MoveToBack();
         return image;
     }
 
