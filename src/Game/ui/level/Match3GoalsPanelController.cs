@@ -75,7 +75,8 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         _levelData = level;
         foreach (var goal in level.goals) AddGoal(goal);
         if (_panelSizes.TryGetValue(level.goals.Count, out float height)) _frame.Size = _frame.Size with { Y = height };
-        _levelCounter.Node.ActiveSelf = !level.isDaily;
+        // The level of the day has no number, and an empty ribbon says nothing.
+        _levelCounter.Node.Parent!.ActiveSelf = !level.isDaily;
         _levelCounter.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.MaxCompletedMatch3Level + 1);
         level.LevelWin += EndWarning;
         ShowFirstMoves(level);
