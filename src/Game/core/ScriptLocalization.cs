@@ -40,6 +40,7 @@ public static class ScriptLocalization
     public static string ProgressiveReward_WindowTitle_Rockets => Get();
     public static string General_Days_Plural => Get();
     public static string EventTimerEnd => Get();
+    public static string BankWindow_offer_sale => Get();
     public static string bp_timer_end => Get();
     public static string General_Button_Continue => Get();
     public static string connect_conflict_server_time => Get();

@@ -122,6 +122,7 @@ public sealed class SystemController : ISystemController
         ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();
         GameController.DailyQuestsController.Init();
+        GameController.LocalEventsController.Init();
         BankController.Init();
     }
 

@@ -17,5 +17,6 @@ static class Samples
             .Concat(OrganizerSamples.Openers)
             .Concat(RewardSamples.Openers)
             .Concat(DailyQuestSamples.Openers)
+            .Concat(EventSamples.Openers)
             .ToDictionary();
 }

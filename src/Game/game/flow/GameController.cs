@@ -50,6 +50,7 @@ public sealed class GameController : BaseController, IDisposable
     public DailyQuestsController DailyQuestsController { get; } = new();
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
+    public LocalEventsController LocalEventsController { get; } = new();
 
     /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
     public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
@@ -69,6 +70,7 @@ public sealed class GameController : BaseController, IDisposable
     public void Dispose()
     {
         UserController.Dispose();
+        LocalEventsController.Dispose();
         TutorialController.Dispose();
         ScenarioController.Dispose();
         DailyBonusController.Dispose();

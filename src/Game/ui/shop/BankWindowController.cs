@@ -42,6 +42,9 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
     BankGoods? _currentBuyingBankGoods;
     bool _isFullBank;
 
+    /// <summary>All goods are on show.</summary>
+    public bool IsFullBank => _isFullBank;
+
     static HardCurrencyPanelController? Coins => SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel);
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.mg_deductive_correct;

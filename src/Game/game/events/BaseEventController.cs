@@ -1,0 +1,114 @@
+using core;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.events;
+using model.user;
+using views.resources;
+
+namespace game.events;
+
+/// <summary>What all events of the player's own do: they follow frames, levels, lives and scenes, and hold content while they run.</summary>
+public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards
+{
+    /// <summary>The game whose player is followed: after a restart it is another one.</summary>
+    readonly UserData _user = SystemController.User;
+
+    public bool HasUnseenRewards { get; protected set; }
+    public int CurrentRewards { get; protected set; }
+    public int SeenRewards { get; protected set; }
+
+    protected EventConditions? Conditions { get; set; }
+    protected EventPacks? EventPacks { get; set; }
+
+    /// <summary>Under which the content is held.</summary>
+    protected abstract ResourceSource CurrentSource { get; }
+
+    public abstract Task CreateDataAndLoadGroups();
+
+    public virtual void Init() => GetData().Init(SystemController);
+    public bool OnPause() => GetData().IsPaused();
+    public virtual void Dispose() => DeActivateListeners();
+    public void GlobalUpdate() => Tick();
+    public string GetEventId() => GetData().id;
+
+    /// <summary>The player has looked at what was collected.</summary>
+    public void SetRewardsSeen() => (SeenRewards, HasUnseenRewards) = (CurrentRewards, false);
+
+    public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => GetPacks(IsNeeded(scene));
+    public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => GetPacks(!IsNeeded(scene));
+
+    protected abstract ActiveEventBase GetData();
+
+    /// <summary>Every frame, until the time is up.</summary>
+    protected virtual void Tick() { }
+
+    /// <summary>Every frame in which the event runs.</summary>
+    protected virtual void Update() { }
+
+    /// <summary>After the updates of every frame, until the time is up.</summary>
+    protected virtual void OnLateUpdate() { }
+
+    protected virtual void TimesUp()
+    {
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;
+    }
+
+    protected virtual void OnLevelCompleted(int oldValue, int newValue) { }
+    protected virtual void OnLevelAttemptsChanged(int value) { }
+    protected virtual void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta) { }
+
+    protected virtual void SceneShowing(Scene scene)
+    {
+        if (!SystemController.ViewManager.WorldSceneShownOneTime) SetRewardsSeen();
+    }
+
+    protected virtual void SceneShown(Scene scene) { }
+
+    protected void SaveData() => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+
+    protected async Task LoadGroups(string id)
+    {
+        if (Conditions is not { PacksId.Count: > 0 } || EventPacks == null) return;
+        var loading = SystemController.ResourceManager.LoadGroups(EventPacks.InMemoryPacks, CurrentSource, id);
+        SystemController.ResourceManager.AddLocalResourcesGroup(GetData().LoadingID, loading);
+        await loading.LoadingTask;
+        if (!loading.IsLoaded) throw new InvalidDataException($"The content of the event {id} cannot be loaded");
+    }
+
+    protected void ActivateListeners()
+    {
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        CoroutineHelper.Instance.OnLateUpdate += OnLateUpdate;
+        _user.gameData!.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
+        _user.gameData.LevelAttemptsChanged += OnLevelAttemptsChanged;
+        _user.additionalLives.Changed += OnLivesChanged;
+        SystemController.ViewManager.SceneShown += SceneShown;
+        SystemController.ViewManager.SceneShowing += SceneShowing;
+    }
+
+    protected void DeActivateListeners()
+    {
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;
+        _user.gameData!.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
+        _user.gameData.LevelAttemptsChanged -= OnLevelAttemptsChanged;
+        _user.additionalLives.Changed -= OnLivesChanged;
+        SystemController.ViewManager.SceneShown -= SceneShown;
+        SystemController.ViewManager.SceneShowing -= SceneShowing;
+    }
+
+    /// <summary>Ends the run; the wait for the next one begins.</summary>
+    protected void CompleteEvent(string id)
+    {
+        DeActivateListeners();
+        GetData().Reset();
+        if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
+    }
+
+    bool IsNeeded(Scene scene) => scene != Scene.Match3 || EventPacks is { ActiveInMatch3: true };
+
+    IEnumerable<ResourceGroupSource> GetPacks(bool areWanted) =>
+        areWanted && EventPacks != null ? EventPacks.InMemoryPacks.Select(group => new ResourceGroupSource(group, GetEventId())) : [];
+}

@@ -1,0 +1,59 @@
+using analytics;
+using core;
+using model.config;
+using views;
+using views.resources;
+
+namespace game.events;
+
+/// <summary>Holds the running events of one family, and looks for new ones whenever the player comes to a world.</summary>
+/// <param name="source">Under which scenes keep the content of the events.</param>
+public abstract class BaseEventsController(ResourceSource source) : BaseController, ISceneResourcesChecker, IDisposable
+{
+    /// <summary>By the ids of their configurations.</summary>
+    public Dictionary<string, IEventController> ActiveEvents { get; } = [];
+
+    public ResourceSource CurrentSource => source;
+
+    /// <summary>How often the player has come to a world in this run of the game.</summary>
+    public int MetaSceneShowingCount { get; private set; }
+
+    /// <summary>Begins to start what can start now.</summary>
+    public abstract void UpdateEvents();
+
+    /// <summary>Also while it is paused.</summary>
+    public bool IsEventActive<T>() where T : class => GetEventController<T>() != null;
+
+    /// <summary>The first of that class; one that runs goes before those that are paused.</summary>
+    public T? GetEventController<T>() where T : class =>
+        ActiveEvents.Values.Where(static controller => controller is T).OrderBy(static controller => controller.OnPause()).FirstOrDefault() as T;
+
+    public IEventController? GetEventControllerById(string id) => ActiveEvents.GetValueOrDefault(id);
+    public T? GetEventControllerById<T>(string id) where T : class => GetEventControllerById(id) as T;
+
+    public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetPacksForNextScene(scene))];
+    public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetUnusedPacks(scene))];
+
+    /// <summary>For testers: all events end without a trace.</summary>
+    public virtual void DropAll()
+    {
+        foreach (var controller in ActiveEvents.Values) controller.Dispose();
+        ActiveEvents.Clear();
+    }
+
+    public virtual void Dispose()
+    {
+        SystemController.ViewManager.SceneShowing -= OnSceneShowing;
+        foreach (var controller in ActiveEvents.Values) controller.Dispose();
+        ActiveEvents.Clear();
+    }
+
+    protected void OnSceneShowing(Scene scene)
+    {
+        if (!ViewManager.IsSceneIsMeta(scene)) return;
+        MetaSceneShowingCount++;
+        UpdateEvents();
+    }
+
+    protected void SendStartedEventStatistic() => StatisticController.SendActionsEvent("event", "list", string.Join("::", ActiveEvents.Keys));
+}

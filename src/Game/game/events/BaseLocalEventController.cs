@@ -1,0 +1,101 @@
+using core;
+using model.config;
+using model.events;
+using model.events.local;
+using server;
+using ui.shop;
+
+namespace game.events;
+
+/// <summary>An event that the game times by itself. It is paused where it has no place, and on levels of the day.</summary>
+public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : BaseEventController, IRemainingTimeProvider
+    where TData : ActiveLocalEventBase<TModel> where TModel : BaseLocalEventModel
+{
+    public TModel Proto => proto;
+
+    /// <summary>The player's record.</summary>
+    public TData Data { get; private set; } = null!;
+
+    protected override ResourceSource CurrentSource => ResourceSource.Events;
+
+    static LocalEventsController Events => SystemController.GameController.LocalEventsController;
+
+    /// <summary>A new record joins the player's state when the event's content is there.</summary>
+    public override async Task CreateDataAndLoadGroups()
+    {
+        var records = SystemController.User.newEvents.Active;
+        var known = records.OfType<TData>().FirstOrDefault(record => record.Proto == Proto);
+        Data = known ?? NewDataCreator(Proto);
+        (Conditions, EventPacks) = (Proto.Conditions, Proto.EventPacks);
+        Data.SetPause(true);
+        await LoadGroups(Proto.Id);
+        if (known == null) records.Add(Data);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        ActivateListeners();
+        var game = SystemController.GameController;
+        if (this is IBankOffer offer) game.BankOffers.Add(offer);
+        if (this is IHaveMultiplyRewards multiplied) game.MultiplyRewards.Add(multiplied);
+        CheckActual();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        var game = SystemController.GameController;
+        if (this is IBankOffer offer) game.BankOffers.Remove(offer);
+        if (this is IHaveMultiplyRewards multiplied) game.MultiplyRewards.Remove(multiplied);
+    }
+
+    /// <summary>Milliseconds; means nothing for an event without an end.</summary>
+    public virtual long GetRemainingTime() => Data.GetEndTimestamp() - (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
+
+    protected override ActiveEventBase GetData() => Data;
+
+    /// <summary>A record for a player who has not had the event.</summary>
+    protected abstract TData NewDataCreator(TModel model);
+
+    protected virtual bool CheckTimesUp() => Conditions != null && Proto.DurationInHours != -1 && GetRemainingTime() < 0;
+
+    protected override void Tick()
+    {
+        if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
+        CheckActual();
+        if (!OnPause()) Update();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!OnPause() && CheckTimesUp()) TimesUp();
+    }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        Data.DeactivatedForDailyLevel = scene == Scene.Match3 && SystemController.User.LevelData is { isDaily: true };
+    }
+
+    /// <param name="finish">For good.</param>
+    /// <param name="currentProgress">How far the player has come, in percent; -1 for an event without progress.</param>
+    protected void CompleteEvent(bool finish, float currentProgress = -1)
+    {
+        Events.LocalEventsLogger.LogInfo($"Complete local event with id {Proto.Id}");
+        CompleteEvent(Proto.Id);
+        Events.CompleteEvent(Data, finish);
+        if (currentProgress >= 0) SystemController.UpdateLocalEventsModel(Proto.Type);
+        Dispose();
+    }
+
+    /// <summary>Decides whether the event is paused.</summary>
+    void CheckActual()
+    {
+        bool hasPlace = Proto.IconGroupPriority is not { priorityType: IconPriorityType.HideAndPause } || LocalEventsController.CheckPriorityByProto(Proto);
+        bool isTimeKnown = !Proto.DeactivateOnOutOfSync || ServerController.GetServerTimeInMilliseconds().IsSync;
+        bool isActiveHere = EventsConfig.IsEventActiveAtScene(Proto.Type, SystemController.User.gameData);
+        Data.SetBlockByScene(!isActiveHere);
+        Data.SetPause(!(hasPlace && isTimeKnown && isActiveHere));
+    }
+}

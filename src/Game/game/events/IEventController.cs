@@ -1,0 +1,14 @@
+using views.resources;
+
+namespace game.events;
+
+/// <summary>Runs one event of the player's own, for as long as it lasts.</summary>
+public interface IEventController : ISceneResourcesChecker, IDisposable
+{
+    /// <summary>Finds the player's record, or makes one, and loads what the event needs. Comes before <see cref="Init"/>.</summary>
+    Task CreateDataAndLoadGroups();
+
+    void Init();
+
+    bool OnPause();
+}

@@ -1,0 +1,138 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using game.events.local;
+using model.config;
+using model.events;
+using model.events.local;
+using model.user;
+
+namespace game.events;
+
+/// <summary>Starts the events that the game times by itself, one after the other, and takes up those of the last run of the game.</summary>
+public sealed partial class LocalEventsController() : BaseEventsController(ResourceSource.Events)
+{
+    readonly HashSet<LocalEventType> _unknownKinds = [];
+    bool _inUpdate, _isDisposed;
+
+    /// <summary>There is an event more, or one has something to show that it had not before.</summary>
+    public event Action? EventReady;
+
+    public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
+
+    static UserData User => SystemController.User;
+
+    public void Init()
+    {
+        if (SystemController.IsMetaOff) return;
+        SystemController.GameController.EventContent.Add((CurrentSource, this));
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        Begin().Forget();
+    }
+
+    public override void UpdateEvents() => StartEvents().Forget();
+
+    public void TellReady() => EventReady.Tell();
+
+    /// <summary>The first configured event of that type; null when it is of another class.</summary>
+    public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel => SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
+
+    /// <param name="forever">It never starts again.</param>
+    public void CompleteEvent(IActiveLocalEvent record, bool forever)
+    {
+        if (record.GetProto() is not { } model) return;
+        StatisticController.SendActionsEvent("event", "finish", forever ? 1 : 0, model.Id);
+        if (forever)
+        {
+            User.newEvents.Completed.Add(new CompletedEventData { StageId = model.Id, Timestamp = record.GetActivationDateTime() });
+            User.newEvents.Active.Remove(record);
+        }
+        EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
+        ActiveEvents.Remove(model.Id);
+    }
+
+    public override void DropAll()
+    {
+        base.DropAll();
+        User.newEvents = new Events();
+    }
+
+    public override void Dispose()
+    {
+        _isDisposed = true;
+        base.Dispose();
+    }
+
+    async Task Begin()
+    {
+        await StartEvents();
+        SendStartedEventStatistic();
+    }
+
+    /// <summary>One at a time, so that each knows which places on the HUD are taken.</summary>
+    async Task StartEvents()
+    {
+        if (_inUpdate) return;
+        _inUpdate = true;
+        try
+        {
+            CheckPacks();
+            foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
+            foreach (var model in SystemModel.EventsModel.Events.ToArray())
+                if (!_isDisposed && !IsBlocked(model) && IsAllConditionsAreTrue(model)) await Run(model, isNew: true);
+        }
+        finally
+        {
+            _inUpdate = false;
+        }
+    }
+
+    /// <summary>An event that fails is left out until the player comes to a world again.</summary>
+    async Task Run(BaseLocalEventModel model, bool isNew)
+    {
+        if (_isDisposed || CreateControllerForEvent(model) is not { } controller) return;
+        try
+        {
+            await controller.CreateDataAndLoadGroups();
+            if (_isDisposed) return;
+            if (isNew)
+            {
+                StatisticController.SendActionsEvent("event", "start", model.Id);
+                EventAggregator.Invoke(new EventStartedEvent(model.Type.ToString()));
+            }
+            ActiveEvents[model.Id] = controller;
+            controller.Init();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"The event {model.Id}");
+            ActiveEvents.Remove(model.Id);
+            controller.Dispose();
+            return;
+        }
+        TellReady();
+    }
+
+    IEventController? CreateControllerForEvent(BaseLocalEventModel model)
+    {
+        switch (model)
+        {
+            case BankEventModel sale: return new BankEventController(sale);
+            default:
+                if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
+                return null;
+        }
+    }
+
+    /// <summary>It was running when the game was closed, and does not run yet. Whether it is paused is decided anew.</summary>
+    bool IsInterrupted(IActiveLocalEvent record) =>
+        record is ActiveEventBase { isInit: true, available: true } && record.IsSwitchedOn() && !ActiveEvents.ContainsKey(record.GetProto()!.Id);
+
+    /// <summary>Events whose content is missing are paused.</summary>
+    static void CheckPacks()
+    {
+        foreach (var record in User.newEvents.Active)
+            record.SetAvailable(record.GetProto()?.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true);
+    }
+}

@@ -1,0 +1,24 @@
+using core;
+using model.config;
+
+namespace gallery.samples;
+
+/// <summary>Events that run although it is not their day.</summary>
+static class EventSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["Bank-sale"] = static game =>
+        {
+            Start(game, "bank_sale");
+            game.ViewManager.Show(Window.Bank);
+        },
+    };
+
+    static void Start(ISystemController game, string id)
+    {
+        var model = game.SystemModel.EventsModel.Events.Find(model => model.Id == id)!;
+        (model.Conditions!.StartServerTimestamp, model.Conditions.CompletedLevel, model.DeactivateOnOutOfSync) = (-1, -1, false);
+        game.GameController.LocalEventsController.UpdateEvents();
+    }
+}
