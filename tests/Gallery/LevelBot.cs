@@ -66,6 +66,11 @@ public class LevelBot : Component
         var core = field.LogicController.LogicCore;
         var step = field.TutorialStep;
         if (step is { system: true }) return;
+        if (Engine.Root.FindActive("Match3ShakerPanel")?.FindActive("continueButton") is { } shake)
+        {
+            Tap(shake.Position);
+            return;
+        }
         if (step is { soft: true } or { helper: true } || step is { tutorialMechanic: not LevelData.Mechanics.COLOR }) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
         else if (step is { boosterId: not BoosterType.NONE and var booster }) Tap(GetButton(booster));
         else if (step?.boosterIndexes is { } cells) Tap(GetPlace(field, cells[0]));

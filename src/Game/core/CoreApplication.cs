@@ -3,6 +3,7 @@ using engine;
 using engine.content;
 using engine.scene;
 using engine.tasks;
+using match3.control;
 using model.config;
 using server;
 using sound;
@@ -46,6 +47,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;
         application.BeforeQuit(StopSounds);
+        application.BeforeQuit(KeepWin);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         application.BeforeQuit(StatisticController.Dispose);
         Node.Add<CoroutineHelper>();
@@ -64,6 +66,12 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         Engine.Current.Application.PauseChanged -= ChangePause;
         ModelLog.Written -= WriteModelLog;
         _game?.Dispose();
+    }
+
+    Task KeepWin()
+    {
+        if (_game?.ViewManager.GetSceneController<GameFieldComponentController>() is { Exists: true } board) board.KeepWin();
+        return Task.CompletedTask;
     }
 
     void ChangeFocus(bool hasFocus)

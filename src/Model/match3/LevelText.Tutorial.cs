@@ -25,6 +25,7 @@ partial class LevelText
             case "swap":
                 if (value.Split('-') is not [var from, var to]) throw new FormatException("a swap is written as 'swap c4-c5'");
                 (step.swipeFrom, step.swipeTo) = (ReadCell(from), ReadCell(to));
+                step.anyDirection = true;
                 step.highlightedIndexes = [step.swipeFrom, step.swipeTo];
                 break;
             case "tap":

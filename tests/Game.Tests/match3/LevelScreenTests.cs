@@ -10,6 +10,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using Newtonsoft.Json.Linq;
 using ui.level;
 using static match3.model.LevelData;
 using BoosterType = model.content.boosters.TYPE;
@@ -34,6 +35,34 @@ public sealed class LevelScreenTests
         level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
         Assert.Equal(1, User.MaxCompletedMatch3Level);
         Assert.InRange(Money, 300 + 10 + moves, 300 + 10 + moves + 30);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_while_a_win_is_celebrated_has_won_once()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.Match3WinSplashWindow));
+        var quitting = level.Engine.Application.Quit();
+        level.StepUntil(() => quitting.IsCompleted);
+        var saved = JObject.Parse(File.ReadAllText(Path.Combine(level.Engine.Application.DataFolder, "qm_state.json")));
+        Assert.Equal((1, 1), ((int)saved["MaxCompletedMatch3Level"]!, (int)saved["stars"]!["value"]!));
+        Assert.True((int)saved["money"]!["hard"]!["Value"]! >= 310);
+        Assert.Equal(0, User.additionalLives.GetLifeData(LifeDataType.Default).OpenedLevelTime);
+
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Equal(1, User.MaxCompletedMatch3Level);
+    }
+
+    [Fact]
+    public void The_swap_that_a_tutorial_shows_can_be_made_from_either_side()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Easy + "\ntutorial\n  swap a1-a2 text tutor_swap\n");
+        level.StepUntil(static () => PlayedLevel.Screen!.TutorialStep != null);
+        var step = PlayedLevel.Screen!.TutorialStep!;
+        Assert.True(InputController.CheckTutorialStep(step, step.swipeFrom, step.swipeTo));
+        Assert.True(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeFrom));
+        Assert.False(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeTo + 1));
     }
 
     [Fact]

@@ -52,24 +52,16 @@ partial class GameFieldComponentController
     {
         DeActivateBooster();
         SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldProcessChest, true);
-        var users = SystemController.GameController.UserController;
-        // The reward and the progress are saved together or not at all.
-        users.StartTransaction();
-        try
-        {
-            TakeWin(Level);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, "The reward of a level");
-        }
-        finally
-        {
-            users.CloseTransaction().Forget();
-        }
+        TakeWin();
         SoundManager.StopSoundsByType(AudioMixerType.Any, immediate: false);
         if (VersionUtility.IsMetaOffVersion()) RestartPlaytest().Forget();
         else ShowNextWindow().Forget();
+    }
+
+    /// <summary>Who closes the game while a win is still being celebrated has won all the same.</summary>
+    public void KeepWin()
+    {
+        if (_gameFieldLogicController.LogicCore is { GameEndResult: LevelData.END_RESON.WIN }) TakeWin();
     }
 
     public async Task LoseGame(float delay)
@@ -122,7 +114,28 @@ partial class GameFieldComponentController
         await Wait.Seconds(0.2);
     }
 
-    void TakeWin(LevelData level)
+    void TakeWin()
+    {
+        var level = Level;
+        if (level.winReward != null) return;
+        var users = SystemController.GameController.UserController;
+        // The reward and the progress are saved together or not at all.
+        users.StartTransaction();
+        try
+        {
+            ApplyWin(level);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The reward of a level");
+        }
+        finally
+        {
+            users.CloseTransaction().Forget();
+        }
+    }
+
+    void ApplyWin(LevelData level)
     {
         var game = SystemController.GameController;
         var progress = SystemController.User.gameData!;
