@@ -1,4 +1,6 @@
 using core;
+using engine;
+using game.events.local;
 using model.config;
 
 namespace gallery.samples;
@@ -12,6 +14,23 @@ static class EventSamples
         {
             Start(game, "bank_sale");
             game.ViewManager.Show(Window.Bank);
+        },
+        ["OneProduct_V1"] = static game =>
+        {
+            Start(game, "one_product");
+            Engine.Current.AfterUpdates += OpenSale;
+
+            void OpenSale()
+            {
+                if (game.GameController.LocalEventsController.GetEventController<OneProductSaleController>() is not { WindowIsReady: true } sale) return;
+                Engine.Current.AfterUpdates -= OpenSale;
+                sale.OpenSaleWindow();
+            }
+        },
+        ["SalesIconsContainer"] = static game =>
+        {
+            Start(game, "one_product");
+            game.ViewManager.Show(UiPanel.SalesIconsContainer);
         },
     };
 

@@ -125,9 +125,9 @@ public sealed class DailyQuestsTests : IDisposable
         _game.StepUntil(static () => Quests.DailyQuestsHudProgressShowing);
         var container = Views.Get<SalesIconsContainer>(UiPanel.SalesIconsContainer)!;
         _game.Step(60);
-        Assert.NotNull(container.CurrentPanelController);
+        Assert.IsType<DailyQuestsWidgetController>(container.CurrentPanelController);
         _game.StepUntil(static () => !Quests.DailyQuestsHudProgressShowing);
-        Assert.Equal((1, null), (Find(WinLevel).oldCollectedCount, container.CurrentPanelController));
+        Assert.Equal((1, true), (Find(WinLevel).oldCollectedCount, container.ShowingDefaultPanel));
     }
 
     [Fact]

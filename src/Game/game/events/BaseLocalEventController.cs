@@ -78,10 +78,12 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && SystemController.User.LevelData is { isDaily: true };
     }
 
+    /// <summary>A run ends once, even if its time is up while the player is paying.</summary>
     /// <param name="finish">For good.</param>
     /// <param name="currentProgress">How far the player has come, in percent; -1 for an event without progress.</param>
     protected void CompleteEvent(bool finish, float currentProgress = -1)
     {
+        if (Events.GetEventControllerById(Proto.Id) != this) return;
         Events.LocalEventsLogger.LogInfo($"Complete local event with id {Proto.Id}");
         CompleteEvent(Proto.Id);
         Events.CompleteEvent(Data, finish);

@@ -19,6 +19,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     /// <summary>There is an event more, or one has something to show that it had not before.</summary>
     public event Action? EventReady;
 
+    public OfferReminderController OfferReminderController { get; } = new();
     public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
 
     static UserData User => SystemController.User;
@@ -28,6 +29,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         if (SystemController.IsMetaOff) return;
         SystemController.GameController.EventContent.Add((CurrentSource, this));
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        OfferReminderController.Init();
         Begin().Forget();
     }
 
@@ -62,6 +64,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     {
         _isDisposed = true;
         base.Dispose();
+        OfferReminderController.Dispose();
     }
 
     async Task Begin()
@@ -119,6 +122,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         switch (model)
         {
             case BankEventModel sale: return new BankEventController(sale);
+            case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
                 return null;

@@ -1,33 +1,60 @@
+using engine.scene;
 using engine.tasks;
+using game.tutorial;
 using ui.meta;
 using views;
 
 namespace ui.hud;
 
-/// <summary>The place for offers at the right edge of the world. There are none yet; other panels have it for a while.</summary>
-public sealed class SalesIconsContainer : BaseUIController
+/// <summary>The place for offers at the right edge of the world. Other panels have it for a while.</summary>
+public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarget
 {
+    /// <summary>Copied whenever the offers come.</summary>
+    [Bound] SalesIconsPanelController _salesPanel;
+
     public BaseUIController? CurrentPanelController { get; private set; }
+
+    public bool ShowingDefaultPanel => CurrentPanelController is SalesIconsPanelController;
+
+    public override Task Show() => Task.WhenAll(base.Show(), ShowSales());
 
     /// <summary>Lets the present panel go and another one, which lies in here, come.</summary>
     public async Task SwitchPanel(BaseUIController panel)
     {
-        await SwitchPanelToDefault();
-        if (!UiActive() || !panel.Exists) return;
-        CurrentPanelController = panel;
-        await panel.Show();
+        await HideCurrentPanel();
+        if (UiActive() && panel.Exists) await Place(panel);
     }
 
-    public Task SwitchPanelToDefault()
+    /// <summary>Brings the offers back.</summary>
+    public async Task SwitchPanelToDefault()
     {
-        var panel = CurrentPanelController;
-        CurrentPanelController = null;
-        return panel is { Exists: true } ? panel.Hide() : Task.CompletedTask;
+        if (ShowingDefaultPanel) return;
+        await HideCurrentPanel();
+        if (UiActive()) await ShowSales();
     }
 
     public override Task Hide()
     {
         (CurrentPanelController as DailyQuestsWidgetController)?.SpeedUpHide();
-        return Task.WhenAll(SwitchPanelToDefault(), base.Hide());
+        return Task.WhenAll(HideCurrentPanel(), base.Hide());
+    }
+
+    public Node? GetTutorialElement(string elementName) => (CurrentPanelController as SalesIconsPanelController)?.GetTutorialElement(elementName);
+
+    Task ShowSales() => Place(_salesPanel.Node.Clone(Node).Require<SalesIconsPanelController>());
+
+    Task Place(BaseUIController panel)
+    {
+        CurrentPanelController = panel;
+        return panel.Show();
+    }
+
+    async Task HideCurrentPanel()
+    {
+        var panel = CurrentPanelController;
+        CurrentPanelController = null;
+        if (panel is not { Exists: true }) return;
+        await panel.Hide();
+        if (panel is SalesIconsPanelController { Exists: true }) panel.Node.Destroy();
     }
 }

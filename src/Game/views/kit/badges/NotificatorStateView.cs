@@ -36,12 +36,12 @@ public sealed class NotificatorStateView : Component
         _moving = new Sequence().WithTarget(this).Insert(0, Group.TweenAlpha(0, Duration)).Insert(0, Node.TweenScale(0, Duration).WithEase(Ease.InBack));
     }
 
-    /// <summary>A new number arrives with a push.</summary>
+    /// <summary>A new number arrives with a push. Where there is nothing to count, the badge only calls.</summary>
     public void UpdateCount(int count)
     {
         if (_count == null) return;
         count = Math.Min(count, HighestCount);
-        string text = count.ToString(CultureInfo.InvariantCulture);
+        string text = count == 0 ? "!" : count.ToString(CultureInfo.InvariantCulture);
         if (_shownCount is null || _shownCount == count) _count.Text = text;
         else ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(_count), _count, new Vector2(0.3f), text, 0, PunchDuration);
         _shownCount = count;
