@@ -25,7 +25,7 @@ sealed class StatisticEndpoints(Database database)
         }
     }
 
-    /// <summary>Each begins with its type, as in <c>qrytp=actions&amp;…</c></summary>
+    /// <summary>Each begins with its type, as in <c>qrytp=actions&amp;…</c> All of them are kept or none.</summary>
     string KeepMany(string text)
     {
         string[] events;
@@ -37,14 +37,17 @@ sealed class StatisticEndpoints(Database database)
         {
             return Refusal;
         }
-        foreach (string one in events)
-            if (one.Split('&', 2) is not [var type, var rest] || Keep(type.Replace("qrytp=", ""), rest) == Refusal) return Refusal;
+        var split = events.Select(static one => one.Split('&', 2)).ToArray();
+        if (!split.All(static one => one is [_, var rest] && IsEvent(rest))) return Refusal;
+        foreach (string[] one in split) Keep(one[0].Replace("qrytp=", ""), one[1]);
         return "ok";
     }
 
+    static bool IsEvent(string text) => text.Split('&').All(static field => field.Contains('='));
+
     string Keep(string type, string text)
     {
-        if (text == "") return Refusal;
+        if (!IsEvent(text)) return Refusal;
         database.Change("INSERT INTO statistics (type, event) VALUES (@0, @1); DELETE FROM statistics WHERE id <= last_insert_rowid() - @2", type, text, Kept);
         return "ok";
     }

@@ -13,13 +13,15 @@ namespace analytics;
 /// </summary>
 public static partial class StatisticController
 {
-    const int SecondsBetweenHeartbeats = 15, AwayForNewSession = 60_000;
+    const int SecondsBetweenHeartbeats = 15, SecondsBeforeConsent = 5, AwayForNewSession = 60_000;
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
+    static readonly Lazy<StatisticServer> Server = new(static () => new StatisticServer(new SocketsHttpHandler()));
     static readonly List<BaseStatisticEvent> Waiting = [];
     static Stopwatch _sessionTime = Stopwatch.StartNew();
     static CancellationTokenSource _end = new();
-    static ProjectStatisticController? _player;
+    static ProjectStatisticController _player = new();
+    static StatisticSender? _sender;
     static int _eventIndex;
     static long _focusLostAt;
 
@@ -30,7 +32,7 @@ public static partial class StatisticController
     {
         _sessionTime = Stopwatch.StartNew();
         _end = new CancellationTokenSource();
-        _player = null;
+        (_player, _sender) = (new ProjectStatisticController(), null);
         (_eventIndex, _focusLostAt) = (0, 0);
         lock (Waiting) Waiting.Clear();
     }
@@ -38,30 +40,29 @@ public static partial class StatisticController
     /// <summary>The player has come to the first scene. Called once in a run.</summary>
     public static void SendInstallOrEnter()
     {
-        var player = new ProjectStatisticController();
         BaseStatisticEvent[] waiting;
         lock (Waiting)
         {
             waiting = [.. Waiting];
             Waiting.Clear();
-            _player = player;
+            _sender = new StatisticSender(Server.Value, Path.Combine(Engine.Current.Application.DataFolder, "database.bytes"));
         }
         User.statisticData.EnterCount++;
-        player.BeginSession();
+        _player.BeginSession();
         if (User.statisticData.installTime == 0)
         {
             User.statisticData.installTime = ProjectStatisticController.Now;
             Send(new StatisticEventInstall());
         }
         SendEnter();
-        foreach (var one in waiting) Complete(player, one);
+        foreach (var one in waiting) Complete(one);
         UpdateLastActivityTime(_end.Token).Forget();
     }
 
     /// <summary>Who comes back after a while begins a new session.</summary>
     public static void ApplicationFocusChanged(bool hasFocus)
     {
-        if (_player == null) return;
+        if (_sender == null) return;
         long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
         if (hasFocus && _focusLostAt > 0 && now - _focusLostAt >= AwayForNewSession)
         {
@@ -72,11 +73,43 @@ public static partial class StatisticController
         _focusLostAt = hasFocus ? 0 : now;
     }
 
-    /// <summary>Nothing is reported any more.</summary>
-    public static Task Dispose()
+    /// <summary>
+    /// What a player does who has not agreed to anything yet. It names nobody, and is lost when the server cannot be reached.
+    /// </summary>
+    public static void SendGdprEvent(string actionName, string actionType, int version) => SendWithoutPlayer(new StatisticEventActions
+    {
+        user_id = ProjectStatisticController.NoKey, session_key = ProjectStatisticController.NoKey,
+        device_time = ProjectStatisticController.DeviceTime, name = actionName, action = actionType, app_version = version,
+    }, _end.Token).Forget();
+
+    /// <summary>The player wants to be forgotten. True once the server knows it.</summary>
+    public static async Task<bool> SendDeleteUserEventAsync()
+    {
+        if (_sender == null) return false;
+        var one = new StatisticEventDeleteUser();
+        _player.Fill(one);
+        return await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), _end.Token)) == true;
+    }
+
+    /// <summary>The player's data is deleted: what the server does not have yet goes with it.</summary>
+    public static void Forget()
     {
         _end.Cancel();
-        return Task.CompletedTask;
+        _sender?.Forget();
+    }
+
+    /// <summary>Nothing is reported any more. Ends when what was reported is safe.</summary>
+    public static async Task Dispose()
+    {
+        await _end.CancelAsync();
+        if (_sender != null) await _sender.Disconnect();
+    }
+
+    static async Task SendWithoutPlayer(BaseStatisticEvent one, CancellationToken end)
+    {
+        // The player waits for the game to start, not for this.
+        await Wait.Seconds(SecondsBeforeConsent, end);
+        await Task.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), end), end);
     }
 
     static void SendEnter() => Send(new StatisticEventEnter
@@ -104,22 +137,22 @@ public static partial class StatisticController
         if (one is ExtendedStatisticEvent extended) extended.session_duration = Math.Min(_sessionTime.ElapsedMilliseconds, int.MaxValue);
         lock (Waiting)
         {
-            if (_player == null)
+            if (_sender == null)
             {
                 Waiting.Add(one);
                 return;
             }
         }
-        Complete(_player, one);
+        Complete(one);
     }
 
-    static void Complete(ProjectStatisticController player, BaseStatisticEvent one)
+    static void Complete(BaseStatisticEvent one)
     {
         if (_end.IsCancellationRequested) return;
         try
         {
-            player.Fill(one);
-            Logger.LogTrace($"{one.EventType}: {one.GetPostData()}");
+            _player.Fill(one);
+            _sender!.Execute(one);
         }
         catch (Exception failure)
         {

@@ -3,6 +3,9 @@ namespace analytics;
 /// <summary>The first run of an installation.</summary>
 public sealed class StatisticEventInstall() : BaseStatisticEvent("install");
 
+/// <summary>The player wants to be forgotten.</summary>
+public sealed class StatisticEventDeleteUser() : BaseStatisticEvent("deleted_user");
+
 /// <summary>A session begins.</summary>
 public sealed class StatisticEventEnter() : ExtendedStatisticEvent("enter")
 {

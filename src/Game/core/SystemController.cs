@@ -137,7 +137,7 @@ public sealed class SystemController : ISystemController
     {
         var preferences = Engine.Current.Preferences;
         if (preferences.Has(EnterPoint)) return;
-        StatisticController.SendActionsEvent("gdpr", EnterPoint, VersionOrigin.GetIntAppVersion());
+        StatisticController.SendGdprEvent("gdpr", EnterPoint, VersionOrigin.GetIntAppVersion());
         preferences.Set(EnterPoint, 1);
         preferences.Save();
     }

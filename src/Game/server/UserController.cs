@@ -1,3 +1,4 @@
+using analytics;
 using core;
 using engine;
 using engine.tasks;
@@ -85,6 +86,7 @@ public sealed partial class UserController : BaseController, IDisposable
     public static void ClearState()
     {
         OpenFile().Delete();
+        StatisticController.Forget();
         Engine.Current.Preferences.DeleteAll();
         Engine.Current.Preferences.Save();
     }

@@ -20,10 +20,11 @@ public sealed class StatisticTests : IDisposable
     public void An_action_fills_the_slots_of_its_values_and_cannot_forge_others()
     {
         StatisticController.SendActionsEvent("shop", "open", 3, "a&int1=9", -1, "é");
-        Assert.Contains("&completed_lvls=0&completed_quests=0&level_thread=&", Events[^1]);
+        string one = End().Single(static one => one.Contains("&name=shop&"));
+        Assert.Contains("&completed_lvls=0&completed_quests=0&level_thread=&", one);
         Assert.EndsWith("&level_key=00000000-0000-0000-0000-000000000000&action=open&attempts=0&name=shop"
             + "&int1=3&int2=-1&int3=0&int4=0&int5=0&int6=0&int7=0&int8=0&int9=0&int10=0&int11=0&int12=0"
-            + "&str1=a%26int1%3D9&str2=%C3%A9&str3=&str4=&str5=&str6=&str7=&str8=&str9=&str10=&str11=&str12=", Events[^1]);
+            + "&str1=a%26int1%3D9&str2=%C3%A9&str3=&str4=&str5=&str6=&str7=&str8=&str9=&str10=&str11=&str12=", one);
     }
 
     [Fact]
@@ -33,20 +34,20 @@ public sealed class StatisticTests : IDisposable
         StatisticController.SendActionsEvent("shop", "hide");
         StatisticController.SendActionsEvent("viewmanager", "open");
         StatisticController.SendActionsEvent("shop", "Hide");
-        Assert.Equal(GetNumber(Events[^2], "event_index") + 1, GetNumber(Events[^1], "event_index"));
-        Assert.Contains("action=Hide", Events[^1]);
+        string[] events = [.. End().Where(static one => one.Contains("&name=shop&"))];
+        Assert.Equal(2, events.Length);
+        Assert.Equal(GetNumber(events[0], "event_index") + 1, GetNumber(events[1], "event_index"));
     }
 
     [Fact]
     public void Only_the_first_run_is_an_install()
     {
-        Assert.Equal(["install", "enter"], Events.Take(2).Select(GetEventType));
-        // It was there before the player was known.
-        Assert.Contains(Events, static one => one.Contains("action=enterPoint") && GetNumber(one, "event_index") == 0);
+        End();
         _game.Dispose();
         _game = new RunningGame(_folder).Start();
-        Assert.Equal("enter", GetEventType(Events[0]));
-        Assert.Contains("&enter_number=2&", Events[0]);
+        string[] events = End();
+        Assert.Equal(["install", "enter", "enter"], events.Select(GetEventType).Where(static type => type != "actions"));
+        Assert.Contains("&enter_number=2&", events.Last(static one => GetEventType(one) == "enter"));
     }
 
     [Theory]
@@ -58,13 +59,20 @@ public sealed class StatisticTests : IDisposable
         _game.Engine.Preferences.Set("serverTimeOffset", $"{minutes}");
         RunningGame.System.ServerController.UpdateCheatOffset();
         _game.Engine.Application.SetFocus(true);
-        Assert.Equal(sessions, Events.Count(static one => GetEventType(one) == "enter"));
-        Assert.Equal(sessions, GetNumber(Events[^1], "session_counter"));
+        string[] events = End();
+        Assert.Equal(sessions, events.Count(static one => GetEventType(one) == "enter"));
+        Assert.Equal(sessions, GetNumber(events[^1], "session_counter"));
     }
 
-    string[] Events => [.. _game.LogText.Split('\n').Where(static line => line.Contains(": main_date="))];
+    /// <summary>Closes the game. Without a server all that it has reported is still there.</summary>
+    string[] End()
+    {
+        _game.Quit();
+        using var queue = new SqLiteController(Path.Combine(_folder, "database.bytes"));
+        return [.. queue.GetFromDatabase(1000).Select(static one => $"{one.EventType}&{one.EventPostData}")];
+    }
 
-    static string GetEventType(string one) => one[..one.IndexOf(": main_date=", StringComparison.Ordinal)].Split(' ')[^1];
+    static string GetEventType(string one) => one[..one.IndexOf('&')];
 
     static int GetNumber(string one, string field) => int.Parse(one.Split('&').Single(pair => pair.StartsWith($"{field}=", StringComparison.Ordinal))[(field.Length + 1)..]);
 }

@@ -24,7 +24,7 @@ public sealed class AcceptPolicysWindowController : Component, IPointerClick
 
     protected override void OnCreate()
     {
-        StatisticController.SendActionsEvent("gdpr", "show", VersionOrigin.GetIntAppVersion());
+        StatisticController.SendGdprEvent("gdpr", "show", VersionOrigin.GetIntAppVersion());
         _acceptButton.Clicked.Set(Accept);
     }
 
@@ -35,7 +35,7 @@ public sealed class AcceptPolicysWindowController : Component, IPointerClick
 
     void Accept()
     {
-        StatisticController.SendActionsEvent("gdpr", "accept", VersionOrigin.GetIntAppVersion());
+        StatisticController.SendGdprEvent("gdpr", "accept", VersionOrigin.GetIntAppVersion());
         Engine.Current.Preferences.Set(AcceptPolicy, "Accept");
         Engine.Current.Preferences.Save();
         Node.Destroy();

@@ -1,0 +1,94 @@
+using Microsoft.Data.Sqlite;
+
+namespace analytics;
+
+/// <summary>Events that the server does not have yet, in a file that outlives the run. Callable from any thread.</summary>
+public sealed class SqLiteController(string file) : IDisposable
+{
+    const int Kept = 10_000, Corrupt = 11, NoDatabase = 26;
+
+    readonly Lock _balanceLock = new();
+    SqliteConnection? _connection;
+
+    /// <summary>The oldest make room when nobody has taken them for long.</summary>
+    public void AddToDatabase(string eventType, string eventData) => Run(command =>
+    {
+        command.CommandText = """
+            INSERT INTO userTable (eventType, eventData) VALUES (@type, @data);
+            DELETE FROM userTable WHERE id <= last_insert_rowid() - @kept
+            """;
+        command.Parameters.AddWithValue("@type", eventType);
+        command.Parameters.AddWithValue("@data", eventData);
+        command.Parameters.AddWithValue("@kept", Kept);
+        return command.ExecuteNonQuery();
+    });
+
+    /// <summary>The oldest ones.</summary>
+    public List<DataBaseResult> GetFromDatabase(int limit) => Run(command =>
+    {
+        command.CommandText = "SELECT id, eventType, eventData FROM userTable ORDER BY id LIMIT @limit";
+        command.Parameters.AddWithValue("@limit", limit);
+        using var rows = command.ExecuteReader();
+        var result = new List<DataBaseResult>();
+        while (rows.Read()) result.Add(new DataBaseResult(rows.GetInt64(0), rows.GetString(1), rows.GetString(2)));
+        return result;
+    });
+
+    public void RemoveRowByIds(IEnumerable<long> ids) => Run(command =>
+    {
+        command.CommandText = $"DELETE FROM userTable WHERE id IN ({string.Join(',', ids)})";
+        return command.ExecuteNonQuery();
+    });
+
+    /// <summary>Lets go of the file.</summary>
+    public void Dispose()
+    {
+        lock (_balanceLock) _connection?.Dispose();
+    }
+
+    T Run<T>(Func<SqliteCommand, T> work)
+    {
+        lock (_balanceLock)
+        {
+            using var command = (_connection ??= Open()).CreateCommand();
+            return work(command);
+        }
+    }
+
+    /// <summary>A damaged file is given up: better to lose its events than all that follow.</summary>
+    SqliteConnection Open()
+    {
+        try
+        {
+            return OpenFile();
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            File.Delete(file);
+            return OpenFile();
+        }
+    }
+
+    SqliteConnection OpenFile()
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        try
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = """
+                PRAGMA journal_mode = WAL;
+                CREATE TABLE IF NOT EXISTS userTable (id INTEGER PRIMARY KEY AUTOINCREMENT, eventType TEXT, eventData TEXT)
+                """;
+            command.ExecuteNonQuery();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+}
+
+public readonly record struct DataBaseResult(long PendingId, string EventType, string EventPostData);

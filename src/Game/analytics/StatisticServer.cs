@@ -1,0 +1,53 @@
+using System.Text;
+using core;
+using engine;
+using Newtonsoft.Json;
+using server;
+
+namespace analytics;
+
+/// <summary>What the statistics server is told, and what it answers.</summary>
+/// <param name="connection">Carries the requests.</param>
+public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
+{
+    const string Refusal = "arguments error", ValidatedKey = "validated";
+
+    readonly HttpClient _client = new(connection) { Timeout = TimeSpan.FromSeconds(5) };
+    int _sendCounter;
+
+    /// <summary>Null when the server could not be reached, false when it does not want them.</summary>
+    public async Task<bool?> SendPack(IEnumerable<DataBaseResult> events, CancellationToken end) => IsTaken(await SendRequest("spack", JsonConvert.SerializeObject(new
+    {
+        list = events.Select(one => $"qrytp={one.EventType}&{Count(one.EventPostData)}"),
+    }), end));
+
+    /// <inheritdoc cref="SendPack"/>
+    public async Task<bool?> Send(string eventType, string eventData, CancellationToken end) =>
+        IsTaken(await SendRequest(eventType, Count(eventData), end));
+
+    /// <summary>True when the store really knows of the purchase.</summary>
+    public async Task<bool> Validate(string purchase, CancellationToken end) => await SendRequest("validate", purchase, end) == ValidatedKey;
+
+    public void Dispose() => _client.Dispose();
+
+    static bool? IsTaken(string? answer) => answer == null ? null : !answer.Contains(Refusal, StringComparison.Ordinal);
+
+    string Count(string eventData) => $"{eventData}&send_count={Interlocked.Increment(ref _sendCounter)}";
+
+    async Task<string?> SendRequest(string path, string body, CancellationToken end)
+    {
+        if (ServerAddresses.Current is not { } servers) return null;
+        try
+        {
+            string build = VersionOrigin.IsReleaseVersion() ? "android" : "test";
+            using var content = new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded");
+            using var response = await _client.PostAsync($"{servers.Statistics}/{build}/{path}/", content, end);
+            return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(end);
+        }
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        {
+            Log.Info($"The statistics server was not told: {failure.Message}");
+            return null;
+        }
+    }
+}

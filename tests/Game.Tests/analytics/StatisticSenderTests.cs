@@ -1,0 +1,97 @@
+using analytics;
+using backend;
+using Microsoft.Data.Sqlite;
+using Newtonsoft.Json.Linq;
+using server;
+
+namespace tests.analytics;
+
+/// <summary>Events on their way to the statistics server.</summary>
+[Collection(RunningGame.Name)]
+public sealed class StatisticSenderTests : IAsyncLifetime
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+    BackendServer _backend = null!;
+    RecordedRequests _requests = null!;
+
+    string Queue => Path.Combine(_folder, "database.bytes");
+
+    public Task InitializeAsync()
+    {
+        _backend = new BackendServer(Path.Combine(_folder, "servers"));
+        ServerAddresses.Current = ServerAddresses.At(_backend.Address);
+        return Task.CompletedTask;
+    }
+
+    public async Task DisposeAsync()
+    {
+        ServerAddresses.Current = null;
+        await _backend.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Events_made_offline_leave_in_the_next_run_ten_at_a_time_and_in_order()
+    {
+        ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
+        await Send(Enumerable.Range(0, 12), kept: 12);
+        ServerAddresses.Current = ServerAddresses.At(_backend.Address);
+        await Send([12], kept: 0);
+        Assert.Equal(Enumerable.Range(0, 13), GetReceived());
+        // The last one may have come in time for the second pack or have had one of its own.
+        Assert.Equal(10, _requests.Packs[0].Length);
+        Assert.Equal("&send_count=1", _requests.Packs[0][0][^13..]);
+        Assert.Equal("&send_count=10", _requests.Packs[0][^1][^14..]);
+    }
+
+    [Fact]
+    public async Task An_event_that_the_server_refuses_holds_up_no_other()
+    {
+        using (var queue = new SqLiteController(Queue)) queue.AddToDatabase("actions", "nonsense");
+        await Send(Enumerable.Range(0, 3), kept: 0);
+        Assert.Equal(Enumerable.Range(0, 3), GetReceived());
+    }
+
+    [Fact]
+    public async Task A_damaged_queue_is_begun_anew()
+    {
+        await File.WriteAllTextAsync(Queue, string.Concat(Enumerable.Repeat("This is no database. ", 500)));
+        await Send(Enumerable.Range(0, 3), kept: 0);
+        Assert.Equal(Enumerable.Range(0, 3), GetReceived());
+    }
+
+    /// <summary>One run of the game, which ends when so many events are left in the queue.</summary>
+    async Task Send(IEnumerable<int> indices, int kept)
+    {
+        using var server = new StatisticServer(_requests = new RecordedRequests());
+        var sender = new StatisticSender(server, Queue);
+        foreach (int index in indices) sender.Execute(new StatisticEventInstall { event_index = index });
+        await WaitUntil(() => _requests.Packs.Count > 0);
+        using (var queue = new SqLiteController(Queue)) await WaitUntil(() => queue.GetFromDatabase(100).Count == kept);
+        await sender.Disconnect();
+    }
+
+    static async Task WaitUntil(Func<bool> condition)
+    {
+        using var limit = new CancellationTokenSource(Patience);
+        while (!condition()) await Task.Delay(10, limit.Token);
+    }
+
+    /// <summary>The indices of the events that the server has kept.</summary>
+    IEnumerable<int> GetReceived() => new Database(Path.Combine(_folder, "servers", "servers.db")).Read(
+        "SELECT event FROM statistics ORDER BY id", static row => int.Parse(row.GetString(0).Split("&event_index=")[1].Split('&')[0]));
+
+    sealed class RecordedRequests() : DelegatingHandler(new SocketsHttpHandler())
+    {
+        /// <summary>The events of each.</summary>
+        public List<string[]> Packs { get; } = [];
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+        {
+            Packs.Add([.. JObject.Parse(await request.Content!.ReadAsStringAsync(end))["list"]!.Values<string>()!]);
+            return await base.SendAsync(request, end);
+        }
+    }
+}
