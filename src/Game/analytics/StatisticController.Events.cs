@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Text;
 using core;
-using match3.model;
+using game.flow;
 using model.config;
+using model.content;
+using services.store;
 
 namespace analytics;
 
@@ -39,20 +41,32 @@ partial class StatisticController
     /// <param name="mode">How far start-up or the loading of a scene has come.</param>
     public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
 
-    /// <summary>An attempt at a level begins or ends.</summary>
-    /// <param name="type">start, win, lose or quit.</param>
-    public static void SendLevelEvent(string type, GameFieldStatistics? attempt) => Logger.LogTrace($"level {type} after {attempt?.MoveTypes.Count ?? 0} moves");
+    /// <summary>An attempt at a level begins or ends, or the player turns to another window in the midst of it.</summary>
+    /// <param name="type">start, win, lose, quit or hide.</param>
+    public static void SendLevelEvent(string type)
+    {
+        if (type == "start") _player.BeginAttempt();
+        Send(new StatisticEventLevel
+        {
+            action_type = type, level_name = StartLevelController.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
+        });
+    }
 
     /// <summary>Something was bought with the game's own money.</summary>
     public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
-        Logger.LogTrace($"virtual purchase of {productType} {productSubType} for {price}");
+        Send(new StatisticEventVirtualPurchase { type = productType, subtype = productSubType, value = price });
 
     /// <summary>Something was bought with real money.</summary>
-    public static void SendRealPurchaseEvent(BankGoods goods, string transactionId) =>
-        Logger.LogTrace(string.Create(CultureInfo.InvariantCulture, $"real purchase of {goods.PackId} for {goods.Price} {goods.Currency} as {transactionId}"));
+    public static void SendRealPurchaseEvent(BankGoods goods, StorePurchase purchase)
+    {
+        Send(Describe(goods, new StatisticEventRealPurchase()));
+        Send(Describe(goods, new StatisticEventValidatePurchase { receipt = purchase.PurchaseToken, stripe_id = purchase.OrderId }));
+        SendActionsEvent("purchase", "info", goods.microPrice.ToString(CultureInfo.InvariantCulture), goods.Price.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <param name="type">new or complete.</param>
-    public static void SendQuestEvent(string type, string id, int cost) => Logger.LogTrace($"quest {type} {id} for {cost}");
+    public static void SendQuestEvent(string type, string id, int cost) =>
+        Send(new StatisticEventQuest { name = id, action = type, price = cost });
 
     /// <summary>The player has received something.</summary>
     /// <param name="isInfinity">Lives or boosters without end.</param>
@@ -67,8 +81,16 @@ partial class StatisticController
         Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
 
     /// <param name="name">Of the booster that was used on the board.</param>
-    public static void SendBoosterUsageEvent(string name) => Logger.LogTrace($"booster {name} used");
+    public static void SendBoosterUsageEvent(string name) => Send(new StatisticEventBoosterUsage { booster_id = name });
 
     /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
     public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
+
+    static BaseStatisticEvent Describe(BankGoods goods, StatisticEventRealPurchase purchase)
+    {
+        (purchase.goods_id, purchase.internal_id) = (goods.Id, goods.PackId);
+        (purchase.value, purchase.currency, purchase.statistic_price) = ((float)goods.Price, goods.Currency, goods.StatisticPrice);
+        purchase.received_cash = goods.RewardModel?.GetRewardByType<MoneyRewardItem>(RewardType.money)?.Value ?? 0;
+        return purchase;
+    }
 }

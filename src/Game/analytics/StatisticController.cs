@@ -146,13 +146,20 @@ public static partial class StatisticController
         Complete(one);
     }
 
+    static async Task Validate(string goods, string purchase)
+    {
+        bool isValid = await Task.Run(() => Server.Value.Validate(purchase, _end.Token));
+        Logger.LogInfo($"The purchase of {goods} {(isValid ? "is" : "could not be")} confirmed");
+    }
+
     static void Complete(BaseStatisticEvent one)
     {
         if (_end.IsCancellationRequested) return;
         try
         {
             _player.Fill(one);
-            _sender!.Execute(one);
+            if (one is StatisticEventValidatePurchase purchase) Validate(purchase.goods_id, purchase.GetJson()).Forget();
+            else _sender!.Execute(one);
         }
         catch (Exception failure)
         {

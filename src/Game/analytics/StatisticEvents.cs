@@ -29,3 +29,48 @@ public sealed class StatisticEventActions() : ExtendedStatisticEvent("actions")
     public int[] @int = new int[12];
     public string[] str = [.. Enumerable.Repeat("", 12)];
 }
+
+/// <summary>An attempt at a level begins or ends.</summary>
+public sealed class StatisticEventLevel() : ExtendedStatisticEventWithLevelData("level")
+{
+    public string action_type = "", level_name = "";
+    public int plan_difficulty;
+}
+
+/// <summary>A booster was used on the board.</summary>
+public sealed class StatisticEventBoosterUsage() : ExtendedStatisticEventWithLevelData("boosterusage")
+{
+    public string booster_id = "";
+}
+
+public sealed class StatisticEventQuest() : ExtendedStatisticEvent("quests")
+{
+    public string name = "", action = "";
+    public int price, reward_hard;
+    public int[] reward_booster_ = new int[5], reward_start_booster_ = new int[3];
+}
+
+/// <summary>Something was bought with the game's own money.</summary>
+public sealed class StatisticEventVirtualPurchase() : ExtendedStatisticEventWithLevelData("virtualpurchase")
+{
+    public string type = "", subtype = "";
+    public int value;
+}
+
+/// <summary>Something was bought with real money.</summary>
+public class StatisticEventRealPurchase(string eventType = "realpurchase") : ExtendedStatisticEventWithLevelData(eventType)
+{
+    public string goods_id = "", internal_id = "";
+    public float value;
+    public string currency = "";
+    public int received_cash, statistic_price;
+}
+
+/// <summary>The same purchase with what the store knows it by. It goes nowhere but to the server, which asks the store.</summary>
+public sealed class StatisticEventValidatePurchase() : StatisticEventRealPurchase("validate")
+{
+    public int validate_state;
+    public string receipt = "", adid = "", gps_adid = "";
+    public int api_level;
+    public string stripe_id = "";
+}

@@ -77,6 +77,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     void ChangeFocus(bool hasFocus)
     {
         StatisticController.ApplicationFocusChanged(hasFocus);
+        if (!hasFocus && _game?.ViewManager.CurrentScene == Scene.Match3) StatisticController.SendLevelEvent("hide");
         StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
         if (!hasFocus) return;
         User?.SaveUserData(sendServer: true, addDelay: false).Forget();

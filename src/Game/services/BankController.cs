@@ -185,7 +185,7 @@ public sealed class BankController(IStore store) : BaseController
         User.statisticData.ltv += goods.StatisticPrice;
         User.statisticData.AddNewPurchase(goods, ServerController.GetServerTimeInMilliseconds().ServerTime);
         Consume(purchase.PurchaseToken).Forget();
-        StatisticController.SendRealPurchaseEvent(goods, purchase.OrderId);
+        StatisticController.SendRealPurchaseEvent(goods, purchase);
         SuccessPurchasing.Tell(goods.Id);
         return true;
     }

@@ -41,6 +41,7 @@ public sealed class PurchaseTests : IDisposable
                 moments.Add(CopyFolder(moments.Count));
             }
             Assert.Equal((1300, 1, 5L), (Money, User.statisticData.transactions, User.statisticData.ltv));
+            Assert.DoesNotContain(Goods[0].Receipt!, game.LogText);
         }
         Assert.True(moments.Count > 5);
         foreach (string moment in moments)

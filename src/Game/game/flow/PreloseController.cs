@@ -82,7 +82,7 @@ public sealed class PreloseController : BaseController
     {
         LifeController.SetLevelOpened(false);
         if (CostsLife()) LifeController.SpendLife();
-        StatisticController.SendLevelEvent(quitType, Screen?.LogicController.GetStatistics());
+        StatisticController.SendLevelEvent(quitType);
         OnQuitEvent.Tell();
         SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();

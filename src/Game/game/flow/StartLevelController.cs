@@ -93,7 +93,6 @@ public sealed class StartLevelController : BaseController
             var views = SystemController.ViewManager;
             StatisticController.SendActionsEvent("loading_match3", "start");
             StatisticController.SendActionsEvent("pre_start", "play", views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
-            foreach (var booster in boosters) StatisticController.SendBoosterUsageEvent($"start_booster {booster.type}");
             LevelLoading.Tell();
             views.ClearWindowsQueue();
             views.HideActiveWindow();

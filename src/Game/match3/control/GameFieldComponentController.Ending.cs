@@ -157,7 +157,7 @@ partial class GameFieldComponentController
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
         progress.MaxCompletedMatch3Level++;
         if (level.isDaily) game.DailyLevelsController.CompleteCurrent(skip: false);
-        StatisticController.SendLevelEvent("win", _gameFieldLogicController.GetStatistics());
+        StatisticController.SendLevelEvent("win");
         LifeController.SetLevelOpened(false);
         progress.LevelAttempts = 0;
     }

@@ -159,7 +159,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SystemController.User.gameData!.LevelAttempts++;
         LifeController.SetLevelOpened(true);
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
-        StatisticController.SendLevelEvent("start", _gameFieldLogicController.GetStatistics());
+        StatisticController.SendLevelEvent("start");
         _gameFieldTutorialController.Init(level);
         UpdateBackgroundFrame().Forget();
         VeilmarkSoundController.ChangeGlobalEffectHandler();

@@ -89,8 +89,6 @@ partial class GameFieldLogicController
 
     public void ShowCellValues(IReadOnlyList<int> values) => CellTargetValues = [.. values];
 
-    public GameFieldStatistics GetStatistics() => _logicCore.GetStatistics();
-
     public void Dispose()
     {
         if (_disposed) return;

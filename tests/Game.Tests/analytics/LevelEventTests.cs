@@ -1,0 +1,29 @@
+using analytics;
+using tests.match3;
+
+namespace tests.analytics;
+
+/// <summary>What a played level reports.</summary>
+[Collection(RunningGame.Name)]
+public sealed class LevelEventTests
+{
+    [Fact]
+    public void An_attempt_is_reported_as_it_was_when_it_began_and_when_it_was_won()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        using var queue = new SqLiteController(Path.Combine(level.Engine.Application.DataFolder, "database.bytes"));
+        string[] events = [];
+        level.StepUntil(() => (events = [.. queue.GetFromDatabase(1000).Where(static one => one.EventType == "level").Select(static one => one.EventPostData)]).Length == 2);
+        Assert.Contains("&planned_moves=20&spend_moves=20&target_name_1=_target_COLOR_", events[0]);
+        Assert.Contains("&plan_target_1=3&plan_target_2=0&plan_target_3=0&plan_target_4=0&fact_target_1=0&", events[0]);
+        Assert.EndsWith("&action_type=start&level_name=1&plan_difficulty=0", events[0]);
+        Assert.Contains("&fact_target_1=3&", events[1]);
+        // The name is that of the level which comes next.
+        Assert.Contains("&action_type=win&", events[1]);
+        Assert.Equal(GetKey(events[0]), GetKey(events[1]));
+        Assert.NotEqual(Guid.Empty, GetKey(events[0]));
+    }
+
+    static Guid GetKey(string one) => Guid.Parse(one.Split("&level_key=")[1].Split('&')[0]);
+}
