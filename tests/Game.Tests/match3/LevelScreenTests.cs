@@ -55,6 +55,18 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void Who_taps_the_celebration_away_sees_panels_again()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.Match3WinSplashWindow));
+        level.Step(60);
+        level.Tap(nameof(Window.Match3WinSplashWindow));
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.True(RunningGame.System.ViewManager.ShowPanels);
+    }
+
+    [Fact]
     public void The_swap_that_a_tutorial_shows_can_be_made_from_either_side()
     {
         using var level = new PlayedLevel(PlayedLevel.Easy + "\ntutorial\n  swap a1-a2 text tutor_swap\n");

@@ -78,6 +78,7 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
         views.HidePanels(instant: false, UiPanel.BlockingBackground);
         await views.AsyncHide(Window.Match3WinSplashWindow);
         await Wait.Seconds(0.15);
+        views.ShowPanels = true;
         _callbacks?.OnSkip();
     }
 }
