@@ -176,5 +176,8 @@ public sealed class StateConflictController : BaseController
 /// <param name="States">Those to choose from, as JSON.</param>
 public sealed record StateConflictWindowParams(IReadOnlyList<string> States, ServiceType ServiceType);
 
-/// <param name="ServiceType">The account that was linked.</param>
-public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType);
+/// <summary>Something became of an account.</summary>
+public abstract record ServiceWindowParameter(ServiceType ServiceType);
+
+/// <summary>It was linked.</summary>
+public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);

@@ -7,7 +7,8 @@ namespace server;
 /// <summary>Players who have got far enough are asked for a name, and another time for a picture.</summary>
 partial class UserController
 {
-    const string NameTutorial = "change_name", AvatarTutorial = "change_avatar_new";
+    /// <summary>They count as done as soon as the player has chosen, whoever showed the window.</summary>
+    public const string NameTutorial = "change_name", AvatarTutorial = "change_avatar_new";
 
     public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
 

@@ -76,11 +76,19 @@ public sealed partial class UserController : BaseController, IDisposable
         _isInTransaction = false;
         await SaveUserData(sendServer: false, addDelay: false);
         ServerController.RequestController.SyncRequestController.Dispose();
-        if (_lastSavedState is { } state) await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
+        if (!DEPRECATE_SAVE_USER && _lastSavedState is { } state) await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
     }
 
     /// <summary>The state as it was written last, in this run.</summary>
     public string? GetLastSavedState() => _lastSavedState;
+
+    /// <summary>The player does not want to be known any more. What is being written now must not come after that.</summary>
+    public async Task DeleteState()
+    {
+        DEPRECATE_SAVE_USER = true;
+        if (_saving != null) await _saving;
+        ClearState();
+    }
 
     /// <summary>Deletes everything that the game keeps of the player on this computer.</summary>
     public static void ClearState()

@@ -18,5 +18,6 @@ static class Samples
             .Concat(RewardSamples.Openers)
             .Concat(DailyQuestSamples.Openers)
             .Concat(EventSamples.Openers)
+            .Concat(AccountSamples.Openers)
             .ToDictionary();
 }

@@ -32,6 +32,11 @@ public sealed class GameController : BaseController, IDisposable
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
+    public ProfileController ProfileController { get; } = new();
+
+    /// <summary>The accounts that players can link.</summary>
+    public IReadOnlyList<IServiceController> ServiceControllers { get; } = [new ComputerAccount()];
+
     public TutorialController TutorialController { get; } = new();
     public ScenarioController ScenarioController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
@@ -74,6 +79,7 @@ public sealed class GameController : BaseController, IDisposable
         TutorialController.Dispose();
         ScenarioController.Dispose();
         DailyBonusController.Dispose();
+        ProfileController.Dispose();
         TerritoriesController.Dispose();
         RewardsMultiplierController.Dispose();
         AdvertisingController.Dispose();

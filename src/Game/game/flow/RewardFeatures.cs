@@ -25,7 +25,7 @@ public sealed class RewardFeatures : IRewardFeatures
         StatisticController.SendActionsEvent("new_hub", "fill", 0, keys.GetValue(), 0, 0, 0, count);
     }
 
-    public void OpenProfileIcon(string iconId) => Report($"the profile icon {iconId}");
+    public void OpenProfileIcon(string iconId) => BaseController.SystemController.GameController.ProfileController.OpenProfileIcon(iconId);
     public void GiveClanReward(int rewardId) => Report($"the clan reward {rewardId}");
 
     public IContainsEventIdRewardItem? FindEvent(string eventId) =>

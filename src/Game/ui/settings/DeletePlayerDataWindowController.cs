@@ -1,0 +1,90 @@
+using analytics;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using server;
+using views;
+using views.dialogs;
+using views.kit.flares;
+
+namespace ui.settings;
+
+/// <summary>Deletes everything that the game keeps of the player, once the makers know of it, and ends the game.</summary>
+public sealed class DeletePlayerDataWindowController : BaseUIController
+{
+    [Bound] Button _yesButton, _noButton, _closeButton;
+    [Bound] UIFlare _noButtonFlare;
+    bool _waitForResponse;
+
+    public override Task Show()
+    {
+        Report("show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _noButton.Clicked.Add(static () => GoBack("cancel"));
+        _closeButton.Clicked.Add(static () => GoBack("close"));
+        _yesButton.Clicked.Add(() => DeleteData().Forget());
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(1, () => FlareUtility.GetFlareSequence(_noButtonFlare));
+    }
+
+    static void Report(string action) => StatisticController.SendActionsEvent("delete_data", action);
+
+    static void GoBack(string action)
+    {
+        Report(action);
+        SystemController.ViewManager.Show(Window.PlayerData, withHide: Window.DeletePlayerData);
+    }
+
+    async Task DeleteData()
+    {
+        if (_waitForResponse) return;
+        _waitForResponse = true;
+        try
+        {
+            if (await SystemController.ServerController.CheckInternetAsync()) await DeleteOnline();
+            else
+                SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet,
+                    new NoInternetWindowParameter { Window = Window.DeletePlayerData, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.DeletePlayerData);
+        }
+        finally
+        {
+            _waitForResponse = false;
+        }
+    }
+
+    static async Task DeleteOnline()
+    {
+        Report("accept");
+        var scene = SystemController.ViewManager.CurrentScene;
+        var loading = SystemController.LoaderController.StartLoading(scene);
+        bool isDelivered = await ServerController.RequestController.StatisticRequestController.SendDeletedUser();
+        await loading;
+        if (isDelivered)
+        {
+            await SystemController.GameController.UserController.DeleteState();
+            await Wait.Seconds(0.3);
+            await Engine.Current.Application.Quit();
+            return;
+        }
+        SystemController.ViewManager.Hide(Window.DeletePlayerData);
+        await SystemController.LoaderController.EndLoad(scene);
+        SystemController.ViewManager.Show(Window.NoInternet);
+    }
+}

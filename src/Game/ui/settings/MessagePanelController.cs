@@ -1,0 +1,67 @@
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using server;
+using views;
+using views.dialogs;
+
+namespace ui.settings;
+
+/// <summary>The player writes to the makers.</summary>
+public abstract class MessagePanelController : BaseUIController
+{
+    [Bound] TextField _message;
+    [Bound] Button _sendButton, _closeButton;
+
+    protected abstract string Category { get; }
+
+    /// <summary>What kind of message it is to those who read it.</summary>
+    protected abstract string MessageType { get; }
+
+    public override Task Show()
+    {
+        StatisticController.SendActionsEvent(Category, "show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        StatisticController.SendActionsEvent(Category, "hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        SetInteractableButton();
+        _message.Changed.Add(_ => SetInteractableButton());
+        _sendButton.Clicked.Add(() => SendMessage().Forget());
+        _closeButton.Clicked.Add(() =>
+        {
+            StatisticController.SendActionsEvent(Category, "close");
+            HideWindow();
+        });
+    }
+
+    protected virtual void HideWindow() => Close();
+    protected virtual void OnSent() { }
+
+    void SetInteractableButton() => _sendButton.Interactable = _message.Text != "";
+
+    async Task SendMessage()
+    {
+        LocalLock = true;
+        bool isSent = await ServerController.RequestController.StatisticRequestController.SendMessage(MessageType, _message.Text);
+        LocalLock = false;
+        if (!isSent)
+        {
+            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+                Window.NoInternet, new NoInternetWindowParameter { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver }, withHide: ThisWindow);
+            return;
+        }
+        OnSent();
+        StatisticController.SendActionsEvent(Category, "send");
+        SystemController.ViewManager.Show(Window.Success, withHide: ThisWindow);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Text;
+using core;
+using engine.tasks;
+using engine.text;
+using model.user;
+using server;
+
+namespace ui.settings;
+
+/// <summary>Knows what the name may be by which others see the player.</summary>
+public sealed class UserProfileEnterNameController : BaseController
+{
+    /// <summary>In characters.</summary>
+    public const int MaxLength = 8;
+
+    public void EnterName(string name)
+    {
+        var user = SystemController.User;
+        if (!user.userProfile.profileSetup && !user.completedTutorials.Contains(UserController.NameTutorial)) user.completedTutorials.Add(UserController.NameTutorial);
+        user.userProfile.profileSetup = true;
+        SystemController.GameController.ProfileController.ChangeName(name);
+        SystemController.GameController.ProfileController.SendProfile().Forget();
+    }
+
+    /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
+    public static bool ContainsCharacter(Font? font, char character) =>
+        OnValidateInput(character) && font?.HasGlyph(new Rune(character)) == true;
+
+    public static bool OnValidateInput(char character) => character is not ('\n' or '\r' or '{' or '}') && char.GetUnicodeCategory(character) is not (
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherPunctuation
+        or UnicodeCategory.MathSymbol or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol);
+}
