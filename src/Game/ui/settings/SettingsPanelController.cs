@@ -2,7 +2,6 @@ using analytics;
 using content;
 using core;
 using engine;
-using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -11,6 +10,7 @@ using model.config;
 using model.user;
 using server;
 using ui.account;
+using ui.shop.rewards;
 using views;
 using views.dialogs;
 
@@ -24,7 +24,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
     [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton;
     [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _profileName;
-    [Bound] Image _profileImage;
+    [Bound] ProfileFramePresenter _frame;
     [Bound] Node _notifications;
     [Bound] CopyHint _copyHint;
     [Bound] ServiceRewardPresenter _serviceReward;
@@ -103,7 +103,8 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         var profile = User.userProfile;
         _userId.Text = string.Format(ScriptLocalization.PersonalDataWindow_Id, User.statisticData.userId);
         _profileName.Text = profile.userName ?? "";
-        _profileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
+        _frame.ChangeFrame(profile.GetUserFrame());
+        _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
         if (profile.authed || profile.ServicesData.WasSynced()) _serviceReward.Hide();
         else _serviceReward.Show();
     }
