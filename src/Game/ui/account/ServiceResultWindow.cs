@@ -4,6 +4,7 @@ using engine.tweens;
 using engine.ui.controls;
 using server;
 using views;
+using views.kit.buttons;
 using views.kit.flares;
 
 namespace ui.account;
@@ -11,8 +12,8 @@ namespace ui.account;
 /// <summary>Tells what became of linking or unlinking an account.</summary>
 public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : ServiceWindowParameter
 {
-    [Bound] Button _okButton, _closeButton;
-    [Bound] UIFlare _okButtonFlare;
+    [Bound] MultiImageButton _okButton;
+    [Bound] Button _closeButton;
     T? _parameter;
 
     /// <summary>Under which the window is reported.</summary>
@@ -35,7 +36,7 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        sequence.InsertCall(0.3, () => FlareUtility.GetFlareSequence(_okButtonFlare));
+        if (_okButton.Flare is { } flare) sequence.InsertCall(0.3, () => FlareUtility.GetFlareSequence(flare));
     }
 
     protected virtual void OnClosed() { }

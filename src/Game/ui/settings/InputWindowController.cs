@@ -28,7 +28,6 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     [Bound] Label _typedText;
     [Bound] CanvasGroup _textCanvasGroup;
     [Bound] Button _okButton, _closeButton;
-    [Bound] Node _content;
     [Bound] HintPresenter _hintBubble;
     [Bound] UIFlare _buttonFlare;
     int _textLength;
@@ -55,7 +54,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
 
     public Node? GetTutorialElement(string elementName)
     {
-        if (elementName != "input") return elementName == "content" ? _content : null;
+        if (elementName != "input") return elementName == "content" ? Node : null;
         _textCanvasGroup.IgnoreParents = true;
         return _text.Node;
     }
