@@ -74,7 +74,8 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         Report("accept");
         var scene = SystemController.ViewManager.CurrentScene;
         var loading = SystemController.LoaderController.StartLoading(scene);
-        bool isDelivered = await ServerController.RequestController.StatisticRequestController.SendDeletedUser();
+        // Where there are no servers, nobody knows of him.
+        bool isDelivered = ServerAddresses.Current == null || await StatisticController.SendDeleteUserEventAsync();
         await loading;
         if (isDelivered)
         {
