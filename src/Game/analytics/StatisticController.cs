@@ -83,13 +83,11 @@ public static partial class StatisticController
     }, _end.Token).Forget();
 
     /// <summary>The player wants to be forgotten. True once the server knows it.</summary>
-    public static async Task<bool> SendDeleteUserEventAsync()
-    {
-        if (_sender == null) return false;
-        var one = new StatisticEventDeleteUser();
-        _player.Fill(one);
-        return await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), _end.Token)) == true;
-    }
+    public static Task<bool> SendDeleteUserEventAsync() => SendAtOnce(new StatisticEventDeleteUser());
+
+    /// <summary>What the player has written to the makers. True once the server has it.</summary>
+    /// <param name="type">report or feedback.</param>
+    public static Task<bool> SendMessage(string type, string message) => SendAtOnce(new StatisticEventMessage(type) { message = message });
 
     /// <summary>The player's data is deleted: what the server does not have yet goes with it.</summary>
     public static void Forget()
@@ -103,6 +101,13 @@ public static partial class StatisticController
     {
         await _end.CancelAsync();
         if (_sender != null) await _sender.Disconnect();
+    }
+
+    static async Task<bool> SendAtOnce(BaseStatisticEvent one)
+    {
+        if (_sender == null) return false;
+        _player.Fill(one);
+        return await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), _end.Token)) == true;
     }
 
     static async Task SendWithoutPlayer(BaseStatisticEvent one, CancellationToken end)

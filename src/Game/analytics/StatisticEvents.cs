@@ -6,6 +6,12 @@ public sealed class StatisticEventInstall() : BaseStatisticEvent("install");
 /// <summary>The player wants to be forgotten.</summary>
 public sealed class StatisticEventDeleteUser() : BaseStatisticEvent("deleted_user");
 
+/// <summary>A letter to the makers.</summary>
+public sealed class StatisticEventMessage(string eventType) : BaseStatisticEvent(eventType)
+{
+    public string message = "";
+}
+
 /// <summary>A session begins.</summary>
 public sealed class StatisticEventEnter() : ExtendedStatisticEvent("enter")
 {

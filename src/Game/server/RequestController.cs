@@ -26,7 +26,6 @@ public sealed class RequestController : BaseController, IDisposable
         LocaleRequestController = new LocaleRequestController(this);
         SegmentationRequestController = new SegmentationRequestController(this);
         BattlePassRequestController = new BattlePassRequestController(this);
-        StatisticRequestController = new StatisticRequestController(this);
         if (Dev) QARequestController = new QARequestController(this);
     }
 
@@ -42,8 +41,6 @@ public sealed class RequestController : BaseController, IDisposable
     public LocaleRequestController LocaleRequestController { get; }
     public SegmentationRequestController SegmentationRequestController { get; }
     public BattlePassRequestController BattlePassRequestController { get; }
-
-    public StatisticRequestController StatisticRequestController { get; }
 
     /// <summary>Null in a released game.</summary>
     public QARequestController? QARequestController { get; }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using core;
 using game.events;
 using game.flow.difficulty;
@@ -74,23 +75,7 @@ public sealed class GameController : BaseController, IDisposable
 
     public void Dispose()
     {
-        UserController.Dispose();
-        LocalEventsController.Dispose();
-        TutorialController.Dispose();
-        ScenarioController.Dispose();
-        DailyBonusController.Dispose();
-        ProfileController.Dispose();
-        TerritoriesController.Dispose();
-        RewardsMultiplierController.Dispose();
-        AdvertisingController.Dispose();
-        FacebookPromoController.Dispose();
-        LevelDifficultController.Dispose();
-        GameFieldConfigurationController.Dispose();
-        GlobalRuntimeController.Dispose();
-        BubblesNotificationController.Dispose();
-        DailyQuestsController.Dispose();
-        DailyLevelsController.Dispose();
-        BubblesController.Dispose();
-        QuestsOrganizerController.Dispose();
+        var controllers = typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(property => property.GetValue(this));
+        foreach (var controller in controllers.OfType<IDisposable>()) controller.Dispose();
     }
 }

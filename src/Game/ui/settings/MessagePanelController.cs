@@ -52,7 +52,7 @@ public abstract class MessagePanelController : BaseUIController
     async Task SendMessage()
     {
         LocalLock = true;
-        bool isSent = await ServerController.RequestController.StatisticRequestController.SendMessage(MessageType, _message.Text);
+        bool isSent = await StatisticController.SendMessage(MessageType, _message.Text);
         LocalLock = false;
         if (!isSent)
         {
