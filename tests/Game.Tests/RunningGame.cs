@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using core;
 using engine;
@@ -21,7 +20,8 @@ public sealed class RunningGame : IDisposable
 {
     public const string Name = "Running game";
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    /// <summary>Frames: on a busy machine the others need longer, but get their turn at each.</summary>
+    const int Patience = 10_000;
 
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
@@ -98,10 +98,11 @@ public sealed class RunningGame : IDisposable
     /// <summary>For what other threads or the disk have a part in.</summary>
     public void StepUntil(Func<bool> condition)
     {
-        for (long start = Stopwatch.GetTimestamp(); !condition(); Thread.Yield())
+        for (int frame = 0; !condition(); frame++)
         {
-            if (Stopwatch.GetElapsedTime(start) > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+            if (frame == Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
             Step();
+            Thread.Sleep(1);
         }
     }
 
