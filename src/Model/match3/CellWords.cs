@@ -9,7 +9,7 @@ namespace match3.model;
 /// <list type="bullet">
 /// <item>g r v y b p: pieces in the six colours; ? a random one; . an empty cell; # no cell</item>
 /// <item>- and |: specials that clear a row or a column; * a bomb; @ a MULTI; ^ a rocket</item>
-/// <item>ruby, oyster2, cocktail:r: any other piece by its name, with its grade and colour</item>
+/// <item>ruby, oyster2, cocktail:r: any other piece by its name, with its grade and colour; pinata4:2 is one of the second kind</item>
 /// <item>BOX2, STATUE1, BOX1:r, TYR:rb: an obstacle with its grade and colours</item>
 /// <item>" the remaining cells of an obstacle of two by two; those with colours of their own are written out</item>
 /// <item>r/ice2/glass: layers of a piece (chain, ice, amber, tag; crab in a submarine) or of its cell (glass, hard for hard
@@ -29,7 +29,7 @@ public static partial class CellWords
     [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]
     private static partial Regex Obstacle();
 
-    [GeneratedRegex(@"^([a-z_]+?)(\d*)(?::([grvybp]))?$")]
+    [GeneratedRegex(@"^([a-z_]+?)(\d*)(?::([grvybp]|\d))?$")]
     private static partial Regex Named();
 
     /// <summary>0 for what is no colour.</summary>
@@ -77,8 +77,17 @@ public static partial class CellWords
         if (word.Length == 1 && Specials.TryGetValue(word[0], out var special))
             return new GameFieldChipData(special.type) { orientation = special.orientation };
         if (Named().Match(word) is { Success: true } match && Enum.TryParse<ChipType>(match.Groups[1].Value, true, out var type))
-            return new GameFieldChipData(type) { grade = Number(match, 1), color = match.Groups[3].Success ? ReadColor(match.Groups[3].Value[0]) : 0 };
+            return new GameFieldChipData(type) { grade = Number(match, 1), color = ReadVariant(type, match.Groups[3].Value) };
         throw new FormatException($"what is '{word}'?");
+    }
+
+    /// <summary>The colour of a piece; pinatas keep the number of their kind in its place.</summary>
+    static uint ReadVariant(ChipType type, string text)
+    {
+        if (text.Length == 0) return 0;
+        var isKind = char.IsDigit(text[0]);
+        if (isKind != (type == ChipType.PINATA)) throw new FormatException(isKind ? "only pinatas have kinds" : "pinatas have kinds, such as pinata4:2, and no colours");
+        return isKind ? (uint)Math.Max(text[0] - '1', 0) : ReadColor(text[0]);
     }
 
     static int Number(Match match, int otherwise) => match.Groups[2].Length > 0 ? int.Parse(match.Groups[2].Value) : otherwise;

@@ -16,14 +16,21 @@ partial class LevelText
             case "kind": ReadKind(line.Values); break;
             case "difficulty": _level.difficult = _level.planDifficult = ReadDifficulty(line.Values); break;
             case "colors": ReadColors(line.Values); break;
+            case "helps": _level.runtimeColors = [.. line.Values.Replace(" ", "").Select(ReadColor)]; break;
+            case "curve": _level.runtimeCurve = ReadNumber(line.Values); break;
+            case "plan": _level.runtime.AddRange(line.Values.Split(' ').Select(ReadNumber)); break;
             case "goals": ForEach(line, ReadGoal); break;
             case "drops": ForEach(line, ReadDrop); break;
-            case "pinatas": ReadPinatas(line.Values); break;
+            case "pinatas": ForEach(line, ReadPinatas); break;
             case "towels": ForEach(line, words => _level.towels.AddRange([ReadCell(words[0]), ReadNumber(words[1])]), 2); break;
             case "mats": ForEach(line, ReadMat, 3); break;
             case "runes": ForEach(line, ReadRune, 2); break;
             case "fences": ForEach(line, ReadFences, 2); break;
             case "popcorn": ForEach(line, ReadPopcornMachine, 5); break;
+            case "beds": ForEach(line, areas => _level.zones.Add(ReadAreas(areas))); break;
+            case "landing": ForEach(line, ReadLanding); break;
+            case "chests": ReadChests(line.Values.Split(',', StringSplitOptions.TrimEntries)); break;
+            case "closed": _level.start_booster_indexes.AddRange(ReadAreas(line.Values.Split(' '))); break;
             case Coming: ReadComing(); break;
             case Tutorial: ReadTutorial(); break;
             default:
@@ -59,16 +66,22 @@ partial class LevelText
         _ => throw new FormatException($"a level is ordinary, hard or very hard, not '{text}'"),
     };
 
-    /// <summary>Letters of the colours; one that stands there twice comes twice as often.</summary>
+    static uint ReadColor(char letter) =>
+        CellWords.ReadColor(letter) is var color and not 0 ? color : throw new FormatException($"there is no colour '{letter}'");
+
+    /// <summary>Letters of the colours; one that stands there twice comes twice as often. "grv at a b" is for those columns only.</summary>
     void ReadColors(string text)
     {
+        var parts = text.Split(" at ");
         var weights = new uint[CellWords.Colors.Length - 1];
-        foreach (var letter in text.Replace(" ", ""))
-            if (CellWords.ReadColor(letter) is var color and not 0) weights[color - 1]++;
-            else throw new FormatException($"there is no colour '{letter}'");
-        _level.colorsWeights.AddRange(weights);
-        foreach (var generator in GetGenerators()) generator.colorsWeights.AddRange(weights);
+        foreach (var letter in parts[0].Replace(" ", "")) weights[ReadColor(letter) - 1]++;
+        if (parts.Length == 1) _level.colorsWeights = [.. weights];
+        var columns = parts.Length == 1 ? null : ReadColumns(parts[1].Split(' '));
+        foreach (var generator in GetGenerators())
+            if (columns == null || columns.Contains(generator.index % _level.fieldWidth)) generator.colorsWeights = [.. weights];
     }
+
+    List<int> ReadColumns(IEnumerable<string> names) => [.. names.Select(name => ReadCell(name + 1))];
 
     /// <summary>The generators of the board, each at its cell; the game needs a record for each.</summary>
     List<GameFieldGeneratorData> GetGenerators()
@@ -82,16 +95,17 @@ partial class LevelText
 
     void ReadGoal(string[] words)
     {
-        if (words.Length != 2) throw new FormatException("a goal needs a name and a number, or 'all'");
+        if (words.Length != 2) throw new FormatException("a goal needs a name and a number, 'all' or 'endless'");
         var goal = new GoalData { count = 1 };
         if (words[0].Length == 1 && CellWords.ReadColor(words[0][0]) is var color and not 0) goal.color = color;
         else if (!Enum.TryParse(words[0], true, out goal.type) || int.TryParse(words[0], out _)) throw new FormatException($"there is no goal '{words[0]}'");
         if (words[1] == "all") _completeGoals.Add(goal);
+        else if (words[1] == "endless") goal.count = int.MaxValue;
         else goal.count = ReadNumber(words[1]);
         _level.goals.Add(goal);
     }
 
-    /// <summary>A piece that enters beside the colours: "donut3 every 8 most 2 at c e".</summary>
+    /// <summary>A piece that enters beside the colours: "donut3 every 8 most 2 at c e", or "ruby weight 1" for one that comes by chance.</summary>
     void ReadDrop(string[] words)
     {
         var item = new GameFieldGeneratorItemData { chip = CellWords.ReadChip(Resolve(words[0])) };
@@ -100,11 +114,12 @@ partial class LevelText
             switch (words[i])
             {
                 case "every" when i + 1 < words.Length: item.step = ReadNumber(words[++i]); break;
+                case "weight" when i + 1 < words.Length: item.weight = ReadNumber(words[++i]); break;
                 case "most" when i + 1 < words.Length: item.max = ReadNumber(words[++i]); break;
-                case "at": columns.AddRange(words[++i..].Select(column => ReadCell(column + 1))); i = words.Length; break;
+                case "at": columns = ReadColumns(words[(i + 1)..]); i = words.Length; break;
                 default: throw new FormatException($"what is '{words[i]}'?");
             }
-        if (item.step == 0) throw new FormatException($"how often does {words[0]} come? Say 'every 8'");
+        if (item.step + item.weight == 0) throw new FormatException($"how often does {words[0]} come? Say 'every 8' or 'weight 1'");
         foreach (var generator in GetGenerators())
             if (columns.Count == 0 || columns.Contains(generator.index % _level.fieldWidth)) generator.generatorEntities.Add(item);
     }
@@ -117,12 +132,13 @@ partial class LevelText
                     Try(line, () => generator.chips.Add(CellWords.ReadChip(Resolve(word))));
     }
 
-    /// <summary>What pinatas leave behind; a special that stands there twice comes twice as often.</summary>
-    void ReadPinatas(string text)
+    /// <summary>What a kind of pinata leaves behind; a special that stands there twice comes twice as often.</summary>
+    void ReadPinatas(string[] words)
     {
         const string contents = "*-|@^";
         var set = new uint[1 + contents.Length];
-        foreach (var special in text.Replace(" ", ""))
+        set[0] = (uint)_level.pinataSets.Count;
+        foreach (var special in string.Concat(words))
             if (contents.IndexOf(special) is >= 0 and var place) set[1 + place]++;
             else throw new FormatException($"a pinata holds some of {contents}, not '{special}'");
         _level.pinataSets.Add([.. set]);
@@ -160,5 +176,24 @@ partial class LevelText
     {
         if (words is not [_, "bags", _, "bombs", _]) throw new FormatException("a popcorn machine is written as 'c4 bags 6 bombs 3'");
         _level.popcornMachines[ReadCell(words[0])] = [(uint)_level.popcornMachines.Count, (uint)ReadNumber(words[2]), (uint)ReadNumber(words[4])];
+    }
+
+    /// <summary>"pendants b7-d8" or "flowers c3": cells that pieces thrown onto the board prefer.</summary>
+    void ReadLanding(string[] words)
+    {
+        var cells = words[0] switch
+        {
+            "pendants" => _level.boxPendantZones,
+            "flowers" => _level.flowerpotZones,
+            _ => throw new FormatException($"pendants and flowers land, not '{words[0]}'"),
+        };
+        cells.AddRange(ReadAreas(words[1..]));
+    }
+
+    /// <summary>Groups in the order in which keys open them; chests that are not named come last.</summary>
+    void ReadChests(string[] groups)
+    {
+        for (var i = 0; i < groups.Length; i++)
+            foreach (var chest in ReadAreas(groups[i].Split(' '))) _level.chestPriorities.AddRange([chest, i - groups.Length]);
     }
 }

@@ -156,6 +156,8 @@ public sealed partial class LevelText
         static bool IsBetween(int value, int low, int high) => low <= value && value <= high;
     }
 
+    List<int> ReadAreas(IEnumerable<string> names) => [.. names.SelectMany(ReadArea).Distinct()];
+
     static int ReadNumber(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number");
 

@@ -84,8 +84,46 @@ public class LevelTextTests
     [Fact]
     public void A_level_of_the_day_may_count_without_end()
     {
-        var level = Read("kind daily\nmoves 3\ncolors grb\ngoals COFFEE 99\n\nboard\n  . . .\n  . coffee .\n  . . .");
+        var level = Read("kind daily\nmoves 3\ncolors grb\ngoals COFFEE endless\n\nboard\n  . . .\n  . coffee .\n  . . .");
         Assert.True(level is { isDaily: true, isBonus: true });
+    }
+
+    [Fact]
+    public void A_level_says_who_blooms_opens_lands_and_helps()
+    {
+        var level = Read("""
+            moves 20
+            colors grb
+            colors rr at b c
+            helps bg
+            curve 1
+            plan 100 90 75
+            goals PINATA all
+            drops bonus weight 2
+            pinatas *, ^^-
+            beds a2-b2, a3 c3
+            chests d3, d2
+            landing pendants a1 b1, flowers c1
+            closed a4-b4
+
+            F = FLOWER_BED2
+
+            board
+              . . . pinata2:2
+              F F . CHEST
+              F . F CHEST
+              . . . CHEST
+            """);
+        Assert.Equal([1u, 1, 0, 0, 1, 0], level.colorsWeights);
+        Assert.Equal([1u, 0, 0, 1], level.generatorsData.OrderBy(generator => generator.index).Select(generator => generator.colorsWeights[0]));
+        Assert.All(level.generatorsData, generator => Assert.Equal((2, 0), (generator.generatorEntities[0].weight, generator.generatorEntities[0].step)));
+        Assert.Equal([5u, 1], level.runtimeColors);
+        Assert.Equal((1, "100 90 75"), (level.runtimeCurve, string.Join(' ', level.runtime)));
+        Assert.Equal([[0u, 1, 0, 0, 0, 0], [1u, 0, 1, 0, 0, 2]], level.pinataSets);
+        Assert.Equal(1u, GameFieldChipData.GetColor(level.chips[3]));
+        Assert.Equal([[4, 5], [8, 10]], level.zones);
+        Assert.Equal([11, -2, 7, -1], level.chestPriorities);
+        Assert.Equal("0 1 | 2 | 12 13", $"{string.Join(' ', level.boxPendantZones)} | {string.Join(' ', level.flowerpotZones)} | {string.Join(' ', level.start_booster_indexes)}");
     }
 
     [Theory]
@@ -98,6 +136,8 @@ public class LevelTextTests
     [InlineData("BOX all", "BOX 3", 5, "goal 1, BOX: the level gives 2 of 3")]
     [InlineData("r 30", "r all", 0, "there is no end of COLOR")]
     [InlineData("every 8 most 2", "most 2", 6, "how often does donut3 come?")]
+    [InlineData("pinata4 .", "pinata4:2 .", 18, "d1: the pinata's set 1 is missing")]
+    [InlineData("pinata4 .", "coconut2:2 .", 18, "d1: only pinatas have kinds")]
     [InlineData("towels c2 2", "towels c2 4", 19, "c2: a towel of 4 cells leaves the board")]
     [InlineData("towels c2 2", "towels c2", 8, "'towels' needs 2 words, not 'c2'")]
     [InlineData("towels c2 2", "towels f2 2", 8, "f2 lies off the board")]
