@@ -1,7 +1,5 @@
 using System.Globalization;
-using match3.model;
 using match3.rules.autoplay;
-using model.config;
 
 namespace autoplay;
 
@@ -15,6 +13,11 @@ static class AutoPlayCoreApplication
           ATTEMPTS    attempts at each level            STATISTICS  report what the bots do: true or false
           PARALLEL    attempts at a time                RESHUFFLES  an attempt with more is kept among the errors
           SECONDS     time limit of an attempt          INTERVAL    of the board's steps, in milliseconds: 10 as in the game
+
+        With levels as they are written, from the folder of the project; LEVELS are such as 12, 61-70 or a file:
+               autoplay check [LEVELS]       name those that are too hard, too easy, unsound or too much alike
+               autoplay moves LEVELS         give them the moves for the rate at which they should be won
+               autoplay draft NUMBER COUNT MECHANIC...   draw boards for a level and keep those that can be played
         """;
 
     static async Task<int> Main(string[] args)
@@ -44,12 +47,13 @@ static class AutoPlayCoreApplication
     /// <summary>Answers what went wrong, if anything did.</summary>
     static async Task<string?> StartApplication(string[] args, ConsoleHost host)
     {
+        if (args is [var command, .. var words] && LevelCommands.Find(command) is { } run) return run(words);
         if (args.Length < 8) throw new FormatException("There are too few arguments");
         var (random, total, parallel, save) = (Read(args[0]) * 0.01f, Read(args[1]), Read(args[2]), (SaveRecordsLevel)Read(args[3]));
         var (statistics, reshuffles, seconds, interval) = (bool.Parse(args[4]), Read(args[5]), Read(args[6]), Read(args[7]) * 0.001f);
 
         if (!Directory.Exists(Levels)) GameLevels.WriteTo(Levels);
-        var config = RecordCodec.Read<Match3Levels>(AuthoredRecord.Compile("match3", GameLevels.ReadResource("match3.json")));
+        var config = GameLevels.ReadConfig();
         var controller = new AutoplayController(host);
         var table = new ResultTable();
         controller.LevelPlayed += table.Add;

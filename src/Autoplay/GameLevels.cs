@@ -1,5 +1,6 @@
 using System.Reflection;
 using match3.model;
+using model.config;
 
 namespace autoplay;
 
@@ -25,7 +26,10 @@ static class GameLevels
         }
     }
 
-    public static string ReadResource(string name)
+    /// <summary>The tuning of the board.</summary>
+    public static Match3Levels ReadConfig() => RecordCodec.Read<Match3Levels>(AuthoredRecord.Compile("match3", ReadResource("match3.json")));
+
+    static string ReadResource(string name)
     {
         using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
         return reader.ReadToEnd();

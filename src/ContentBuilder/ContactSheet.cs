@@ -42,7 +42,7 @@ static class ContactSheet
         foreach (var texture in textures) texture.Dispose();
     }
 
-    static SKBitmap Load(string folder, TextureEntry texture)
+    public static SKBitmap Load(string folder, TextureEntry texture)
     {
         var format = texture.IsDistanceField ? SKColorType.Gray8 : SKColorType.Rgba8888;
         var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, format, SKAlphaType.Premul));
@@ -50,5 +50,5 @@ static class ContactSheet
         return bitmap;
     }
 
-    static SKRect ToSkia(Rect rect) => new(rect.Left, rect.Bottom, rect.Right, rect.Top);
+    public static SKRect ToSkia(Rect rect) => new(rect.Left, rect.Bottom, rect.Right, rect.Top);
 }

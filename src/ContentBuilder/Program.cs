@@ -8,9 +8,17 @@ static class Program
 {
     const string Content = "content", Output = "build/content", Work = "build/cache";
 
-    /// <summary>Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.</summary>
+    /// <summary>
+    /// Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.
+    /// "--boards FILE.png LEVEL..." shows the boards of level files as they were written.
+    /// </summary>
     static int Main(string[] arguments)
     {
+        if (arguments is ["--boards", var picture, .. var levels])
+        {
+            BoardSheet.Save(Output, picture, levels);
+            return 0;
+        }
         int result = Build();
         if (result == 0 && arguments is ["--sheet", var group, var file, .. var names]) ContactSheet.Save(Output, group, file, string.Concat(names));
         return result;

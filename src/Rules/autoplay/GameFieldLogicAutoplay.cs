@@ -13,7 +13,7 @@ namespace match3.rules.autoplay;
 /// </summary>
 public sealed class GameFieldLogicAutoplay
 {
-    /// <summary>Every attempt has so many moves, whatever the level says: a lost game would not tell how many it needs.</summary>
+    /// <summary>Every attempt has so many moves unless told otherwise, whatever the level says: a lost game would not tell how many it needs.</summary>
     public const int StartMoves = 100;
 
     /// <summary>Moves that come before all others have a lower priority than this.</summary>
@@ -32,13 +32,14 @@ public sealed class GameFieldLogicAutoplay
     /// <param name="playtimeLimit">Logic seconds.</param>
     /// <param name="statistics">None when nothing is to be reported.</param>
     /// <param name="logError">Hears of failures besides the record.</param>
+    /// <param name="moves">Of every attempt.</param>
     public GameFieldLogicAutoplay(string levelData, float random, float playtimeLimit, string levelName, GameFieldSettings settings,
-        IBotStatistics? statistics = null, Action<string>? logError = null)
+        IBotStatistics? statistics = null, Action<string>? logError = null, int moves = StartMoves)
     {
         _levelData = LevelFile.Read(levelData, levelName);
         _levelData.tutorial = null;
         _originMovesCount = _levelData.OriginMovesCount;
-        _levelData.SetOriginMovesCount(StartMoves);
+        _levelData.SetOriginMovesCount(moves);
         _random = random;
         _playtimeLimit = playtimeLimit;
         _statistics = statistics;
@@ -52,11 +53,17 @@ public sealed class GameFieldLogicAutoplay
         if (statistics != null) _logicCore.ActionsEventSent += statistics.SendActionsEvent;
     }
 
+    /// <summary>The board has come to rest, before the next move.</summary>
+    public event Action<GameFieldLogicCore>? BoardRested;
+
     /// <summary>The record of the current attempt.</summary>
     public AutoplayRecord Record { get; private set; } = null!;
 
     /// <summary>The clock that the record of every attempt reads.</summary>
     public IGameFieldTimeController TimeController => _logicCore.TimeController;
+
+    /// <summary>What the current attempt has reached.</summary>
+    public IReadOnlyList<GoalData> Goals => _levelData.goals;
 
     /// <summary>Plays one attempt into the record.</summary>
     public void RunAutoplay(AutoplayRecord record, Match3Levels match3Config, CancellationToken cancelToken = default)
@@ -93,6 +100,7 @@ public sealed class GameFieldLogicAutoplay
     /// <summary>The board has come to rest.</summary>
     void MakeMove()
     {
+        BoardRested?.Invoke(_logicCore);
         var moves = GetSortedMoves();
         if (moves.Count == 0)
         {

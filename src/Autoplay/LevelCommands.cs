@@ -1,0 +1,71 @@
+using System.Globalization;
+using autoplay.drafts;
+using autoplay.trial;
+
+namespace autoplay;
+
+/// <summary>What is done to levels as they are written. Every command answers what went wrong, if anything did.</summary>
+static class LevelCommands
+{
+    const string Drafts = "build/drafts";
+    const int Games = 300, FewGames = 40;
+
+    /// <summary>The machine has other things to do.</summary>
+    static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
+
+    static LevelJury Jury => new(GameLevels.ReadConfig(), Games, Threads);
+
+    public static Func<string[], string?>? Find(string command) => command switch
+    {
+        "check" => Check,
+        "moves" => SetMoves,
+        "draft" => Draft,
+        _ => null,
+    };
+
+    static string? Check(string[] levels) => new RoadCheck(Jury).Run(LevelSource.LoadAll(levels)) ? null : "Some levels need work";
+
+    static string? SetMoves(string[] levels)
+    {
+        foreach (var level in LevelSource.LoadAll(levels))
+        {
+            var changed = Jury.SetMoves(level, Road.WantedWins(level.Number));
+            File.WriteAllText(level.Path, changed.Text);
+            Console.WriteLine($"{level.Name}: {changed.Read().OriginMovesCount} moves");
+        }
+        return null;
+    }
+
+    /// <summary>Draws boards for a place on the road until so many are worth a look.</summary>
+    static string? Draft(string[] words)
+    {
+        if (words is not [var place, var wanted, .. var mechanics] || mechanics.Length == 0) throw new FormatException("A draft needs the number of its level, how many to keep, and mechanics");
+        var number = int.Parse(place, CultureInfo.InvariantCulture);
+        var kept = 0;
+        Directory.CreateDirectory(Drafts);
+        for (int seed = 0, limit = int.Parse(wanted, CultureInfo.InvariantCulture) * 10; seed < limit && kept < limit / 10; seed++)
+        {
+            var file = Path.Combine(Drafts, string.Create(CultureInfo.InvariantCulture, $"{number}-{seed}.level"));
+            var draft = new LevelSource(file, LevelDraft.Draw(number * 1000 + seed, mechanics, "grvyp"));
+            if (!IsPlayable(draft)) continue;
+            draft = Jury.WithGames(FewGames).SetMoves(draft, Road.WantedWins(number));
+            if (LevelVerdict.Judge(draft, Jury.WithGames(FewGames * 2)).Faults.Count > 0) continue;
+            File.WriteAllText(file, draft.Text);
+            kept++;
+        }
+        Console.WriteLine($"{kept} drafts lie in {Drafts}. A person chooses, tidies and names them.");
+        return null;
+    }
+
+    static bool IsPlayable(LevelSource draft)
+    {
+        try
+        {
+            return draft.Read().goals.Count > 0;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using match3.model;
+using match3.rules;
+using match3.rules.autoplay;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace autoplay.trial;
+
+/// <summary>How bots fared at a level.</summary>
+sealed class LevelTrial
+{
+    const float PlaytimeLimit = 3000;
+
+    /// <summary>A reshuffle so early looks like a board without a beginning.</summary>
+    const int EarlyMoves = 5;
+
+    readonly int[] _movesOfWins;
+    readonly int[] _empty;
+    int _rests;
+
+    LevelTrial(List<int> movesOfWins, int area)
+    {
+        _movesOfWins = [.. movesOfWins.Order()];
+        _empty = new int[area];
+    }
+
+    public int Games { get; private init; }
+    public int Errors { get; private init; }
+
+    /// <summary>Parts of the games in which the board was reshuffled.</summary>
+    public double Reshuffled { get; private init; }
+    public double ReshuffledEarly { get; private init; }
+
+    /// <summary>Coins and cups that a bonus level gave on average.</summary>
+    public double Collected { get; private init; }
+
+    /// <summary>The part of the games that so many moves would have won.</summary>
+    public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
+
+    /// <summary>The moves that win so many of the games; none when too many are never won.</summary>
+    public int? MovesFor(double part) => _movesOfWins.ElementAtOrDefault((int)Math.Ceiling(Games * part) - 1) is > 0 and var moves ? moves : null;
+
+    /// <summary>The cell that most often had no piece while the board rested, and how often.</summary>
+    public (int Cell, double Part) MostEmpty()
+    {
+        var cell = Array.IndexOf(_empty, _empty.Max());
+        return (cell, (double)_empty[cell] / Math.Max(_rests, 1));
+    }
+
+    /// <summary>Plays the level. The attempts are the same at every call.</summary>
+    /// <param name="moves">Of every attempt; more than a player has tell how many it needs.</param>
+    public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves)
+    {
+        var attempts = new Attempt[games];
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => attempts[i] = new Attempt(level, config, i, moves));
+        var trial = new LevelTrial([.. attempts.Where(attempt => attempt.IsWon).Select(attempt => attempt.Moves)], attempts[0].Empty.Length)
+        {
+            Games = games,
+            Errors = attempts.Sum(attempt => attempt.Errors),
+            Reshuffled = attempts.Average(attempt => attempt.FirstReshuffle <= moves ? 1.0 : 0),
+            ReshuffledEarly = attempts.Average(attempt => attempt.FirstReshuffle <= EarlyMoves ? 1.0 : 0),
+            Collected = attempts.Average(attempt => attempt.Collected),
+        };
+        foreach (var attempt in attempts)
+        {
+            trial._rests += attempt.Rests;
+            for (var i = 0; i < trial._empty.Length; i++) trial._empty[i] += attempt.Empty[i];
+        }
+        return trial;
+    }
+
+    sealed class Attempt
+    {
+        public readonly int[] Empty;
+
+        public Attempt(string level, Match3Levels config, int seed, int moves)
+        {
+            var data = LevelFile.Read(level, "");
+            Empty = new int[data.fieldWidth * data.fieldHeight];
+            var settings = new GameFieldSettings { LogLevel = -1, Seed = seed };
+            var bot = new GameFieldLogicAutoplay(level, 0, PlaytimeLimit, "", settings, moves: moves);
+            bot.BoardRested += Observe;
+            var record = new AutoplayRecord(seed, false, bot.TimeController);
+            bot.RunAutoplay(record, config);
+            (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
+            Collected = bot.Goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
+        }
+
+        public bool IsWon { get; }
+        public int Moves { get; }
+        public int Errors { get; }
+        public int Collected { get; }
+        public int Rests { get; private set; }
+        public int FirstReshuffle { get; private set; } = int.MaxValue;
+
+        void Observe(GameFieldLogicCore core)
+        {
+            if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
+            Rests++;
+            for (var i = 0; i < Empty.Length; i++)
+                if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)
+                    Empty[i]++;
+        }
+    }
+}

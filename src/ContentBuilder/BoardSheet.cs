@@ -1,0 +1,156 @@
+using engine.content;
+using match3.model;
+using SkiaSharp;
+using CellType = match3.model.GameFieldCellData.TYPE;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace builder;
+
+/// <summary>The boards of levels side by side with what lies on them, for seeing whether neighbours differ. Random pieces are left out.</summary>
+sealed class BoardSheet
+{
+    const int Cell = 40, Gap = 30, Columns = 12, Rows = 9, BoardsInRow = 5, Caption = 46;
+    const int BoardWidth = Columns * Cell + Gap, BoardHeight = Rows * Cell + Gap + Caption;
+
+    static readonly string[] ColorNames = ["", "green", "red", "violet", "yellow", "blue", "pink"];
+
+    readonly Dictionary<string, (SKBitmap Texture, SKRect Pixels)> _sprites = [];
+    readonly SKFont _font = new(SKTypeface.FromFile("content/node_modules/@expo-google-fonts/nunito/600SemiBold/Nunito_600SemiBold.ttf"), 17);
+    readonly SKPaint _ink = new() { Color = new SKColor(0x10, 0x1f, 0x45), IsAntialias = true };
+
+    BoardSheet(string folder)
+    {
+        var drawn = GroupFile.Read(File.ReadAllBytes(Path.Combine(folder, GroupEntry.MainFile)));
+        var textures = drawn.Textures.Select(texture => ContactSheet.Load(folder, texture)).ToArray();
+        foreach (var sprite in drawn.Sprites) _sprites[sprite.Name] = (textures[sprite.Texture], ContactSheet.ToSkia(sprite.Pixels));
+    }
+
+    public static void Save(string content, string file, IReadOnlyList<string> levels)
+    {
+        var sheet = new BoardSheet(Path.Combine(content, "gamefield"));
+        var rows = (levels.Count + BoardsInRow - 1) / BoardsInRow;
+        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(levels.Count, BoardsInRow) * BoardWidth + Gap, rows * BoardHeight + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(new SKColor(0xbf, 0xdd, 0xf2));
+        for (var i = 0; i < levels.Count; i++)
+        {
+            canvas.Save();
+            canvas.Translate(Gap + i % BoardsInRow * BoardWidth, Gap + i / BoardsInRow * BoardHeight);
+            sheet.DrawLevel(canvas, levels[i]);
+            canvas.Restore();
+        }
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    void DrawLevel(SKCanvas canvas, string file)
+    {
+        var text = File.ReadAllText(file);
+        var (json, mistakes) = LevelText.Compile(text);
+        var name = Path.GetFileNameWithoutExtension(file);
+        if (mistakes.Count > 0)
+        {
+            canvas.DrawText($"{name}: {mistakes[0].line} {mistakes[0].text}", 0, Caption, SKTextAlign.Left, _font, _ink);
+            return;
+        }
+        var level = LevelFile.Read(json, name);
+        canvas.DrawText($"{name}  {text.Split('\n')[0].TrimStart('/', ' ')}", 0, 12, SKTextAlign.Left, _font, _ink);
+        canvas.DrawText($"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(goal => $"{(goal.color > 0 ? ColorNames[goal.color] : goal.type)} {goal.count}"))}", 0, 32, SKTextAlign.Left, _font, _ink);
+        canvas.Translate(0, Caption);
+        for (var i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
+        for (var i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
+        DrawCovers(canvas, level);
+    }
+
+    static SKRect Place(LevelData level, int index, int width = 1, int height = 1) =>
+        SKRect.Create(index % level.fieldWidth * Cell, index / level.fieldWidth * Cell, width * Cell, height * Cell);
+
+    void Draw(SKCanvas canvas, string name, SKRect place)
+    {
+        var (texture, pixels) = _sprites[name];
+        var scale = Math.Min(place.Width / pixels.Width, place.Height / pixels.Height);
+        var (width, height) = (pixels.Width * scale, pixels.Height * scale);
+        canvas.DrawBitmap(texture, pixels, SKRect.Create(place.MidX - width / 2, place.MidY - height / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+    }
+
+    static void Fill(SKCanvas canvas, SKRect place, uint color, float radius = 6)
+    {
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        canvas.DrawRoundRect(place, radius, radius, paint);
+    }
+
+    void DrawGround(SKCanvas canvas, LevelData level, int index)
+    {
+        var cell = new GameFieldCellData(level.cells[index]);
+        if (level.cells[index] == 0) return;
+        var place = Place(level, index);
+        Fill(canvas, place, (index + index / level.fieldWidth * (level.fieldWidth + 1)) % 2 == 0 ? 0xff2a4f96 : 0xff335ca8, 0);
+        if (level.carpets.Contains(index)) Fill(canvas, place, 0xffe0305a);
+        if (cell.glassCounter > 0) Draw(canvas, $"glass-{(cell.isHardGlass ? "hard-" : "")}{Math.Min(cell.glassCounter, 2)}", place);
+        if (level.IndexHasExit(index)) Draw(canvas, "exit", SKRect.Create(place.Left, place.Bottom - 12, Cell, 16));
+    }
+
+    void DrawContent(SKCanvas canvas, LevelData level, int index)
+    {
+        var cell = new GameFieldCellData(level.cells[index]);
+        if (level.cells[index] == 0) return;
+        var place = Place(level, index);
+        if (cell.Is2By2) DrawLarge(canvas, level, index, cell);
+        else if (BoardPictures.Of(cell) is { } obstacle) Draw(canvas, obstacle, place);
+        else if (cell.type == CellType.WATER) Fill(canvas, place, cell.grade switch { 1 => 0xff7fd4ff, 2 => 0xff39a8f0, _ => 0xff1478cc }, 10);
+
+        var chip = new GameFieldChipData(level.chips[index]);
+        if (cell.type is not (CellType.REGULAR or CellType.WATER) || (chip.type == ChipType.COLOR && chip.color == 9)) return;
+        if (BoardPictures.Of(chip) is { } picture) Draw(canvas, picture, SKRect.Inflate(place, -2, -2));
+        if (chip.chain > 0) Draw(canvas, $"chain-{Math.Min(chip.chain, 2)}", place);
+        if (chip.ice > 0) Draw(canvas, $"ice-{Math.Min(chip.ice, 2)}", place);
+        if (chip.amber > 0) Draw(canvas, $"amber-{Math.Min(chip.amber, 5)}", place);
+    }
+
+    /// <summary>An obstacle of two by two; what shows its colours is drawn cell by cell.</summary>
+    void DrawLarge(SKCanvas canvas, LevelData level, int index, GameFieldCellData cell)
+    {
+        if (IsStart(index)) Draw(canvas, BoardPictures.OfLarge(cell.type), Place(level, index, 2, 2));
+        if (cell.color > 0) Fill(canvas, SKRect.Inflate(Place(level, index), -12, -12), BoardPictures.Paint(cell.color), 10);
+
+        // The cells of one obstacle look alike: count from the top left which of them begins it.
+        bool IsStart(int place)
+        {
+            var (x, y) = (place % level.fieldWidth, place / level.fieldWidth);
+            var (left, above) = (0, 0);
+            while (x - left > 0 && Same(place - left - 1)) left++;
+            while (y - above > 0 && Same(place - (above + 1) * level.fieldWidth)) above++;
+            return left % 2 == 0 && above % 2 == 0;
+        }
+
+        bool Same(int other) => GameFieldCellData.GetType(level.cells[other]) == cell.type;
+    }
+
+    void DrawCovers(SKCanvas canvas, LevelData level)
+    {
+        for (var i = 0; i < level.runes.Count; i++)
+            if (GameFieldRuneData.GetIndexesByRuneType((GameFieldRuneData.RUNE_TYPE)level.runes[i]) is { } shape)
+                Frame(canvas, Place(level, i, shape[^1].x + 1, shape[^1].y + 1), 0xffffc94d);
+        for (var i = 0; i + 3 < level.mats.Count; i += 4)
+        {
+            var (from, to) = (Place(level, level.mats[i]), Place(level, level.mats[i + 1]));
+            Fill(canvas, SKRect.Union(from, to), BoardPictures.Paint((uint)level.mats[i + 2]) & 0xccffffff);
+            canvas.DrawText($"{level.mats[i + 3]}", from.Left + 6, from.Top + 22, SKTextAlign.Left, _font, _ink);
+        }
+        for (var i = 0; i + 1 < level.towels.Count; i += 2)
+            Fill(canvas, SKRect.Inflate(Place(level, level.towels[i], 1, level.towels[i + 1]), -3, -3), 0xe0fff4e0);
+        foreach (var index in level.hiddenFields) Fill(canvas, SKRect.Inflate(Place(level, index), -1, -1), 0xd08a4fd0);
+        foreach (var index in level.clouds) Draw(canvas, "cloud", Place(level, index));
+        for (var i = 0; i + 1 < level.fences.Count; i += 2)
+        {
+            var (low, high) = (Place(level, level.fences[i]), Place(level, level.fences[i + 1]));
+            Fill(canvas, low.Left < high.Left ? SKRect.Create(high.Left - 4, high.Top, 8, Cell) : SKRect.Create(high.Left, high.Top - 4, Cell, 8), 0xffffe0a0, 3);
+        }
+    }
+
+    static void Frame(SKCanvas canvas, SKRect place, uint color)
+    {
+        using var paint = new SKPaint { Color = color, IsAntialias = true, IsStroke = true, StrokeWidth = 4 };
+        canvas.DrawRoundRect(SKRect.Inflate(place, -3, -3), 8, 8, paint);
+    }
+}
