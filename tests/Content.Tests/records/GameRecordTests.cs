@@ -38,14 +38,16 @@ public class GameRecordTests
 
     /// <summary>Whoever wins a level spends the star at once if any task can be paid.</summary>
     [Fact]
-    public void Sixty_stars_restore_the_whole_world_one_territory_after_the_other()
+    public void One_star_a_level_restores_the_whole_world_one_territory_after_the_other()
     {
         var quests = Configuration.Quests.QuestModel;
         var standing = new HashSet<string>(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings));
         var finished = new List<string>();
         Assert.All(quests.Quests, (quest, index) => Assert.Subset(quests.Quests.Take(index).Select(earlier => earlier.id).ToHashSet(), quests.QuestDependences[quest.id].ToHashSet()));
         _player.quests.StartQuest(quests.Quests.Single(quest => quest.isFirstQuest).id);
-        for (int level = 1; level <= 60; level++)
+        int levels = quests.Quests.Sum(static quest => quest.cost), lastTask = 0;
+        Assert.InRange(levels, 60, 200);
+        for (int level = 1; level <= levels; level++)
         {
             _player.stars.Add(1, RewardSource.NONE);
             while (_player.quests.activeQuests.Select(active => quests.GetQuestById(active.Id)!).FirstOrDefault(quest => quest.CanBeCompleted(_player)) is { } quest)
@@ -58,6 +60,8 @@ public class GameRecordTests
                 standing.ExceptWith(quest.updateIndices.Where(update => update.PreviewOnSelect).Select(update => update.BuildingId!));
                 Assert.InRange(quest.animationObjects.Count(building => Configuration.WorldModel.GetBuildingByID(building)!.HasVariants), 0, 1);
                 _player.quests.CompleteQuest(quest.id);
+                Assert.InRange(level - lastTask, 0, 5);
+                lastTask = level;
                 if (_player.quests.IsTerritoryComplete(quest.territoryId)) finished.Add(quest.territoryId);
                 foreach (string next in quest.nextQuestsId.Where(next => quests.QuestDependences[next].All(_player.quests.IsQuestCompleted)))
                 {
