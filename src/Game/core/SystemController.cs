@@ -121,8 +121,7 @@ public sealed class SystemController : ISystemController
         GameController = new GameController();
         ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();
-        GameController.DailyQuestsController.Init();
-        GameController.LocalEventsController.Init();
+        GameController.Init();
         BankController.Init();
     }
 

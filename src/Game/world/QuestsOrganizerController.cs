@@ -68,6 +68,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         if (Views.CurrentScene == Scene.World) Views.Show(Window.QuestsOrganizerWindow);
     }
 
+    string ITutorialCustomConditionChecker.TutorialName => "Organizer";
+
     public bool IsTutorialStartConditionTrue(string parameter) => parameter switch
     {
         "reminderRequired" => NeedTriggerRepeatableTutorialEvent,

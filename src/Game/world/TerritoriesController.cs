@@ -29,7 +29,7 @@ public enum CardStatus
 public sealed record TerritoriesWindowParam(List<ICachedResource> AsyncOperations, Window OpenAfterHide);
 
 /// <summary>Knows which territory the world shows, and leads to the map of all of them.</summary>
-public sealed class TerritoriesController : BaseController, IDisposable
+public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisposable
 {
     const int MostProbed = 10, MostPreviews = 5;
 
@@ -44,17 +44,9 @@ public sealed class TerritoriesController : BaseController, IDisposable
     public string CurrentShowingTerritory { get; set; } = "";
 
     /// <summary>The player chooses other looks for what he has restored.</summary>
-    public bool ReselectInProgress
-    {
-        get;
-        set
-        {
-            field = value;
-            ReselectChanged?.Invoke();
-        }
-    }
+    public bool ReselectInProgress { get; set; }
 
-    public Action? ReselectChanged { get; set; }
+    bool IPopupBlocker.IsBusy => ReselectInProgress;
 
     public CustomDebug.Logger TerritoriesLogger { get; } = CustomDebug.RegisterLogger("territories_logger");
 

@@ -18,9 +18,7 @@ static class LevelWindowSamples
         ["StartMatch3Level_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 1),
         ["StartMatch3Level_with_events"] = static game =>
         {
-            var events = new SampleEvents();
-            game.GameController.MultiplyRewards.Add(events);
-            game.GameController.AttemptItems.Add(events);
+            new SampleEvents().Join(game);
             game.User.rewardsMultiplierUserData.Add(2, 90, RewardSource.NONE);
             game.User.gameData!.LevelAttempts = 1;
             Open(game, Window.StartMatch3Level, difficulty: 1);
@@ -58,7 +56,7 @@ static class LevelWindowSamples
         Open(game, Window.CompletedLevelMagicTime, difficulty);
     }
 
-    sealed class SampleEvents : IHaveMultiplyRewards, IHaveAttemptItem
+    sealed class SampleEvents : SampleEvent, IHaveMultiplyRewards, IHaveAttemptItem
     {
         public MultiplyRewardItem GetMultiplyRewardItem() => new("EventIcon", ResourceGroup.gui);
         public IReadOnlyList<AttemptItem> GetAttemptItems() => [new("floral_dash_prelose_1", 3), new("floral_dash_prelose_1", 2), new("floral_dash_prelose_1", 1)];

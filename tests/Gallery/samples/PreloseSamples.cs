@@ -30,16 +30,13 @@ static class PreloseSamples
         ["Match3OutOfMovesPanel"] = static game => LoseLastLife(game).Forget(),
         ["PreloseWindow-points"] = static game =>
         {
-            game.GameController.PreloseController.Points.Strikes.AddRange(
-            [
-                new Strike(new PrelosePointData("OP_icons_treasure_box_2", "2", "Winning streak: 2 boosters")),
-                new Strike(new PrelosePointData("OP_icons_key_2", "", "Your winning row", PrelosePointPenaltyIconType.DownArrow)),
-            ]);
+            new Strike(new PrelosePointData("OP_icons_treasure_box_2", "2", "Winning streak: 2 boosters")).Join(game);
+            new Strike(new PrelosePointData("OP_icons_key_2", "", "Your winning row", PrelosePointPenaltyIconType.DownArrow)).Join(game);
             GiveUp(game).Forget();
         },
         ["PreloseWindow-reward"] = static game =>
         {
-            game.GameController.PreloseController.Points.Wins.Add(new Win());
+            new Win().Join(game);
             GiveUp(game).Forget();
         },
     };
@@ -68,13 +65,14 @@ static class PreloseSamples
         Engine.Current.Root.FindActive("giveUpButton")!.Require<Button>().Clicked.Invoke();
     }
 
-    sealed class Strike(PrelosePointData data) : IPreloseStrikePointProvider
+    sealed class Strike(PrelosePointData data) : SampleEvent, IPreloseStrikePointProvider
     {
+        public PreloseStrike PreloseStrike => PreloseStrike.Cards;
         public bool CanShowPreloseStrikePoint() => true;
         public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => data;
     }
 
-    sealed class Win : IPreloseWinPointProvider
+    sealed class Win : SampleEvent, IPreloseWinPointProvider
     {
         public string StatisticName => "sample";
         public bool CanShowPreloseWinPoint() => true;

@@ -5,6 +5,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using model.user;
+using tests.events;
 using ui.shop;
 using ui.shop.rewards;
 using views;
@@ -37,7 +38,7 @@ public sealed class RewardsWindowTests : IDisposable
         var told = new List<string>();
         int money = ShownMoney, stars = User.stars.GetViewValue();
         var after = new Cards(told);
-        RunningGame.System.GameController.AfterRewards.Add(after);
+        after.Join();
         Give(new RewardWindowParameter { OnStartFlyCallback = () => told.Add("fly"), CloseCallback = () => told.Add("closed") }, Coins(50), Coins(20), Stars(3));
         _game.Step(60);
         Assert.Equal(["70", "x3"], Cells.Select(static cell => cell.RewardCountText.Text));
@@ -145,7 +146,7 @@ public sealed class RewardsWindowTests : IDisposable
     }
 
     /// <summary>New cards that the player looks at for as long as he likes.</summary>
-    sealed class Cards(List<string> told) : IAfterRewardsMT
+    sealed class Cards(List<string> told) : SampleEvent, IAfterRewardsMT
     {
         readonly TaskCompletionSource _closed = new();
 

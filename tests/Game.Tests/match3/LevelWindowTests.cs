@@ -4,6 +4,7 @@ using match3.model;
 using model.config;
 using model.user;
 using services;
+using tests.events;
 using ui.level;
 using BoosterType = model.content.boosters.TYPE;
 using static match3.model.LevelData.Mechanics;
@@ -125,7 +126,7 @@ public sealed class LevelWindowTests
     {
         using var game = new RunningGame().Start();
         Assert.False(new HardLevelStickerController(1).AutoShowTooltip());
-        RunningGame.System.GameController.MultiplyRewards.Add(new Tournament());
+        new Tournament().Join();
         Assert.Equal((1, 2, 3), (new HardLevelStickerController(0).Factor, new HardLevelStickerController(1).Factor, new HardLevelStickerController(2).Factor));
         Assert.Equal([true, false, true, true, false], new[] { 9, 9, 14, 19, 24 }.Select(static completed => Explains(completed, difficulty: 1)));
         Assert.True(Explains(29, difficulty: 2));
@@ -141,7 +142,7 @@ public sealed class LevelWindowTests
         }
     }
 
-    sealed class Tournament : IHaveMultiplyRewards
+    sealed class Tournament : SampleEvent, IHaveMultiplyRewards
     {
         public MultiplyRewardItem GetMultiplyRewardItem() => new("icon", ResourceGroup.gui);
     }

@@ -2,6 +2,7 @@ using game.flow;
 using model.config;
 using model.user;
 using tests.views;
+using tests.events;
 
 namespace tests.match3;
 
@@ -16,7 +17,7 @@ public sealed class PreloseTests
     public void Who_gives_up_first_sees_what_goes_with_the_level()
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
-        RunningGame.System.GameController.PreloseController.Points.Strikes.AddRange([new Strike("broken", fails: true), new Strike("row")]);
+        foreach (var strike in new[] { new Strike("broken", fails: true), new Strike("row") }) strike.Join();
         level.Play();
         level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.PreloseWindow));
         level.Step(60);
@@ -31,12 +32,9 @@ public sealed class PreloseTests
     [Fact]
     public void The_player_is_told_of_two_losses_at_most_and_of_one_of_a_kind()
     {
-        var points = new PrelosePoints();
         Strike hidden = new("a", isShown: false), first = new("a"), same = new("a"), second = new("b"), third = new("c");
-        points.Strikes.AddRange([hidden, first, same, second, third]);
-        Assert.Equal([first, second], points.GetStrikePointProviders());
-        points.Regulars.AddRange([[hidden], [hidden, same, first], [second], [third]]);
-        Assert.Equal([same, second], points.GetRegularPointProviders());
+        Assert.Equal([first, second], PrelosePoints.ChooseStrikes([hidden, first, same, second, third]));
+        Assert.Equal([same, second], PrelosePoints.ChooseRegulars([[hidden], [hidden, same, first], [second], [third]]));
     }
 
     [Theory]
@@ -57,8 +55,9 @@ public sealed class PreloseTests
         Assert.Equal(left, Lives);
     }
 
-    sealed class Strike(string key, bool isShown = true, bool fails = false) : IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
+    sealed class Strike(string key, bool isShown = true, bool fails = false) : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
     {
+        public PreloseStrike PreloseStrike => PreloseStrike.Cards;
         public string GetKey() => key;
         public bool CanShowPreloseStrikePoint() => isShown;
         public bool CanShowPreloseRegularPoint() => isShown;

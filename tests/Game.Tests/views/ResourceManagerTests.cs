@@ -3,6 +3,7 @@ using core;
 using engine.scene;
 using engine.tasks;
 using model.config;
+using tests.events;
 using views.resources;
 
 namespace tests.views;
@@ -135,7 +136,7 @@ public sealed class ResourceManagerTests : IDisposable
     [Fact]
     public void Scenes_hold_the_content_of_running_events_until_a_level_begins()
     {
-        RunningGame.System.GameController.EventContent.Add((ResourceSource.ServerEvents, new RunningEvent()));
+        new RunningEvent().Join();
         var world = _resources.GetSceneResourceManager(Scene.World)!;
         var loading = world.Load(Scene.World);
         _game.StepUntil(() => loading.IsCompleted);
@@ -147,12 +148,12 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Equal("", _content.InMemory);
     }
 
-    sealed class RunningEvent : ISceneResourcesChecker
+    sealed class RunningEvent : SampleEvent
     {
         static readonly ResourceGroupSource[] Packs = [new(ResourceGroup.clan_cascade_pack, "7")];
 
-        public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => scene == Scene.Match3 ? [] : Packs;
-        public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => scene == Scene.Match3 ? Packs : [];
+        public override IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => scene == Scene.Match3 ? [] : Packs;
+        public override IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => scene == Scene.Match3 ? Packs : [];
     }
 
     void StepSeconds(int seconds) => _game.Step(seconds * 60);

@@ -8,8 +8,10 @@ using views.resources;
 
 namespace game.events;
 
-/// <summary>What all events of the player's own do: they follow frames, levels, lives and scenes, and hold content while they run.</summary>
-public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards
+/// <summary>
+/// What all events do, whoever times them: they follow frames, levels, lives and scenes, have an icon, and hold content while they run.
+/// </summary>
+public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards, IHaveHudIcons
 {
     /// <summary>The game whose player is followed: after a restart it is another one.</summary>
     readonly UserData _user = SystemController.User;
@@ -26,11 +28,13 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     public abstract Task CreateDataAndLoadGroups();
 
-    public virtual void Init() => GetData().Init(SystemController);
-    public bool OnPause() => GetData().IsPaused();
+    public abstract void Init();
+    public abstract bool OnPause();
+    public abstract string GetEventId();
+    public abstract string Kind { get; }
+
     public virtual void Dispose() => DeActivateListeners();
     public void GlobalUpdate() => Tick();
-    public string GetEventId() => GetData().id;
 
     /// <summary>The player has looked at what was collected.</summary>
     public void SetRewardsSeen() => (SeenRewards, HasUnseenRewards) = (CurrentRewards, false);
@@ -38,7 +42,13 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => GetPacks(IsNeeded(scene));
     public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => GetPacks(!IsNeeded(scene));
 
-    protected abstract ActiveEventBase GetData();
+    /// <summary>The icons of the event; none while it is on pause.</summary>
+    public IEnumerable<HudIcon> GetHudIcons() => !OnPause() && CreateHudIcon() is { View: not "" } icon ? [icon] : [];
+
+    protected virtual HudIcon? CreateHudIcon() => null;
+
+    /// <summary>Ends the run in the player's record.</summary>
+    protected abstract void ResetRecord();
 
     /// <summary>Every frame, until the time is up.</summary>
     protected virtual void Tick() { }
@@ -68,11 +78,11 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected void SaveData() => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 
+    /// <param name="id">Of the event, under which its content is held.</param>
     protected async Task LoadGroups(string id)
     {
         if (Conditions is not { PacksId.Count: > 0 } || EventPacks == null) return;
         var loading = SystemController.ResourceManager.LoadGroups(EventPacks.InMemoryPacks, CurrentSource, id);
-        SystemController.ResourceManager.AddLocalResourcesGroup(GetData().LoadingID, loading);
         await loading.LoadingTask;
         if (!loading.IsLoaded) throw new InvalidDataException($"The content of the event {id} cannot be loaded");
     }
@@ -103,7 +113,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     protected void CompleteEvent(string id)
     {
         DeActivateListeners();
-        GetData().Reset();
+        ResetRecord();
         if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
     }
 

@@ -55,5 +55,8 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         UpdateEvents();
     }
 
+    /// <summary>There is an event more or less, or one has something to show that it had not before.</summary>
+    public static void TellIconsChanged() => EventAggregator.Invoke(new HudIconsChanged());
+
     protected void SendStartedEventStatistic() => StatisticController.SendActionsEvent("event", "list", string.Join("::", ActiveEvents.Keys));
 }

@@ -3,7 +3,6 @@ using model.config;
 using model.events;
 using model.events.local;
 using server;
-using ui.shop;
 
 namespace game.events;
 
@@ -34,26 +33,23 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     public override void Init()
     {
-        base.Init();
+        Data.Init(SystemController);
         ActivateListeners();
-        var game = SystemController.GameController;
-        if (this is IBankOffer offer) game.BankOffers.Add(offer);
-        if (this is IHaveMultiplyRewards multiplied) game.MultiplyRewards.Add(multiplied);
         CheckActual();
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        var game = SystemController.GameController;
-        if (this is IBankOffer offer) game.BankOffers.Remove(offer);
-        if (this is IHaveMultiplyRewards multiplied) game.MultiplyRewards.Remove(multiplied);
-    }
+    public override bool OnPause() => Data.IsPaused();
+    public override string GetEventId() => Proto.Id;
+    public override string Kind => Proto.Type.ToString();
 
     /// <summary>Milliseconds; means nothing for an event without an end.</summary>
     public virtual long GetRemainingTime() => Data.GetEndTimestamp() - (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
 
-    protected override ActiveEventBase GetData() => Data;
+    /// <summary>An event whose window cannot open yet has no icon either.</summary>
+    protected override HudIcon? CreateHudIcon() =>
+        this is IHaveWindow { WindowIsReady: false } ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this);
+
+    protected override void ResetRecord() => Data.Reset();
 
     /// <summary>A record for a player who has not had the event.</summary>
     protected abstract TData NewDataCreator(TModel model);

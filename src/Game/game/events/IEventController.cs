@@ -10,5 +10,10 @@ public interface IEventController : ISceneResourcesChecker, IDisposable
 
     void Init();
 
+    string GetEventId();
+
+    /// <summary>The type of the event.</summary>
+    string Kind { get; }
+
     bool OnPause();
 }

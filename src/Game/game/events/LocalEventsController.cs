@@ -16,9 +16,6 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     readonly HashSet<LocalEventType> _unknownKinds = [];
     bool _inUpdate, _isDisposed;
 
-    /// <summary>There is an event more, or one has something to show that it had not before.</summary>
-    public event Action? EventReady;
-
     public OfferReminderController OfferReminderController { get; } = new();
     public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
 
@@ -27,15 +24,12 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     public void Init()
     {
         if (SystemController.IsMetaOff) return;
-        SystemController.GameController.EventContent.Add((CurrentSource, this));
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         OfferReminderController.Init();
         Begin().Forget();
     }
 
     public override void UpdateEvents() => StartEvents().Forget();
-
-    public void TellReady() => EventReady.Tell();
 
     /// <summary>The first configured event of that type; null when it is of another class.</summary>
     public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel => SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
@@ -52,6 +46,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         }
         EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
         ActiveEvents.Remove(model.Id);
+        TellIconsChanged();
     }
 
     public override void DropAll()
@@ -114,7 +109,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             controller.Dispose();
             return;
         }
-        TellReady();
+        TellIconsChanged();
     }
 
     IEventController? CreateControllerForEvent(BaseLocalEventModel model)

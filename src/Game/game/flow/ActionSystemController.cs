@@ -23,6 +23,7 @@ public static class ActionSystemController
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("action_system_logger");
     static readonly SortedList<Priority, GameAction> Actions = [];
     static CancellationTokenSource? _processing;
+    static IPopupBlocker[] _blockers = [];
     static int _actionLimit, _currentActionIndex;
     static double _lastAnyActivityTime;
 
@@ -45,11 +46,8 @@ public static class ActionSystemController
         System.ViewManager.WindowsQueueCompleted += FollowLastWindow;
         System.LoaderController.Hidden += SetLastActivityTime;
         Engine.Current.Application.FocusChanged += WaitForFocus;
-        System.GameController.QuestController.VisualLockChanged += SetLastActivityTime;
-        System.GameController.WorldScenesController.InstantiateEnd += SetLastActivityTime;
-        System.GameController.TerritoriesController.ReselectChanged += SetLastActivityTime;
-        System.GameController.StartLevelController.LevelLoaded += SetLastActivityTime;
-        System.GameController.TutorialController.TutorialComplete += SetLastActivityTime;
+        CoroutineHelper.Instance.OnLateUpdate += FollowBlockers;
+        _blockers = [.. System.GameController.All<IPopupBlocker>()];
     }
 
     /// <summary>Forgets what waits: the player's state is about to change.</summary>
@@ -62,6 +60,8 @@ public static class ActionSystemController
         System.ViewManager.WindowsQueueCompleted -= FollowLastWindow;
         System.LoaderController.Hidden -= SetLastActivityTime;
         Engine.Current.Application.FocusChanged -= WaitForFocus;
+        CoroutineHelper.Instance.OnLateUpdate -= FollowBlockers;
+        _blockers = [];
         _processing?.Cancel();
         _processing = null;
         Actions.Clear();
@@ -149,8 +149,15 @@ public static class ActionSystemController
     static bool ContainsBlocker() =>
         TutorialController.IsTutorialActive || System.LoaderController.IsShowed || System.Silent || System.ViewManager.IsShowingAnyWindow
         || !Engine.Current.Application.HasFocus
-        || System.GameController is { } game && (game.StartLevelController.levelLoading || game.QuestController.VisualLock
-            || game.WorldScenesController.InstantiateInProgress || game.TerritoriesController.ReselectInProgress || game.DailyQuestsController.DailyQuestsHudProgressShowing);
+        || IsAnyFeatureBusy();
+
+    static bool IsAnyFeatureBusy() => Array.Exists(_blockers, static feature => feature.IsBusy);
+
+    /// <summary>The quiet time begins when the last of them is done.</summary>
+    static void FollowBlockers()
+    {
+        if (TutorialController.IsTutorialActive || IsAnyFeatureBusy()) SetLastActivityTime();
+    }
 
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();

@@ -5,23 +5,29 @@ using game.flow.difficulty;
 using game.progression;
 using game.scenario;
 using game.tutorial;
-using model.config;
 using server;
 using services;
-using ui.shop;
 using ui.shop.rewards;
-using views.resources;
 using world;
 
 namespace game.flow;
 
-/// <summary>Holds the controllers of all features, which reach each other only through it.</summary>
+/// <summary>
+/// Holds the controllers of all features, which reach each other only through it. None of them registers anywhere: whoever needs all
+/// features of a kind asks for <see cref="All{T}()"/>.
+/// </summary>
 public sealed class GameController : BaseController, IDisposable
 {
+    readonly object?[] _members;
+    readonly BaseEventsController[] _events;
+
+    /// <summary>Makes the members. They know each other only once <see cref="Init"/> is called.</summary>
     public GameController()
     {
         GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
         BubblesNotificationController = new BubblesNotificationController(PreloseController);
+        _members = [.. typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(property => property.GetValue(this))];
+        _events = [.. _members.OfType<BaseEventsController>()];
     }
 
     public UserController UserController { get; } = new();
@@ -30,6 +36,7 @@ public sealed class GameController : BaseController, IDisposable
     public PreloseController PreloseController { get; } = new();
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
+    public HUDMagicTimeController HUDMagicTimeController { get; } = new();
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
@@ -56,26 +63,31 @@ public sealed class GameController : BaseController, IDisposable
     public DailyQuestsController DailyQuestsController { get; } = new();
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
+    public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
 
-    /// <summary>The managers of events, each with the holder under which scenes keep its content in memory.</summary>
-    public List<(ResourceSource Holder, ISceneResourcesChecker Events)> EventContent { get; } = [];
+    /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
+    public void Init()
+    {
+        TutorialController.Init();
+        RewardsMultiplierController.Init();
+        DailyQuestsController.Init();
+        LocalEventsController.Init();
+    }
 
-    /// <summary>Events that tell before a level what it can bring them. They add themselves.</summary>
-    public List<IHaveMultiplyRewards> MultiplyRewards { get; } = [];
+    /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>
+    public IEnumerable<T> All<T>() where T : class =>
+        _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
 
-    /// <inheritdoc cref="MultiplyRewards"/>
-    public List<IHaveAttemptItem> AttemptItems { get; } = [];
+    /// <summary>Those of the named classes first, in that order.</summary>
+    public IEnumerable<T> All<T>(Type[] order) where T : class =>
+        All<T>().OrderBy(feature => Array.FindIndex(order, type => type.IsInstanceOfType(feature)) is var place and >= 0 ? place : order.Length);
 
-    /// <summary>Offers with a place of their own in the bank. They add themselves.</summary>
-    public List<IBankOffer> BankOffers { get; } = [];
-
-    /// <summary>What follows the rewards window. Features add themselves.</summary>
-    public List<IAfterRewardsMT> AfterRewards { get; } = [];
+    /// <summary>The first feature of a class; null when it is not there.</summary>
+    public T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
     public void Dispose()
     {
-        var controllers = typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(property => property.GetValue(this));
-        foreach (var controller in controllers.OfType<IDisposable>()) controller.Dispose();
+        foreach (var member in _members.OfType<IDisposable>()) member.Dispose();
     }
 }

@@ -25,9 +25,6 @@ public sealed class PreloseController : BaseController
     /// <summary>The player comes back to the offer from another window.</summary>
     public bool AfterInnerWindow { get; set; }
 
-    /// <summary>What the player would lose besides the level.</summary>
-    public PrelosePoints Points { get; } = new();
-
     /// <summary>Called when the player gives the level up.</summary>
     public Action? GiveUpCallback { get; set; }
 

@@ -32,11 +32,36 @@ public interface IPreloseRegularPointProvider
     PrelosePointData GetPreloseRegularPointData(int levelDifficulty);
 }
 
+/// <summary>The rows of wins that end with a lost level. The player is told of the first ones.</summary>
+public enum PreloseStrike
+{
+    BattleRoyal,
+    Cards,
+    TournamentFive,
+    MetaMechanic,
+    StartBoostersThree,
+    TournamentFour,
+    TournamentThree,
+    SkillEvent,
+    Dash,
+    StartBoostersTwo,
+    StartBoostersOne,
+    TournamentTwo,
+    TournamentOne,
+}
+
 /// <summary>A feature with a row of wins that would end.</summary>
 public interface IPreloseStrikePointProvider
 {
+    PreloseStrike PreloseStrike { get; }
     bool CanShowPreloseStrikePoint();
     PrelosePointData GetPreloseStrikePointData(int levelDifficulty);
+}
+
+/// <summary>A feature whose row of wins counts for more the longer it is.</summary>
+public interface IHavePreloseStrikes
+{
+    IEnumerable<IPreloseStrikePointProvider> PreloseStrikes { get; }
 }
 
 /// <summary>Of several providers with one key only the first counts.</summary>

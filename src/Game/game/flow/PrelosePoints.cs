@@ -1,30 +1,48 @@
+using core;
+using game.progression;
+
 namespace game.flow;
 
-/// <summary>What goes with a level that is given up. Features add themselves; those that come first are asked first.</summary>
-public sealed class PrelosePoints
+/// <summary>What goes with a level that is given up, in the order in which the player is told of it.</summary>
+public static class PrelosePoints
 {
     /// <summary>The player is told of so many at a time.</summary>
     const int Most = 2;
 
-    public List<IPreloseStrikePointProvider> Strikes { get; } = [];
-
-    /// <summary>Only one of each group is shown.</summary>
-    public List<IReadOnlyList<IPreloseRegularPointProvider>> Regulars { get; } = [];
-
-    public List<IPreloseWinPointProvider> Wins { get; } = [];
-    public List<IPreloseRewardsProvider> Rewards { get; } = [];
-    public List<IPreloseSecondPointProvider> Seconds { get; } = [];
-
-    public IReadOnlyList<IPreloseStrikePointProvider> GetStrikePointProviders() =>
+    /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
+    static readonly Type[][] Regulars =
     [
-        .. Strikes.Where(static point => point.CanShowPreloseStrikePoint())
+        [typeof(DailyQuestsController)],
+    ];
+
+    /// <summary>Whose next reward is named, if several are one level away.</summary>
+    static readonly Type[] Wins = [typeof(DailyQuestsController)];
+
+    static GameController Game => BaseController.SystemController.GameController;
+
+    public static IReadOnlyList<IPreloseStrikePointProvider> GetStrikePointProviders() => ChooseStrikes(
+        Game.All<IPreloseStrikePointProvider>()
+            .Concat(Game.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
+
+    public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
+        ChooseRegulars(Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
+
+    public static IPreloseWinPointProvider? GetWinPointProvider() =>
+        Game.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
+
+    public static IPreloseRewardsProvider? GetRewardsProvider() =>
+        Game.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
+
+    public static IReadOnlyList<IPreloseSecondPointProvider> GetSecondPointProviders() =>
+        [.. Game.All<IPreloseSecondPointProvider>().Where(static point => point.CanShowPreloseSecondPoint())];
+
+    /// <summary>Of several with one key only the first counts.</summary>
+    public static IReadOnlyList<IPreloseStrikePointProvider> ChooseStrikes(IEnumerable<IPreloseStrikePointProvider> strikes) =>
+    [
+        .. strikes.Where(static point => point.CanShowPreloseStrikePoint()).OrderBy(static point => point.PreloseStrike)
             .DistinctBy(static point => (object?)(point as IPrelosePointUniqueKeyProvider)?.GetKey() ?? point).Take(Most),
     ];
 
-    public IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
-        [.. Regulars.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint())).OfType<IPreloseRegularPointProvider>().Take(Most)];
-
-    public IPreloseWinPointProvider? GetWinPointProvider() => Wins.Find(static point => point.CanShowPreloseWinPoint());
-    public IPreloseRewardsProvider? GetRewardsProvider() => Rewards.Find(static rewards => rewards.CanShowPreloseRewards());
-    public IReadOnlyList<IPreloseSecondPointProvider> GetSecondPointProviders() => Seconds.FindAll(static point => point.CanShowPreloseSecondPoint());
+    public static IReadOnlyList<IPreloseRegularPointProvider> ChooseRegulars(IEnumerable<IEnumerable<IPreloseRegularPointProvider>> groups) =>
+        [.. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint())).OfType<IPreloseRegularPointProvider>().Take(Most)];
 }

@@ -7,7 +7,7 @@ using model.content;
 namespace game.flow;
 
 /// <summary>Leads the player along the quests: who completes one pays for it and gets those that follow.</summary>
-public sealed class QuestController : BaseController
+public sealed class QuestController : BaseController, IPopupBlocker
 {
     readonly CommonQuestStorage _questStorage;
 
@@ -29,14 +29,9 @@ public sealed class QuestController : BaseController
     /// <summary>The world shows what a quest has changed; nothing opens by itself meanwhile.</summary>
     public bool VisualLock { get; private set; }
 
-    /// <summary>Raised whenever the lock is set, also to the value that it has.</summary>
-    public event Action? VisualLockChanged;
+    bool IPopupBlocker.IsBusy => VisualLock;
 
-    public void SetQuestInProcessLock(bool locked)
-    {
-        VisualLock = locked;
-        VisualLockChanged.Tell();
-    }
+    public void SetQuestInProcessLock(bool locked) => VisualLock = locked;
 
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 

@@ -10,13 +10,12 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
     /// <summary>Counts for the whole level, though its time may run out meanwhile.</summary>
     int _savedMultiplierForMatch3 = 1;
 
-    public RewardsMultiplierController()
-    {
-        SystemController.LoaderController.Showing += SaveForLevel;
-        SystemController.ViewManager.SceneShown += ForgetInWorld;
-    }
+    public RewardsMultiplierController() => SystemController.LoaderController.Showing += SaveForLevel;
 
     static RewardsMultiplierUserData Data => SystemController.User.rewardsMultiplierUserData;
+
+    /// <summary>The icons of events show the points of the level multiplied.</summary>
+    public void Init() => SystemController.GameController.HUDMagicTimeController.HudMtComplete += () => _savedMultiplierForMatch3 = 1;
 
     /// <summary>A multiplier runs.</summary>
     public bool HaveLimited() => Data.HaveAny();
@@ -39,19 +38,10 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
         if (!HaveLimited()) _savedMultiplierForMatch3 = 1;
     }
 
-    public void Dispose()
-    {
-        SystemController.LoaderController.Showing -= SaveForLevel;
-        SystemController.ViewManager.SceneShown -= ForgetInWorld;
-    }
+    public void Dispose() => SystemController.LoaderController.Showing -= SaveForLevel;
 
     void SaveForLevel(Scene scene)
     {
         if (scene == Scene.Match3 && HaveLimited()) _savedMultiplierForMatch3 = GetOnlyMultiplier();
-    }
-
-    void ForgetInWorld(Scene scene)
-    {
-        if (SystemController.ViewManager.CurrentSceneIsMeta) _savedMultiplierForMatch3 = 1;
     }
 }

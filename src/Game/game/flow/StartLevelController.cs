@@ -13,7 +13,7 @@ using BoosterType = model.content.boosters.TYPE;
 namespace game.flow;
 
 /// <summary>Finds and reads the player's next level.</summary>
-public sealed class StartLevelController : BaseController
+public sealed class StartLevelController : BaseController, IPopupBlocker
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_level_logger");
     string? _loadedLevel;
@@ -21,11 +21,10 @@ public sealed class StartLevelController : BaseController
     /// <summary>A level is about to be shown.</summary>
     public bool levelLoading { get; private set; }
 
+    bool IPopupBlocker.IsBusy => levelLoading;
+
     /// <summary>Raised when the player has decided to play.</summary>
     public event Action? LevelLoading;
-
-    /// <summary>Raised when the level is there, or cannot come.</summary>
-    public event Action? LevelLoaded;
 
     /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
     public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
@@ -110,7 +109,6 @@ public sealed class StartLevelController : BaseController
         finally
         {
             levelLoading = false;
-            LevelLoaded.Tell();
         }
     }
 

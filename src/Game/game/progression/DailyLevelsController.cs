@@ -1,11 +1,14 @@
 using analytics;
 using core;
 using engine.tasks;
+using game.flow;
 using game.tutorial;
+using match3.model;
 using model.config;
 using model.content;
 using model.user;
 using server;
+using ui.level;
 
 namespace game.progression;
 
@@ -13,7 +16,7 @@ namespace game.progression;
 /// Once a day the next level comes from a series of its own, which pays for every cup of coffee. It is played once: who gives it up or
 /// skips it goes on where he was.
 /// </summary>
-public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IDisposable
+public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IPayForWin, IHaveWinWindow, IDisposable
 {
     public DailyLevelsController() => SystemController.ViewManager.ScenePreShown += OfferLevel;
 
@@ -59,12 +62,27 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
         return rewards;
     }
 
+    public IEnumerable<IReward> GetRewardsForWin(LevelData level) => level.isDaily ? GetRewards(CountCups(level)) : [];
+
+    /// <summary>Levels of the day pay in time.</summary>
+    public bool TryShowWinWindow(LevelData level, Action<Window> next)
+    {
+        if (!level.isDaily || level.winReward?.GetRewardByType(RewardType.endlessLive) is not { } time) return false;
+        SystemController.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(
+            Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(CountCups(level), time.Value, () => next(Window.DailyLevelsMagicTimeWindow)));
+        return true;
+    }
+
+    string ITutorialCustomConditionChecker.TutorialName => "DailyLevel";
+
     public bool IsTutorialStartConditionTrue(string parameter) => SystemController.GameController.StartPlayController.IsCurrentLevelIsDaily();
 
     public static void SendStatistic(string name, string action, int count = 0, string text = "")
     {
         if (IsAvailable()) StatisticController.SendActionsEvent(name, action, Data.currentLevelIndex, count, text);
     }
+
+    static int CountCups(LevelData level) => level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0;
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
 

@@ -9,5 +9,5 @@ namespace game.progression;
 public sealed class DailyQuestsAnnounceController : BaseController, IHaveHudBottomButton
 {
     public ShowButton CanShowButton() =>
-        LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.DailyQuests) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup) : default;
+        LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.DailyQuests) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise) : default;
 }

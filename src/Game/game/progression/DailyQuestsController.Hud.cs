@@ -32,6 +32,8 @@ partial class DailyQuestsController
     /// <summary>Progress is being shown: no window opens by itself meanwhile.</summary>
     public bool DailyQuestsHudProgressShowing { get; private set; }
 
+    bool IPopupBlocker.IsBusy => DailyQuestsHudProgressShowing;
+
     /// <summary>There is progress that the player has not seen.</summary>
     public bool NeedsShowProgressAnimation
     {

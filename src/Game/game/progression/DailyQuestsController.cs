@@ -22,7 +22,7 @@ namespace game.progression;
 /// what he has managed lately.
 /// </summary>
 public sealed partial class DailyQuestsController : BaseController, IHaveHudBottomButton, IGlobalUpdatable, INotificatorStateProvider, IRemainingTimeProvider,
-    IPreloseWinPointProvider, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IDisposable
+    IPreloseWinPointProvider, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IPopupBlocker, IDisposable
 {
     readonly List<BaseDailyQuestController> _questControllers = [];
     readonly List<ICachedResource> _questIconsResources = [];
@@ -54,9 +54,6 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         UpdateImagesLink();
         if (CheckCondition()) CreateControllers().Forget();
         else Data.resetQuestTime = 0;
-        var points = SystemController.GameController.PreloseController.Points;
-        points.Regulars.Add([this]);
-        points.Wins.Add(this);
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         SystemController.GameController.BubblesController.bubbleShown += OnBubbleShown;
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
@@ -96,6 +93,8 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
             : Data.IsNew ? NotificatorState.ActivityBig
             : NotificatorState.Disabled;
     }
+
+    string ITutorialCustomConditionChecker.TutorialName => "DailyQuest";
 
     public bool IsTutorialStartConditionTrue(string parameter) =>
         parameter == "CompletedAndNotReceivedQuest" && _questControllers.Exists(static quest => quest.IsCompleted() && quest.Quest.HasReward);

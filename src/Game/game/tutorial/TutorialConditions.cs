@@ -1,5 +1,6 @@
 using core;
 using engine.scene;
+using game.events;
 using model.config;
 using model.tutorial;
 using server;
@@ -27,12 +28,13 @@ sealed class TutorialConditions : BaseController
             && (condition.tutorialNotCompleted == "" || !user.completedTutorials.Contains(condition.tutorialNotCompleted))
             && (condition.currentScene == "" || ViewManager.TryConvertJsonToUiElementName<Scene>(condition.currentScene, out var scene) && IsOpen(scene))
             && (condition.activeInLevelCap || !IsOpen(Scene.LevelCap))
-            // No event can be asked yet.
-            && condition is { activeEvent: "", eventIsNotEnd: "" }
+            && (condition.activeEvent == "" || FindEvent(condition.activeEvent) != null)
+            && (condition.eventIsNotEnd == "" || FindEvent(condition.eventIsNotEnd) is IRemainingTimeProvider running && running.GetRemainingTime() > 0)
             && condition.loadedExpansions.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
             && (condition.maxInstallVersion < 1 || user.statisticData.installVersion <= condition.maxInstallVersion)
             && (!condition.checkInternet || SystemController.ServerController.CheckInternet())
-            && (condition.customStartCondition is not { } question || FindChecker(question.type)?.IsTutorialStartConditionTrue(question.param) == true);
+            && (condition.customStartCondition is not { } question || SystemController.GameController.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
+                ?.IsTutorialStartConditionTrue(question.param) == true);
     }
 
     /// <summary>Whether what a tutorial was to begin with is still on the screen a while later.</summary>
@@ -56,14 +58,9 @@ sealed class TutorialConditions : BaseController
             && (condition.match3levelMax < 0 || SystemController.User.MaxCompletedMatch3Level <= condition.match3levelMax);
     }
 
-    static bool IsOpen(Scene scene) => SystemController.ViewManager.CurrentScene == scene || SystemController.ViewManager.OpeningScene == scene;
+    /// <summary>A running event by its type or its id.</summary>
+    static IEventController? FindEvent(string name) =>
+        SystemController.GameController.All<IEventController>().FirstOrDefault(running => running.Kind == name || running.GetEventId() == name);
 
-    /// <summary>A feature that is not there answers no question.</summary>
-    static ITutorialCustomConditionChecker? FindChecker(string type) => type switch
-    {
-        "Organizer" => SystemController.GameController.QuestsOrganizerController,
-        "DailyQuest" => SystemController.GameController.DailyQuestsController,
-        "DailyLevel" => SystemController.GameController.DailyLevelsController,
-        _ => null,
-    };
+    static bool IsOpen(Scene scene) => SystemController.ViewManager.CurrentScene == scene || SystemController.ViewManager.OpeningScene == scene;
 }

@@ -36,6 +36,14 @@ public sealed partial class TutorialController : BaseController, IDisposable
         SystemController.EditorLink.CommandReceived += PlayWritten;
     }
 
+    /// <summary>Tutorials wait until everything that a level has brought is where it belongs.</summary>
+    public void Init()
+    {
+        var arrivals = SystemController.GameController.HUDMagicTimeController;
+        arrivals.HudMtReadyToPlay += () => SetTutorialLocked(true);
+        arrivals.HudMtComplete += () => SetTutorialLocked(false);
+    }
+
     /// <summary>Raised with every step that is shown.</summary>
     public event Action? TutorialStart;
 

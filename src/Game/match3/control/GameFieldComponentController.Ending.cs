@@ -3,7 +3,6 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using game.progression;
 using game.flow;
 using match3.model;
 using model.config;
@@ -146,12 +145,8 @@ partial class GameFieldComponentController
         SystemController.User.PreviousLevelDifficult = level.difficult;
         level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
         if (!level.isDaily && !progress.IsCustomLevel()) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
-        if (level.isDaily)
-        {
-            int cups = level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0;
-            level.winReward.rewards = level.winReward.rewards.Concat(DailyLevelsController.GetRewards(cups)).ToList().Collapse();
-        }
-        if (game.GameFieldConfigurationController.Collections.ReachedReward is { } cards) level.winReward.rewards.Add(cards);
+        var paid = game.All<IPayForWin>().SelectMany(feature => feature.GetRewardsForWin(level));
+        level.winReward.rewards = level.winReward.rewards.Concat(paid).ToList().Collapse();
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
@@ -166,13 +161,10 @@ partial class GameFieldComponentController
     {
         var views = SystemController.ViewManager;
         if (views.IsShowing(Window.PreloseWindow)) views.Hide(Window.PreloseWindow);
-        // Levels of the day pay in time.
-        if (Level is { isDaily: true } level && level.winReward?.GetRewardByType(RewardType.endlessLive) is { } time)
-            views.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(
-                level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0, time.Value,
-                () => views.Show(Window.CompletedLevelMagicTime, withHide: Window.DailyLevelsMagicTimeWindow)));
-        else views.Show(Window.CompletedLevelMagicTime);
+        if (!SystemController.GameController.All<IHaveWinWindow>().Any(feature => feature.TryShowWinWindow(Level, ShowReward))) ShowReward(Window.Empty);
         await Destroy();
+
+        void ShowReward(Window hidden) => views.Show(Window.CompletedLevelMagicTime, withHide: hidden);
     }
 
     /// <summary>Without a world to go back to, the next level follows, or the same one again.</summary>

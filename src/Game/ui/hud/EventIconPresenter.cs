@@ -5,66 +5,116 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using game.events;
-using model.events.local;
+using game.tutorial;
+using model.config;
 using views;
 using views.kit.badges;
+using views.kit.recipes;
 
 namespace ui.hud;
 
-/// <summary>The icon of an event, with the time that it has left. It goes with the event.</summary>
-public abstract class EventIconPresenter : BaseUIController
+/// <summary>
+/// The icon of an event or a feature. It knows nothing but whom it speaks for, and shows what that can tell: the time left, a badge, what
+/// a level has brought. Icons that do more derive from it.
+/// </summary>
+public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHaveHudMTAnimation
 {
     const float HideTime = 0.3f;
 
-    [Bound] Label _timer;
-    [Bound] Notificator _notificator;
-    [Bound] Button _trigger;
-    EventsIconsPanelController? _iconParent;
+    [Bound] Label? _timer;
+    [Bound] Notificator? _notificator;
+    [Bound] Button? _trigger;
+    bool _isRewardReady;
+    HudGainFlight? _flight;
 
-    /// <summary>Its place among the others.</summary>
-    public int Index { get; private set; }
+    public HudIcon Source { get; private set; } = null!;
 
-    public IActiveLocalEvent ActiveLocalEventData { get; private set; } = null!;
+    /// <summary>The line below the picture.</summary>
+    protected Label? Caption => _timer;
 
-    /// <summary>Null once the event is over.</summary>
-    protected IEventController? Controller => SystemController.GameController.LocalEventsController.GetEventControllerById(ActiveLocalEventData.GetProto()?.Id ?? "");
+    /// <summary>Raised when the icon goes, before it is gone.</summary>
+    public event Action<EventIconPresenter>? Leaving;
+
+    /// <summary>The icon goes by itself when its time is up. Others wait until the player has taken his prize.</summary>
+    protected virtual bool DestroyOnTimesUp => Source.Owner is IRemainingTimeProvider and not IHudMTController;
 
     /// <summary>An icon like this one.</summary>
-    public EventIconPresenter Clone(Node parent, IActiveLocalEvent record, int index, EventsIconsPanelController iconParent)
+    public EventIconPresenter Clone(Node parent, HudIcon source)
     {
         var copy = Node.Clone(parent).Require<EventIconPresenter>();
-        (copy.ActiveLocalEventData, copy.Index, copy._iconParent) = (record, index, iconParent);
-        copy.UpdateNotificatorState();
+        copy.Init(source);
         return copy;
     }
 
-    protected abstract void OnClick();
-
-    protected override void PrepareLinks() => _trigger.Clicked.Add(OnClick);
-
-    protected override void OnUpdate()
+    public virtual void Init(HudIcon source)
     {
-        long left = (Controller as IRemainingTimeProvider)?.GetRemainingTime() ?? 0;
-        _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-        UpdateNotificatorState();
-        if (left <= 0 && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
+        Source = source;
+        // What a level has brought changes the badge when it arrives.
+        if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) }) _notificator?.SetNotificatorState(state, count);
+        else UpdateNotificatorState();
+        UpdateTime();
     }
 
-    protected override void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Node.TweenScale(0, HideTime).WithEase(Ease.InBack));
+    public virtual Node? GetTutorialElement(string elementName) => Node;
 
-    async Task HideIcon()
+    public void UpdateNotificatorState()
     {
-        _iconParent?.RemoveIcon(this);
+        if (_notificator == null || Source.Owner is not INotificatorStateProvider provider) return;
+        var state = provider.GetNotificatorState(out int count);
+        if (state == NotificatorState.Open && !_isRewardReady) ShowRewardReady();
+        if (_notificator.NotificatorState == state && provider.PreviousNotificatorState == (state, count)) return;
+        _notificator.SetNotificatorState(state, count);
+        provider.PreviousNotificatorState = (state, count);
+    }
+
+    /// <summary>What was won flies in from the middle of the screen.</summary>
+    public virtual Task AnimateHudMT()
+    {
+        if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
+        _flight = HudGainFlight.Start(gain, Node);
+        return _flight?.Landed ?? Task.CompletedTask;
+    }
+
+    public virtual void TimescaleHudMT(float timeScale) => _flight?.SetSpeed(timeScale);
+    public virtual Task AfterAnimLogic() => Task.CompletedTask;
+
+    public async Task HideIcon()
+    {
+        Leaving?.Invoke(this);
         await Hide();
         if (Exists) Node.Destroy();
     }
 
-    void UpdateNotificatorState()
+    protected virtual void OnClick() => (Source.Owner as IOpenedByIcon)?.OpenByIcon();
+
+    protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);
+
+    protected override void OnUpdate()
     {
-        if (Controller is not INotificatorStateProvider provider) return;
-        var state = provider.GetNotificatorState(out int count);
-        if (_notificator.NotificatorState == state && provider.PreviousNotificatorState == (state, count)) return;
-        _notificator.SetNotificatorState(state, count);
-        provider.PreviousNotificatorState = (state, count);
+        if (Source == null) return;
+        UpdateTime();
+        if (!WillGain) UpdateNotificatorState();
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Node.TweenScale(0, HideTime).WithEase(Ease.InBack));
+
+    /// <summary>Says for good that something is to be fetched.</summary>
+    protected virtual void ShowRewardReady()
+    {
+        _isRewardReady = true;
+        if (_timer != null)
+            ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
+    }
+
+    /// <summary>Something flies here, or soon will.</summary>
+    bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
+        && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
+
+    void UpdateTime()
+    {
+        if (_timer == null || _isRewardReady || Source.Owner is not IRemainingTimeProvider provider) return;
+        long left = provider.GetRemainingTime();
+        _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        if (left <= 0 && DestroyOnTimesUp && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
     }
 }

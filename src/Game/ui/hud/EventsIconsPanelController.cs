@@ -1,31 +1,35 @@
 using System.Numerics;
 using core;
 using engine.scene;
+using engine.tasks;
 using engine.tweens;
 using game.events;
 using game.tutorial;
-using model.config;
-using model.events.local;
 using views;
+using views.kit.lists;
 
 namespace ui.hud;
 
-/// <summary>A column with the icons of running events.</summary>
-public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarget
+/// <summary>
+/// The icons of events and of features that count with them: a column on the HUD, or a carousel in the windows before and after a level.
+/// </summary>
+public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
 {
     const float PopTime = 0.3f;
 
-    /// <summary>Which events stand here, and in what order.</summary>
-    [Bound] Dictionary<LocalEventType, int> _localEventTypes;
+    /// <summary>Which kinds of icons stand here, and in what order.</summary>
+    [Bound] Dictionary<string, int> _kinds;
 
-    [Bound] Node _iconsParent;
+    [Bound] Node? _iconsParent;
+    [Bound] CarouselComponent? _carousel;
+
+    /// <summary>Shows the first event that has a widget, instead of all icons.</summary>
+    [Bound] bool _widget;
 
     /// <summary>The icons pop up from below, one after the other.</summary>
     [Bound] float _delayBetweenIcons = 0.08f;
 
     readonly List<EventIconPresenter> _presenters = [];
-
-    static LocalEventsController Events => SystemController.GameController.LocalEventsController;
 
     /// <summary>The first icon of that class.</summary>
     public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
@@ -33,14 +37,19 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>By the name of its view.</summary>
     public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Node.Name == id);
 
-    public void RemoveIcon(EventIconPresenter icon) => _presenters.Remove(icon);
-
     public Node? GetTutorialElement(string elementName) =>
         _presenters.Find(icon => icon.Node.Name.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
 
-    protected override void PrepareLinks() => Events.EventReady += ShowReady;
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) =>
+        _presenters.FindIndex(icon => icon.Source.Owner == feature) is var place and >= 0 ? (_presenters[place], place) : null;
 
-    protected override void OnDestroy() => Events.EventReady -= ShowReady;
+    /// <summary>Has one icon stand alone, for a tutorial that speaks of it.</summary>
+    public void HideElements(string elementToStay)
+    {
+        foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Node.Name.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
+    }
+
+    protected override void PrepareLinks() => EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -48,8 +57,8 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         UpdateEvents(sequence);
     }
 
-    /// <summary>An event may begin while the panel is there.</summary>
-    void ShowReady()
+    /// <summary>An event may begin or end while the panel is there.</summary>
+    void FollowEvents()
     {
         if (ShowStarted && UiActive()) UpdateEvents(new Sequence().WithTarget(this));
     }
@@ -57,28 +66,40 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <param name="sequence">Lets those icons come that are not there yet.</param>
     void UpdateEvents(Sequence sequence)
     {
-        var added = new List<EventIconPresenter>();
-        foreach (var (type, order) in _localEventTypes)
-            foreach (var record in SystemController.User.newEvents.Active)
-                if (record.GetProto() is { } model && model.Type == type && !record.IsPaused() && IsReady(model) && FindTemplate(model) is { } template)
-                    added.Add(template.Clone(_iconsParent, record, order, this));
+        var wanted = FindIcons();
+        _presenters.RemoveAll(static icon => !icon.Exists);
+        foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) gone.HideIcon().Forget();
+        var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
         _presenters.AddRange(added);
-        int place = 0;
-        foreach (var icon in _presenters.OrderBy(static icon => icon.Index)) icon.Node.SiblingIndex = place++;
-        foreach (var (i, icon) in added.OrderByDescending(static icon => icon.Index).Index())
+        _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
+        if (_carousel == null)
+            foreach (var (place, icon) in _presenters.Index()) icon.Node.SiblingIndex = place;
+        foreach (var (i, icon) in added.Reverse().Index())
         {
             sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             EventAggregator.Invoke(new EventIconShown(icon.Node.Name));
         }
+
+        int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);
     }
 
-    /// <summary>It runs, and a tap on its icon would show something.</summary>
-    static bool IsReady(BaseLocalEventModel model) => Events.GetEventControllerById(model.Id) is { } controller and not IHaveWindow { WindowIsReady: false };
+    /// <summary>In their order.</summary>
+    List<HudIcon> FindIcons()
+    {
+        var icons = SystemController.GameController.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())
+            .Where(icon => _kinds.ContainsKey(icon.Kind)).DistinctBy(static icon => icon.View).OrderBy(icon => _kinds[icon.Kind]);
+        return _widget ? [.. icons.Where(static icon => icon.Widget != "").Take(1)] : [.. icons];
+    }
 
-    /// <summary>Null for an event whose icon is there, and for one without an icon.</summary>
-    EventIconPresenter? FindTemplate(BaseLocalEventModel model) => model.IconPrefab == "" || GetIcon(model.IconPrefab) != null
-        ? null
-        : SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(model.IconPrefab, model.ResourceGroup);
+    EventIconPresenter? Create(HudIcon source)
+    {
+        var template = SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(_widget ? source.Widget : source.View, source.Group);
+        var icon = template?.Clone(_iconsParent ?? Node, source);
+        if (icon == null) return null;
+        icon.Leaving += left => _presenters.Remove(left);
+        _carousel?.AddItem(icon.Node);
+        return icon;
+    }
 }
 
 /// <summary>The icons of offers, at the right edge of the world.</summary>

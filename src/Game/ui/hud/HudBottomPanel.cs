@@ -4,16 +4,18 @@ using engine.tasks;
 using engine.tweens;
 using engine.ui;
 using engine.ui.layout;
-using game.flow;
+using game.events;
+using game.progression;
 using game.tutorial;
 using model.config;
 using ui.shop.rewards;
 using views;
+using world;
 
 namespace ui.hud;
 
 /// <summary>The bar with the buttons of features. What it holds is settled when it is made.</summary>
-public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IRewardFlyTargetProvider
+public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IRewardFlyTargetProvider, IHaveHudMTElements
 {
     /// <summary>Where a feature may have its button.</summary>
     enum ButtonLabel
@@ -27,6 +29,14 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     const float FadeTime = 0.3f;
 
+    /// <summary>All features with a button, from left to right, and the scenes that have it.</summary>
+    static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
+    [
+        (typeof(QuestsOrganizerController), [ButtonLabel.All]),
+        (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+    ];
+
     [Bound] Node _content;
 
     /// <summary>Where rewards land that belong to a feature of the bar.</summary>
@@ -37,16 +47,6 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     public Node RewardFlyTarget => _rewardFlyTarget;
 
-    static GameController Game => SystemController.GameController;
-
-    /// <summary>All features with a button, from left to right.</summary>
-    static (ButtonLabel[] Labels, IHaveHudBottomButton Provider)[] AllAvailableButtons =>
-    [
-        ([ButtonLabel.All], Game.QuestsOrganizerController),
-        ([ButtonLabel.All, ButtonLabel.CollectiblesAndDaily], Game.DailyQuestsController),
-        ([ButtonLabel.All, ButtonLabel.CollectiblesAndDaily], Game.DailyQuestsAnnounceController),
-    ];
-
     /// <summary>The first button of that class; null when there is none.</summary>
     public T? GetButton<T>() where T : class => _activeButtons.Values.OfType<T>().FirstOrDefault();
 
@@ -54,7 +54,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     public void ShowButton<T>() where T : IHaveHudBottomButton
     {
         foreach (var (provider, button) in _activeButtons) GetGroup(button).Alpha = provider is T ? 1 : 0;
-        if (!_activeButtons.Keys.Any(static provider => provider is T)) ShowButton(AllAvailableButtons.First(static entry => entry.Provider is T).Provider);
+        if (!_activeButtons.Keys.Any(static provider => provider is T)) ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
     }
 
     /// <summary>Back to the buttons that belong here.</summary>
@@ -87,10 +87,18 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     public Task CustomTutorialAction(string parameter) =>
         Find(parameter) is (ITutorialActionWindow button, { } action) ? button.CustomTutorialAction(action) : Task.CompletedTask;
 
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature)
+    {
+        foreach (var (place, (provider, button)) in _activeButtons.Index())
+            if (provider == feature && button is IHaveHudMTAnimation element) return (element, place);
+        return null;
+    }
+
     protected override void PrepareLinks()
     {
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
-        _bottomButtons.AddRange(AllAvailableButtons.Where(entry => entry.Labels.Intersect(labels).Any()).Select(static entry => entry.Provider));
+        _bottomButtons.AddRange(SystemController.GameController.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
+            .Where(provider => Order.Any(entry => entry.Provider.IsInstanceOfType(provider) && entry.Labels.Intersect(labels).Any())));
         foreach (var provider in _bottomButtons) ShowButton(provider);
         LayoutStage.Rebuild(_content);
     }
@@ -117,6 +125,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         var answer = provider.CanShowButton();
         if (!answer.CanShow || SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(answer.ButtonName, answer.ButtonGroup, _content) is not { } button) return;
         _activeButtons.Add(provider, button);
+        (button as EventIconPresenter)?.Init(new HudIcon("", answer.ButtonName, answer.ButtonGroup, answer.Owner ?? provider));
         button.Show().Forget();
     }
 

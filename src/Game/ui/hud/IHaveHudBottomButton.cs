@@ -10,4 +10,5 @@ public interface IHaveHudBottomButton
 
 /// <param name="CanShow">Asked once, when the bar is made.</param>
 /// <param name="ButtonName">Its view.</param>
-public readonly record struct ShowButton(bool CanShow, string ButtonName = "", ResourceGroup ButtonGroup = ResourceGroup.none);
+/// <param name="Owner">What the button speaks for, if it is an icon and not the feature itself.</param>
+public readonly record struct ShowButton(bool CanShow, string ButtonName = "", ResourceGroup ButtonGroup = ResourceGroup.none, object? Owner = null);

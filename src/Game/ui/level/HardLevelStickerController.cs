@@ -13,7 +13,7 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     const int AutoShowLimit = 3;
 
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
-        [.. SystemController.GameController.MultiplyRewards.Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>()];
+        [.. SystemController.GameController.All<IHaveMultiplyRewards>().Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>()];
 
     /// <summary>Of a limited time; 1 when none runs.</summary>
     public int Multiplier { get; } = SystemController.GameController.RewardsMultiplierController is var running && running.HaveLimited() ? running.GetOnlyMultiplier() : 1;

@@ -27,7 +27,7 @@ public sealed class LevelAttemptsPresenter : BaseUIController
     /// <summary>By try; none when no event counts them.</summary>
     public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt
         ? []
-        : [.. SystemController.GameController.AttemptItems.SelectMany(static counting => counting.GetAttemptItems() ?? [])];
+        : [.. SystemController.GameController.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];
 
     protected override void PrepareLinks()
     {

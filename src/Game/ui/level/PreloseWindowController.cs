@@ -73,7 +73,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     protected override void PrepareLinks()
     {
         _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
-        if (!VersionUtility.IsMetaOffVersion()) _stages.Init(Controller.Points);
+        if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
         _currentPrice = Controller.GetPrice();
         ShowOffer();
         _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));

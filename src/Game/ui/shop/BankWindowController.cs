@@ -78,7 +78,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
 
     async Task Open()
     {
-        foreach (var offer in SystemController.GameController.BankOffers.Where(static offer => offer.IsActive).ToArray())
+        foreach (var offer in SystemController.GameController.All<IBankOffer>().Where(static offer => offer.IsActive).ToArray())
         {
             try
             {

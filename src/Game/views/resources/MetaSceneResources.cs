@@ -1,4 +1,5 @@
 using core;
+using game.events;
 using model.config;
 
 namespace views.resources;
@@ -14,15 +15,15 @@ sealed class MetaSceneResources(
     public async Task Load(Scene scene)
     {
         await resources.LoadGroups([.. groups, .. keptGroups], source).LoadingTask;
-        foreach (var (holder, events) in SystemController.GameController?.EventContent ?? [])
-            await Task.WhenAll(events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, holder, pack.Source).LoadingTask));
+        foreach (var events in SystemController.GameController?.All<BaseEventsController>() ?? [])
+            await Task.WhenAll(events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, events.CurrentSource, pack.Source).LoadingTask));
     }
 
     public void Release(Scene nextScene)
     {
         resources.ReleaseGroups(groups, source);
-        foreach (var (holder, events) in SystemController.GameController?.EventContent ?? [])
+        foreach (var events in SystemController.GameController?.All<BaseEventsController>() ?? [])
             foreach (var pack in events.GetUnusedPacks(nextScene))
-                resources.ReleaseGroup(pack.ResourceGroup, holder, pack.Source);
+                resources.ReleaseGroup(pack.ResourceGroup, events.CurrentSource, pack.Source);
     }
 }

@@ -9,6 +9,7 @@ public sealed class OneProductSaleController(ProductSaleModel proto) : ProductSa
 {
     public override string StatisticsSendName => "one_product_sale_window";
 
+    protected override string IconStatisticName => "one_product_sale_icon";
     protected override Priority WindowPriority => Priority.OneProductSaleWindow;
 
     protected override void ShowSaleWindow() =>

@@ -10,7 +10,7 @@ namespace game.events.local;
 
 /// <summary>A few goods that are on sale in a window of their own for a while.</summary>
 public abstract class ProductSaleControllerBase(ProductSaleModel proto)
-    : BaseLocalEventController<ProductSaleData, ProductSaleModel>(proto), INotificatorStateProvider, IHaveReminder, IHaveWindow
+    : BaseLocalEventController<ProductSaleData, ProductSaleModel>(proto), INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon
 {
     /// <summary>Set until the window waits for its turn, and again after a purchase.</summary>
     bool _needToShowWindowAgain = true;
@@ -29,6 +29,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     public bool CanShowWindowReminder => !OnPause() && WindowIsReady;
     public bool AllIsPurchased => !Data.IsGoodsPurchased.Contains(false);
 
+    protected abstract string IconStatisticName { get; }
     protected abstract Priority WindowPriority { get; }
 
     static LocalEventsController Events => SystemController.GameController.LocalEventsController;
@@ -71,6 +72,13 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         Data.AlreadyShownFirstWindow = true;
     }
 
+    public void OpenByIcon()
+    {
+        if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
+        SendStatistic(IconStatisticName, "open");
+        OpenSaleWindow();
+    }
+
     /// <returns>False when the player did not pay.</returns>
     public async Task<bool> BuyForRealCurrency(BankGoods goods)
     {
@@ -100,7 +108,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void Update()
     {
-        if (!Data.WindowIsReady && WindowIsReady) Events.TellReady();
+        if (!Data.WindowIsReady && WindowIsReady) BaseEventsController.TellIconsChanged();
         if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;

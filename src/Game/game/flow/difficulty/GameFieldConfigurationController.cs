@@ -1,10 +1,12 @@
 using core;
 using match3.control;
+using match3.model;
+using model.content;
 
 namespace game.flow.difficulty;
 
 /// <summary>What an attempt gets beyond its level: another difficulty, a last chance, a piece with a card.</summary>
-public sealed class GameFieldConfigurationController : BaseController, IDisposable
+public sealed class GameFieldConfigurationController : BaseController, IPayForWin, IDisposable
 {
     readonly MultiOnPrelose _multiOnPrelose = new();
 
@@ -20,6 +22,9 @@ public sealed class GameFieldConfigurationController : BaseController, IDisposab
     {
         if (LogicController is { } level) Runtime.StartingGame(level);
     }
+
+    /// <summary>The cards that were on the board.</summary>
+    public IEnumerable<IReward> GetRewardsForWin(LevelData level) => Collections.ReachedReward is { } cards ? [cards] : [];
 
     public void Dispose()
     {

@@ -35,18 +35,18 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     /// <summary>In the colour of losses.</summary>
     public static string GetRedName(string name) => TextTagsSetter.GetFormattedMaterialText($"{{0}}{name}{{1}}", MaterialNames.MaterialRed);
 
-    public void Init(PrelosePoints points)
+    public void Init()
     {
         int difficulty = SystemController.ViewManager.LastMetaScene == Scene.LevelCap ? 0 : SystemController.User.LevelData!.difficult;
-        if (points.GetRewardsProvider() is { } rewards) AddRewards(rewards, points, difficulty);
-        else if (points.GetStrikePointProviders() is { Count: > 0 } strikes) AddStrikes(strikes, points, difficulty);
-        else if (points.GetWinPointProvider() is { } win)
+        if (PrelosePoints.GetRewardsProvider() is { } rewards) AddRewards(rewards, difficulty);
+        else if (PrelosePoints.GetStrikePointProviders() is { Count: > 0 } strikes) AddStrikes(strikes, difficulty);
+        else if (PrelosePoints.GetWinPointProvider() is { } win)
         {
             WinPointProviderName = win.StatisticName;
             _winPointsStage.Init(win.GetPreloseWinPointData()).Forget();
             _stages.Enqueue(_winPointsStage);
         }
-        else AddPoints("{0}_OP_text", Ask(points.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
+        else AddPoints("{0}_OP_text", Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
     }
 
     /// <returns>False when the player has seen it all.</returns>
@@ -77,19 +77,19 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         _bubble.TweenScale(1, BubbleTime).From(Vector2.Zero).WithEase(Ease.OutBack);
     }
 
-    void AddRewards(IPreloseRewardsProvider provider, PrelosePoints points, int difficulty)
+    void AddRewards(IPreloseRewardsProvider provider, int difficulty)
     {
         _rewardsStage.Init(provider.PreloseRewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController)), LocalizationManager.GetTranslation(TextKey + "LostRewards_text"));
         _stages.Enqueue(_rewardsStage);
-        if (provider.CanShowSecondStage()) AddPoints("streak_{0}", Ask(points.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
+        if (provider.CanShowSecondStage()) AddPoints("streak_{0}", Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
     /// <summary>Two rows of wins in any order; beside a single one there is room for something else.</summary>
-    void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, PrelosePoints points, int difficulty)
+    void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, int difficulty)
     {
         var shown = Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
         if (shown.Count > 1 && Engine.Current.Random.NextSingle() > 0.5f) shown.Reverse();
-        else if (shown.Count < 2) shown.AddRange(Ask(points.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
+        else if (shown.Count < 2) shown.AddRange(Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
         AddPoints("streak_{0}", shown);
     }
 

@@ -81,7 +81,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     protected override void HandleArguments(RewardWindowParameter? argument)
     {
         _params = argument ?? _params;
-        _afterRewards = [.. SystemController.GameController.AfterRewards.Where(static after => after.CheckNeedToShowMT())];
+        _afterRewards = [.. SystemController.GameController.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
         foreach (var after in _afterRewards) after.Preload();
         Present().Forget();
     }

@@ -1,0 +1,21 @@
+using core;
+using game.events;
+using model.config;
+using views.resources;
+
+namespace gallery.samples;
+
+/// <summary>An event that has joined the sample game.</summary>
+abstract class SampleEvent : IEventController
+{
+    public string Kind => nameof(SampleEvent);
+    public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [];
+    public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [];
+    public Task CreateDataAndLoadGroups() => Task.CompletedTask;
+    public string GetEventId() => Kind;
+    public bool OnPause() => false;
+    public void Init() { }
+    public void Dispose() { }
+
+    public void Join(ISystemController game) => game.GameController.LocalEventsController.ActiveEvents[$"sample {GetHashCode()}"] = this;
+}

@@ -1,0 +1,21 @@
+using engine.tasks;
+using game.events;
+using model.config;
+using views.resources;
+
+namespace tests.events;
+
+/// <summary>The least that an event needs to join the running game.</summary>
+class SampleEvent : IEventController
+{
+    public string Kind => nameof(SampleEvent);
+    public virtual IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [];
+    public virtual IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [];
+    public Task CreateDataAndLoadGroups() => Task.CompletedTask;
+    public string GetEventId() => Kind;
+    public bool OnPause() => false;
+    public void Init() { }
+    public void Dispose() { }
+
+    public void Join() => RunningGame.System.GameController.LocalEventsController.ActiveEvents[$"{GetType().Name} {GetHashCode()}"] = this;
+}
