@@ -1,13 +1,17 @@
 using System.Diagnostics;
+using System.Numerics;
 using core;
 using desktop;
 using engine;
 using engine.scene;
+using engine.ui.controls;
 using gallery;
 using match3.control;
 using match3.model;
+using model.user;
 using Raylib_cs;
 using ui.events;
+using ui.leaderboards;
 using views.resources;
 using world;
 
@@ -32,15 +36,34 @@ static class FrameBenchmark
     /// <summary>A finished territory that builds itself up once more.</summary>
     public static void RunWorld() => Run(static engine =>
     {
+        OpenWorld(engine);
+        World!.ProcessFinalAnimation(World.ActiveTerritory.CurrentTerritoryModel, null, null);
+    });
+
+    /// <summary>A board on which thousands of players rush by.</summary>
+    public static void RunBoard() => Run(static engine =>
+    {
+        var board = OpenWorld(engine).Templates.Create("Leaderboard", engine.Root.Find("MainCanvas"))!;
+        board.Require<LeaderboardComponent>().Show(Enumerable.Range(0, 5000).Select(static i => new LeaderboardPlayer
+        {
+            PlayerName = $"Player {i}", PlayerIcon = "profile_avatar_Fox", Score = 5000 - i, God = i == 2500,
+        }));
+        var list = board.GetBelow<ListView>()!;
+        engine.AfterUpdates += () => list.Velocity = new Vector2(0, engine.Clock.Frame / 300 % 2 == 0 ? 6000 : -6000);
+    });
+
+    static BuiltContent OpenWorld(Engine engine)
+    {
+        var content = new BuiltContent("content");
         string folder = Directory.CreateTempSubdirectory("quillmere-bench").FullName;
         File.WriteAllText(Path.Combine(folder, "qm_state.json"), """{ "MaxCompletedMatch3Level": 1 }""");
         engine.Application.DataFolder = folder;
         engine.Application.BeforeQuit(() => Task.Run(() => Directory.Delete(folder, recursive: true)));
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
-        CoreApplication.Start(engine, new BuiltContent("content")).Play();
+        CoreApplication.Start(engine, content).Play();
         while (World == null || BaseController.SystemController.LoaderController.IsShowed) Step(engine);
-        World.ProcessFinalAnimation(World.ActiveTerritory.CurrentTerritoryModel, null, null);
-    });
+        return content;
+    }
 
     static WorldController? World => BaseController.SystemController?.ViewManager.GetSceneController<WorldController>();
 

@@ -5,6 +5,7 @@ static class Program
 {
     static readonly Dictionary<string, Action> Benchmarks = new()
     {
+        ["board"] = FrameBenchmark.RunBoard,
         ["clone"] = CloneBenchmark.Run,
         ["content"] = ContentBenchmark.Run,
         ["effects"] = EffectsBenchmark.Run,

@@ -168,13 +168,13 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void A_list_may_have_columns_and_lines_of_different_height()
+    public void A_list_may_have_columns()
     {
         var list = _player.Box("list", 0, 0, 400, 400).Add(new ListView { Item = new Node("cell") { SizeDelta = new Vector2(100, 50) } });
         (list.Columns, list.Spacing, list.Padding) = (2, new Vector2(20, 10), new Vector4(0, 5, 0, 15));
-        list.Show(5, (_, _) => { }, index => index == 1 ? 80 : 40);
-        Assert.Equal(15 + 80 + 10 + 40 + 10 + 40 + 5, list.Content.Size.Y);
-        Assert.Equal(new Vector2(-105, 200 - 15 - 40), list.GetRow(0)!.Position);
-        Assert.Equal(new Vector2(105, 200 - 15 - 80 - 10 - 20), list.GetRow(3)!.Position);
+        list.Show(5, (_, _) => { });
+        Assert.Equal(15 + 50 + 10 + 50 + 10 + 50 + 5, list.Content.Size.Y);
+        Assert.Equal(new Vector2(-105, 200 - 15 - 25), list.GetRow(0)!.Position);
+        Assert.Equal(new Vector2(105, 200 - 15 - 50 - 10 - 25), list.GetRow(3)!.Position);
     }
 }

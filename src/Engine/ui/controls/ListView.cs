@@ -4,13 +4,13 @@ using engine.scene;
 namespace engine.ui.controls;
 
 /// <summary>
-/// A scrolled list of any length. Only the rows in view exist; one that leaves it is filled anew for the next that enters.
+/// A scrolled list of any length, whose rows are all alike. Only those in view exist; one that leaves it is filled anew for the next
+/// that enters.
 /// </summary>
 public class ListView : ScrollView
 {
     readonly SortedList<int, Node> _shown = [];
     readonly Stack<Node> _spare = new();
-    readonly List<double> _tops = [];
     [Bound] Node _item;
     [Bound] Vector2 _spacing;
     [Bound] Vector4 _padding;
@@ -29,18 +29,21 @@ public class ListView : ScrollView
 
     public int Count => _count;
 
-    /// <summary>Shows so many entries. Each is filled when it comes into view; heights are those of the item unless given.</summary>
-    public void Show(int count, Action<Node, int> fill, Func<int, float>? heightOf = null)
+    /// <summary>From the top of one line to that of the next.</summary>
+    public float LineHeight => _item.Size.Y + _spacing.Y;
+
+    /// <summary>Shows so many entries. Each is filled when it comes into view.</summary>
+    public void Show(int count, Action<Node, int> fill)
     {
         _count = count;
         _fill = fill;
-        MeasureLines(heightOf);
+        int lines = (count + _columns - 1) / _columns;
+        Content.SizeDelta = new Vector2(0, _padding.W + Math.Max(lines * LineHeight - _spacing.Y, 0) + _padding.Y);
         Refresh();
     }
 
-    /// <inheritdoc cref="Show(int, Action{Node, int}, Func{int, float})"/>
-    public void Show<T>(int count, Action<T, int> fill, Func<int, float>? heightOf = null) where T : class =>
-        Show(count, (node, index) => fill(node.Require<T>(), index), heightOf);
+    /// <inheritdoc cref="Show(int, Action{Node, int})"/>
+    public void Show<T>(int count, Action<T, int> fill) where T : class => Show(count, (node, index) => fill(node.Require<T>(), index));
 
     /// <summary>Fills all entries in view anew, after their data changed.</summary>
     public void Refresh()
@@ -52,15 +55,25 @@ public class ListView : ScrollView
     /// <summary>The element that shows an entry now; null when it is out of view.</summary>
     public Node? GetRow(int index) => _shown.GetValueOrDefault(index);
 
+    /// <summary>The entries that have an element now, in their order.</summary>
+    public IList<int> ShownRows => _shown.Keys;
+
+    /// <summary>Lets an entry in view stand higher than its place, until it is filled anew.</summary>
+    public void RaiseRow(int index, float way)
+    {
+        if (GetRow(index) is not { } row) return;
+        Place(row, index);
+        row.AnchoredPosition += new Vector2(0, way);
+    }
+
     /// <summary>Brings an entry to a place in the view: 0 is the top, 1 the bottom.</summary>
     public void ScrollTo(int index, float place = 0.5f)
     {
         if (index < 0 || index >= _count) return;
-        int line = index / _columns;
-        double height = _tops[line + 1] - _tops[line] - _spacing.Y, hidden = Content.Size.Y - Node.Size.Y;
+        float hidden = Content.Size.Y - Node.Size.Y;
         if (hidden <= 0) return;
         StopMovement();
-        VerticalPosition = (float)(1 - Math.Clamp((_tops[line] - place * (Node.Size.Y - height)) / hidden, 0, 1));
+        VerticalPosition = 1 - Math.Clamp((GetTop(index) - place * (Node.Size.Y - _item.Size.Y)) / hidden, 0, 1);
         ShowRows();
     }
 
@@ -80,30 +93,14 @@ public class ListView : ScrollView
         base.OnLateUpdate();
     }
 
-    void MeasureLines(Func<int, float>? heightOf)
-    {
-        _tops.Clear();
-        double top = _padding.W;
-        _tops.Add(top);
-        for (int first = 0; first < _count; first += _columns)
-        {
-            float height = heightOf == null ? _item.Size.Y : 0;
-            for (int i = first; heightOf != null && i < Math.Min(first + _columns, _count); i++) height = Math.Max(height, heightOf(i));
-            _tops.Add(top += height + _spacing.Y);
-        }
-        float gap = _count > 0 ? _spacing.Y : 0;
-        Content.SizeDelta = new Vector2(0, (float)(top - gap) + _padding.Y);
-    }
-
     void ShowRows()
     {
-        if (_tops.Count == 0) return;
+        if (_count + _spare.Count == 0) return;
         // A little more than is visible, so that nothing pops up at the edge.
         float margin = Node.Size.Y * 0.1f;
-        double top = Node.Rect.Top - Content.LocalPosition.Y - Content.Rect.Top;
-        double viewTop = -top - margin, viewBottom = -top + Node.Size.Y + margin;
-        int first = Math.Max(FindLine(viewTop), 0) * _columns;
-        int end = Math.Min((FindLine(viewBottom) + 1) * _columns, _count);
+        float viewTop = Content.LocalPosition.Y + Content.Rect.Top - Node.Rect.Top;
+        int first = Math.Max(FindLine(viewTop - margin), 0) * _columns;
+        int end = Math.Min((FindLine(viewTop + Node.Size.Y + margin) + 1) * _columns, _count);
         for (int i = _shown.Count - 1; i >= 0; i--)
             if (_shown.Keys[i] < first || _shown.Keys[i] >= end) Release(i);
         for (int index = first; index < end; index++)
@@ -111,12 +108,10 @@ public class ListView : ScrollView
         foreach (var spare in _spare) spare.ActiveSelf = false;
     }
 
-    /// <summary>The line that a height lies in, counted down from the content's top; -1 above the first.</summary>
-    int FindLine(double height)
-    {
-        int found = _tops.BinarySearch(height);
-        return Math.Min(found >= 0 ? found : ~found - 1, _tops.Count - 2);
-    }
+    /// <summary>The line that a height lies in, counted down from the content's top; below 0 above the first.</summary>
+    int FindLine(float height) => (int)MathF.Floor((height - _padding.W) / LineHeight);
+
+    float GetTop(int index) => _padding.W + index / _columns * LineHeight;
 
     void ShowRow(int index)
     {
@@ -135,13 +130,12 @@ public class ListView : ScrollView
 
     void Place(Node row, int index)
     {
-        int line = index / _columns, column = index % _columns;
         float slot = (Content.Size.X - _padding.X - _padding.Z + _spacing.X) / _columns;
         bool fillsSlot = _item.AnchorMin.X != _item.AnchorMax.X;
-        var size = new Vector2(fillsSlot ? slot - _spacing.X : _item.Size.X, (float)(_tops[line + 1] - _tops[line]) - _spacing.Y);
+        var size = new Vector2(fillsSlot ? slot - _spacing.X : _item.Size.X, _item.Size.Y);
         row.AnchorMin = row.AnchorMax = new Vector2(0, 1);
         row.SizeDelta = size;
-        float left = _padding.X + column * slot + (slot - _spacing.X - size.X) / 2;
-        row.AnchoredPosition = new Vector2(left + row.Pivot.X * size.X, (float)-_tops[line] - (1 - row.Pivot.Y) * size.Y);
+        float left = _padding.X + index % _columns * slot + (slot - _spacing.X - size.X) / 2;
+        row.AnchoredPosition = new Vector2(left + row.Pivot.X * size.X, -GetTop(index) - (1 - row.Pivot.Y) * size.Y);
     }
 }

@@ -73,6 +73,14 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
 
     public void StopMovement() => _velocity = Vector2.Zero;
 
+    /// <summary>Moves the content without disturbing a drag or glide, when it has grown at its beginning.</summary>
+    public void Shift(Vector2 way)
+    {
+        Content.AnchoredPosition += way;
+        _dragStart += way;
+        _placeBeforeFrame += way;
+    }
+
     public virtual void OnDragExpected(PointerEvent pointer)
     {
         if (pointer.Button == 0) StopMovement();

@@ -46,6 +46,26 @@ public sealed class ListTests : IDisposable
         Assert.Equal(made + 1, letters.Made);
     }
 
+    [Fact]
+    public void Older_rows_come_in_above_while_the_player_goes_on_reading()
+    {
+        var (list, letters) = Show("", [new string('m', 10_000)]);
+        letters.GetHeight = static index => index % 3 == 0 ? 60 : 100;
+        list.ReloadData();
+        list.ScrollToRow(new IndexPath(0, 5000));
+        _stage.Step();
+        var (read, made) = (list.GetVisibleRows()[0], letters.Made);
+        var place = Read();
+        letters.Sections[0] += new string('m', 300);
+        list.Add(new IndexPath(0, 0), 300);
+        _stage.Step();
+        Assert.Equal(read.CellIndex + 300, list.GetVisibleRows()[0].CellIndex);
+        Assert.Equal(place, Read());
+        Assert.Equal(made, letters.Made);
+
+        float[] Read() => [.. list.Node.Children[0].Children.Select(static cell => MathF.Round(cell.Position.Y)).Order()];
+    }
+
     [Theory]
     [InlineData("Grid", "0,0 110,0 220,0 0,110 110,110", 210)]
     [InlineData("ListVertical", "0,0 0,110 0,220 0,330 0,440", 540)]
@@ -120,10 +140,11 @@ public sealed class ListTests : IDisposable
 
         public string[] Sections { get; } = sections;
         public int Made { get; private set; }
+        public Func<int, float> GetHeight { get; set; } = static _ => 100;
 
         public int GetSectionsCount() => Sections.Length;
         public int GetCellsCount(int sectionIndex) => Sections[sectionIndex].Length;
-        public Vector2 GetCellDimension(IndexPath indexPath) => new(100);
+        public Vector2 GetCellDimension(IndexPath indexPath) => new(100, GetHeight(indexPath.CellIndex));
         public void ReleaseCellView(IndexPath indexPath, Node cellView) => _spare.Push(cellView);
 
         public void GetCellView(IndexPath indexPath, Action<Node> take)

@@ -24,6 +24,9 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
     public Node? Content { get; private set; }
     public bool HasActiveAnimation => _animation is { IsActive: true };
 
+    /// <summary>What has no size is nowhere.</summary>
+    public bool IsIn(Rect area) => Rect.Size != Vector2.Zero && Rect.Overlaps(area);
+
     Vector2 Place => new(Rect.Left, -Rect.Bottom);
 
     public void CreateContainer(Node content)
@@ -57,7 +60,8 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
     {
         if (Container == null) return;
         Container.SizeDelta = Rect.Size;
-        if (Container.AnchoredPosition != Place) Animate(Container.TweenAnchored(Place, seconds));
+        if (seconds <= 0) Container.AnchoredPosition = Place;
+        else if (Container.AnchoredPosition != Place) Animate(Container.TweenAnchored(Place, seconds));
     }
 
     public void FadeIn(float seconds) => Animate(Container!.Require<CanvasGroup>().TweenAlpha(1, seconds).From(0.25f));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.scene;
 
 namespace views.kit.lists;
@@ -5,6 +6,13 @@ namespace views.kit.lists;
 /// <summary>Cells, headers and footers are asked for and told of by calls of their own.</summary>
 static class ListElementCalls
 {
+    public static Vector2 GetDimension(this IListViewDataSource source, ListElement element) => element.Kind switch
+    {
+        ListElementKind.Header => source.GetSectionHeaderDimension(element.Index.SectionIndex),
+        ListElementKind.Footer => source.GetSectionFooterDimension(element.Index.SectionIndex),
+        _ => source.GetCellDimension(element.Index),
+    };
+
     public static void Request(this IListViewDataSource source, ListElement element, Action<Node> take)
     {
         switch (element.Kind)

@@ -9,8 +9,8 @@ using engine.ui.controls;
 namespace views.kit.lists;
 
 /// <summary>
-/// A scrolled list of sections, of which only what is near the view exists. Its data source decides what each place looks like,
-/// and cells come and go one by one. For rows that are all alike, the engine's own list is simpler.
+/// A scrolled list of sections, of which only what is near the view exists, however long it is. Its data source decides what each
+/// place looks like and how large it is, and cells come and go. For rows that are all alike, the engine's own list is simpler.
 /// </summary>
 public sealed class ListViewBase : Component
 {
@@ -26,7 +26,11 @@ public sealed class ListViewBase : Component
     /// <summary>Seconds from one cell to the next while the list fills for the first time.</summary>
     [Bound] float _delayToCreateCell;
 
-    readonly List<ListElement> _elements = [];
+    readonly ListElements _elements = new();
+
+    /// <summary>Those that exist.</summary>
+    readonly List<ListElement> _near = [];
+
     IListViewDataSource? _dataSource;
     IListViewDelegate? _delegate;
     IndexPath? _scrollPositionOnReloadData;
@@ -34,7 +38,7 @@ public sealed class ListViewBase : Component
     /// <summary>The first cells in view have their elements.</summary>
     public bool IsListInitialized { get; private set; }
 
-    public bool HasActiveAnimation => _elements.Exists(static element => element.HasActiveAnimation);
+    public bool HasActiveAnimation => _near.Exists(static element => element.HasActiveAnimation);
 
     ScrollView Scroll => field ??= Node.Require<ScrollView>();
 
@@ -50,6 +54,7 @@ public sealed class ListViewBase : Component
     {
         if (_dataSource == null) throw new InvalidOperationException($"{Node.Path} has nothing to show");
         ClearData();
+        _elements.Build(_dataSource);
         Arrange();
         if (_scrollPositionOnReloadData is { } target) ScrollToRow(target);
         _scrollPositionOnReloadData = null;
@@ -59,12 +64,13 @@ public sealed class ListViewBase : Component
     public void ClearData()
     {
         StopRoutines();
-        foreach (var element in _elements) Dispose(element);
+        _near.ForEach(Dispose);
+        _near.Clear();
         _elements.Clear();
     }
 
     public List<IndexPath> GetVisibleRows() =>
-        _elements.FindAll(static element => element is { Kind: ListElementKind.Cell, IsVisible: true }).ConvertAll(static cell => cell.Index);
+        [.. _elements.FindIn(GetVisiblePosition()).Where(static element => element.Kind == ListElementKind.Cell).Select(static cell => cell.Index)];
 
     /// <summary>The part of the content that is in view, from its upper left corner downwards.</summary>
     public Rect GetVisiblePosition()
@@ -80,7 +86,7 @@ public sealed class ListViewBase : Component
     /// <summary>Brings a cell to the middle of the view.</summary>
     public void ScrollToRow(IndexPath indexPath)
     {
-        if (FindCell(indexPath) is { } cell) ScrollToPosition(cell.Rect);
+        if (_elements.FindCell(indexPath) is { } cell) ScrollToPosition(cell.Rect);
     }
 
     public void ScrollToPosition(Rect place)
@@ -93,15 +99,28 @@ public sealed class ListViewBase : Component
     /// <summary>Brings a cell to the middle of the view when the list is next reloaded.</summary>
     public void SetScrollPositionOnReloadData(IndexPath indexPath) => _scrollPositionOnReloadData = indexPath;
 
+    /// <summary>Takes in cells that the data source has got, at whatever end. What the player reads stays where it is.</summary>
+    public void Add(IndexPath indexPath, int count)
+    {
+        var read = _near.Find(static element => element.IsVisible);
+        var place = read?.Rect.Min ?? default;
+        _elements.Insert(indexPath, count);
+        Arrange();
+        foreach (var element in _near) element.MoveToPlace(0);
+        if (read != null) Scroll.Shift((read.Rect.Min - place) * new Vector2(-1, 1));
+        UpdateContent();
+    }
+
     /// <summary>Shows a cell that the data source has got; the others make room.</summary>
     /// <param name="view">The element of the new cell. Out of view it goes back to the data source at once.</param>
     public void Insert(IndexPath indexPath, Node view, bool isAnimate = true, Action? onComplete = null)
     {
         float seconds = isAnimate ? ChangeTime : 0;
-        Shift(indexPath, 1);
+        _elements.Insert(indexPath, 1);
         Arrange();
-        if (FindCell(indexPath) is { } cell && IsNearView(cell))
+        if (_elements.FindCell(indexPath) is { } cell && cell.IsIn(GetNearPosition()))
         {
+            _near.Add(cell);
             cell.CreateContainer(Scroll.Content);
             cell.SetContent(view);
             cell.FadeIn(seconds);
@@ -114,9 +133,8 @@ public sealed class ListViewBase : Component
     public void Remove(IndexPath indexPath, bool isAnimate = true, Action? onComplete = null)
     {
         float seconds = isAnimate ? ChangeTime : 0;
-        var removed = FindCell(indexPath);
-        if (removed != null) _elements.Remove(removed);
-        Shift(indexPath, -1);
+        var removed = _elements.Remove(indexPath);
+        if (removed != null) _near.Remove(removed);
         Arrange();
         if (removed?.Container != null) removed.FadeOut(seconds);
         Settle(seconds, () =>
@@ -142,17 +160,9 @@ public sealed class ListViewBase : Component
         UpdateContent();
     }
 
-    /// <summary>The cells behind a change keep their elements under new numbers.</summary>
-    void Shift(IndexPath from, int by)
-    {
-        foreach (var cell in _elements)
-            if (cell.Kind == ListElementKind.Cell && cell.Index.SectionIndex == from.SectionIndex && cell.Index.CellIndex >= from.CellIndex)
-                cell.Index = cell.Index with { CellIndex = cell.Index.CellIndex + by };
-    }
-
     void Settle(float seconds, Action? onComplete)
     {
-        foreach (var element in _elements) element.MoveToPlace(seconds);
+        foreach (var element in _near) element.MoveToPlace(seconds);
         To.Call(seconds, () =>
         {
             UpdateContent();
@@ -162,57 +172,46 @@ public sealed class ListViewBase : Component
 
     void Arrange()
     {
-        var known = _elements.ToDictionary(static element => (element.Kind, element.Index));
         var layout = new ListLayout(_listType, Node.Size, _spacing, _padding);
-        _elements.Clear();
-        for (int section = 0; section < _dataSource!.GetSectionsCount(); section++)
-        {
-            Add(ListElementKind.Header, section, 0, _dataSource.GetSectionHeaderDimension(section), layout.PlaceTitle);
-            int count = _dataSource.GetCellsCount(section);
-            for (int i = 0; i < count; i++)
-                Add(ListElementKind.Cell, section, i, _dataSource.GetCellDimension(new IndexPath(section, i)), size => layout.PlaceCell(size, i == count - 1));
-            Add(ListElementKind.Footer, section, 0, _dataSource.GetSectionFooterDimension(section), layout.PlaceTitle);
-        }
+        _elements.Arrange(_dataSource!, layout, _listType == ListViewType.ListHorizontal ? 0 : 1);
         var content = Scroll.Content;
         content.AnchorMin = content.AnchorMax = content.Pivot = new Vector2(0, 1);
         content.SizeDelta = layout.ContentSize;
-        foreach (var gone in known.Values) Dispose(gone);
-
-        void Add(ListElementKind kind, int section, int cell, Vector2 size, Func<Vector2, Rect> place)
-        {
-            if (size == Vector2.Zero) return;
-            if (!known.Remove((kind, new IndexPath(section, cell)), out var element)) element = new ListElement(kind, new IndexPath(section, cell));
-            element.Rect = place(size);
-            _elements.Add(element);
-        }
     }
 
     void UpdateContent(Vector2 position) => UpdateContent();
 
     void UpdateContent()
     {
-        var view = GetVisiblePosition();
-        int created = 0;
-        foreach (var element in _elements.ToArray())
+        Rect view = GetVisiblePosition(), near = GetNearPosition();
+        foreach (var element in _near.FindAll(element => !element.IsIn(near)))
         {
-            if (!IsNearView(element)) Dispose(element);
-            else if (element.Container == null) Create(element, ref created);
-            SetVisible(element, element.Rect.Overlaps(view));
+            _near.Remove(element);
+            Dispose(element);
         }
+        var entering = _elements.FindIn(near).Where(static element => element.Container == null).ToList();
+        foreach (var element in entering) element.CreateContainer(Scroll.Content);
+        _near.AddRange(entering);
+        Fill(entering);
+        foreach (var element in _near) SetVisible(element, element.IsIn(view));
     }
 
-    bool IsNearView(ListElement element)
+    Rect GetNearPosition()
     {
         var view = GetVisiblePosition();
         var margin = view.Size * ContentOffset;
-        return element.Rect.Overlaps(new Rect(view.Min - margin, view.Size + 2 * margin));
+        return new Rect(view.Min - margin, view.Size + 2 * margin);
     }
 
-    void Create(ListElement element, ref int created)
+    void Fill(List<ListElement> entering)
     {
-        element.CreateContainer(Scroll.Content);
-        if (IsListInitialized || _delayToCreateCell <= 0 || element.Kind != ListElementKind.Cell) Request(element);
-        else Run(RequestLater(element, ++created * _delayToCreateCell));
+        int cells = 0;
+        bool isStaggered = !IsListInitialized && _delayToCreateCell > 0;
+        foreach (var element in entering)
+        {
+            if (isStaggered && element.Kind == ListElementKind.Cell) Run(RequestLater(element, ++cells * _delayToCreateCell));
+            else Request(element);
+        }
     }
 
     IEnumerator RequestLater(ListElement element, float delay)
@@ -235,7 +234,7 @@ public sealed class ListViewBase : Component
 
     void CheckInitialization()
     {
-        if (IsListInitialized || _elements.Exists(element => element.Content == null && IsNearView(element))) return;
+        if (IsListInitialized || _near.Exists(static element => element.Content == null)) return;
         IsListInitialized = true;
         _delegate?.ListInitializationCompleted();
     }
@@ -252,6 +251,4 @@ public sealed class ListViewBase : Component
         element.IsVisible = isVisible;
         _delegate?.Tell(element, isVisible);
     }
-
-    ListElement? FindCell(IndexPath indexPath) => _elements.Find(element => element.Kind == ListElementKind.Cell && element.Index == indexPath);
 }
