@@ -146,6 +146,9 @@ public static class ScriptLocalization
     public static string StartBooster_caption_next_level => Get();
     public static string SkillEvent_RewardTooltip => Get();
     public static string SkillEvent_Icon_Finished => Get();
+    public static string collect_tooltips_album_cardX => Get();
+    public static string collect_tooltips_hub_progressbar => Get();
+    public static string collect_tooltips_hub_wildcard_all_collected => Get();
     public static string collections_m3_level_tooltip_active => Get();
     public static string collections_m3_level_tooltip_inactive_1 => Get();
     public static string map_location_locked_insufficient => Get();

@@ -253,4 +253,7 @@ public enum AudioClipType
     PendantBoxDamageGrade2 = 289,
     PendantBoxDamageGrade3 = 290,
     PendantBoxDestroy = 291,
+    card_turn = 292,
+    card_turn_rare = 293,
+    card_double = 294,
 }

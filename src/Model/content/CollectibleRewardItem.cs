@@ -18,6 +18,10 @@ public sealed class CollectibleRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
 
-    public override void Apply(UserData user, RewardSource source, IGameRoot game) =>
-        user.collectiblesData.AddCollectible(this, true, game.SystemModel.CollectiblesModel);
+    public override bool CanDisplay(IGameRoot game) => game.Rewards.CanTakeCards;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        if (game.Rewards.CanTakeCards) user.collectiblesData.AddCollectible(this, true, game.SystemModel.CollectiblesModel);
+    }
 }

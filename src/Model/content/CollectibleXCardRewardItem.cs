@@ -14,5 +14,10 @@ public sealed class CollectibleXCardRewardItem : RewardItem
     protected override int Amount { get => this.value; set => this.value = value; }
     protected override bool Shown { get => isView; set => isView = value; }
 
-    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.collectiblesData.AddXCard(this);
+    public override bool CanDisplay(IGameRoot game) => game.Rewards.CanTakeCards;
+
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        if (game.Rewards.CanTakeCards) user.collectiblesData.AddXCard(this);
+    }
 }

@@ -11,6 +11,9 @@ public interface IRewardFeatures
     /// <summary>False while no battle pass runs.</summary>
     bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived);
 
+    /// <summary>The player has an album to put cards into.</summary>
+    bool CanTakeCards { get; }
+
     void AddHubKeys(int count, RewardSource source);
 
     /// <summary>Goes on by itself.</summary>

@@ -52,6 +52,9 @@ public sealed class CollectiblesData : BaseModel
     /// <summary>Received for the first time since the last reveal.</summary>
     [JsonIgnore] public HashSet<string> CollectiblesToShow = [];
 
+    /// <summary>The player has an album. Until then he is given no cards.</summary>
+    [JsonIgnore] public bool IsAlbumOpen => FirstCardsReceived || CollectiblesCards.Count > 0 || CollectedXCards > 0;
+
     [JsonIgnore] public bool NeedShowUnseenCardsNotification => UnseenCollectibleCount + UnseenXCardCount > 0;
 
     /// <summary>Only the first card of a reward can be a chosen one; the very first card of a player always is.</summary>
@@ -82,6 +85,14 @@ public sealed class CollectiblesData : BaseModel
         XCardsReceived?.Invoke(count);
         CollectedXCards += count;
         UnseenCollectibleCount++;
+    }
+
+    /// <summary>A joker card becomes a missing one, which the player sees at once: it waits for no reveal.</summary>
+    public void Exchange(CollectibleModel card)
+    {
+        CollectedXCards--;
+        AddCard(card);
+        CollectiblesToShow.Remove(card.Id);
     }
 
     /// <summary>A reward of the given cards, for the rewards window.</summary>

@@ -17,6 +17,7 @@ static class Samples
             .Concat(OrganizerSamples.Openers)
             .Concat(RewardSamples.Openers)
             .Concat(DailyQuestSamples.Openers)
+            .Concat(CollectiblesSamples.Openers)
             .Concat(EventSamples.Openers)
             .Concat(AccountSamples.Openers)
             .ToDictionary();

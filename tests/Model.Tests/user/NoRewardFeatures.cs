@@ -7,6 +7,7 @@ namespace tests.user;
 sealed class NoRewardFeatures : IRewardFeatures
 {
     public bool CanTakeMedals => false;
+    public bool CanTakeCards => false;
     public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
     public void AddHubKeys(int count, RewardSource source) { }
     public void OpenProfileIcon(string iconId) { }

@@ -60,8 +60,9 @@ partial class LocalEventsController
             && (needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit)
             && MetaSceneShowingCount >= needed.MetaOpeningCount
             && (needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity)
-            // Nobody collects cards or medals yet.
-            && needed is { AvailableCollectibles: < 0, AvailableBattlePassItems: < 0 }
+            && (needed.AvailableCollectibles < 0 || SystemController.GameController.CollectiblesController.CanShowOffer(needed.AvailableCollectibles))
+            // Nobody collects medals yet.
+            && needed.AvailableBattlePassItems < 0
             && (!needed.InClan || User.clansData != null)
             && (needed.IsByLocalTime() || CheckServerTimestamp(model, needed.StartServerTimestamp));
     }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using core;
+using game.collectibles;
 using game.events;
 using game.flow.difficulty;
 using game.progression;
@@ -64,6 +65,8 @@ public sealed class GameController : BaseController, IDisposable
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
     public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
+    public CollectiblesController CollectiblesController { get; } = new();
+    public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
@@ -72,6 +75,7 @@ public sealed class GameController : BaseController, IDisposable
         TutorialController.Init();
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();
+        CollectiblesController.Init();
         LocalEventsController.Init();
     }
 

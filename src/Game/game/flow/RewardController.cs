@@ -59,12 +59,12 @@ public sealed class RewardController : BaseController
         _rewardsInProcess.Add(reward.RewardSource);
     }
 
-    /// <summary>Without the medals that no battle pass can take now.</summary>
+    /// <summary>Without medals while no battle pass can take them, and without cards before there is an album.</summary>
     public static List<IReward> PrepareRewards(IEnumerable<IReward> rewards, RewardStatisticData statisticData)
     {
-        var given = rewards.ToLookup(static reward => reward is not BattlePassItemRewardItem || SystemController.Rewards.CanTakeMedals);
-        foreach (var medals in given[false])
-            StatisticController.SendActionsEvent("reward", "remove", medals.Type.ToString(), statisticData.Source, statisticData.Id);
+        var given = rewards.ToLookup(static reward => reward.CanDisplay(SystemController));
+        foreach (var useless in given[false])
+            StatisticController.SendActionsEvent("reward", "remove", useless.Type.ToString(), statisticData.Source, statisticData.Id);
         return [.. given[true]];
     }
 

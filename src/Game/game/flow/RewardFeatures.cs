@@ -18,6 +18,8 @@ public sealed class RewardFeatures : IRewardFeatures
 
     public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
 
+    public bool CanTakeCards => BaseController.SystemController.SystemModel.CollectiblesModel.IsActive && User.collectiblesData.IsAlbumOpen;
+
     public void AddHubKeys(int count, RewardSource source)
     {
         var keys = User.HubEvents.keysData;

@@ -44,8 +44,9 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             EnoughHardLevel => level + target + Model.winHardLevelOffset >= levels,
             AvailableQuest => SystemModel.Quests.QuestModel.Quests.Count < target + SystemController.User.quests.completedQuests.Count,
             CompletedLevel => level < 200,
-            // Neither is there yet.
-            ClanAvailable or CollectiblesAvailable => true,
+            CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
+            // There are none yet.
+            ClanAvailable => true,
             // Events block only while they run.
             _ => false,
         };

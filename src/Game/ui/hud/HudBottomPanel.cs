@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.tweens;
 using engine.ui;
 using engine.ui.layout;
+using game.collectibles;
 using game.events;
 using game.progression;
 using game.tutorial;
@@ -33,6 +34,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
     [
         (typeof(QuestsOrganizerController), [ButtonLabel.All]),
+        (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
     ];
@@ -53,7 +55,12 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     /// <summary>Hides all buttons but one, which comes even where it has no place otherwise.</summary>
     public void ShowButton<T>() where T : IHaveHudBottomButton
     {
-        foreach (var (provider, button) in _activeButtons) GetGroup(button).Alpha = provider is T ? 1 : 0;
+        foreach (var (provider, button) in _activeButtons)
+        {
+            var group = GetGroup(button);
+            group.Interactable = provider is T;
+            group.Alpha = provider is T ? 1 : 0;
+        }
         if (!_activeButtons.Keys.Any(static provider => provider is T)) ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
     }
 

@@ -1,5 +1,6 @@
 using analytics;
 using engine;
+using game.collectibles;
 using match3.control;
 using match3.model;
 using match3.rules;
@@ -19,9 +20,6 @@ public sealed class Collections : AttemptFollower
     /// <summary>Test builds: it comes into every level that may have it.</summary>
     public static bool MaxChanceToShow { get; set; }
 
-    /// <summary>Set by the album, which tells whether its pictures are there. Without an album nobody collects cards.</summary>
-    public Func<bool>? AllPacksDownloaded { get; set; }
-
     /// <summary>The piece has come to rest in this attempt.</summary>
     public bool ShowCollectiblesOnMatch3 { get; private set; }
 
@@ -29,7 +27,7 @@ public sealed class Collections : AttemptFollower
     public bool MkOnField { get; private set; }
 
     /// <summary>What the player has found in it, and receives when he wins the level.</summary>
-    public CollectibleRewardItem? ReachedReward { get; private set; }
+    public IReward? ReachedReward { get; private set; }
 
     public static int MKStartGrade => Math.Max(Model.MkGrade, 1);
 
@@ -44,7 +42,7 @@ public sealed class Collections : AttemptFollower
         return (MaxChanceToShow || Engine.Current.Random.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
             && level is { tutorial: null, isBonus: false, isDaily: false } && !HidingMechanics.Any(level.HasMechanic)
-            && AllPacksDownloaded?.Invoke() == true;
+            && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
     }
 
     /// <summary>It comes while there is still enough to do, and time to do it.</summary>
@@ -78,15 +76,12 @@ public sealed class Collections : AttemptFollower
         MkShown.Tell();
     }
 
-    static CollectibleRewardItem Draw()
+    static IReward Draw()
     {
         float luck = Engine.Current.Random.NextSingle();
-        bool isChoice = luck <= Model.MkXCardChance;
-        return new CollectibleRewardItem
-        {
-            type = isChoice ? RewardType.collectible_x_card : RewardType.collectible,
-            value = !isChoice && luck <= Model.MkTwoCardsChance ? 2 : 1,
-        };
+        return luck <= Model.MkXCardChance
+            ? new CollectibleXCardRewardItem { type = RewardType.collectible_x_card }
+            : new CollectibleRewardItem { type = RewardType.collectible, value = luck <= Model.MkTwoCardsChance ? 2 : 1 };
     }
 
     static int GetPlannedMovesLeft(LevelData level, GameFieldLogicController game) => level.GetPlannedMoves() - game.LogicCore.MovesSpent;

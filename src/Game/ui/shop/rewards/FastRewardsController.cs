@@ -46,7 +46,6 @@ public sealed class FastRewardsController : BaseViewCoreController
             _rewardModel.Apply(SystemController.User, delay: 0, SystemController);
             RewardController.SendRewardStatistics(rewardStatisticData, _rewardModel.rewards, isFast: true);
         }
-        foreach (var after in SystemController.GameController.All<IAfterRewardsMT>()) after.CompleteAfterReward();
 
         var (parent, place) = (Node.Parent, Node.LocalPosition);
         // Above whatever the view lies in, which may cut it off.

@@ -11,7 +11,4 @@ public interface IAfterRewardsMT
 
     /// <summary>Ends when it has been closed.</summary>
     Task ShowMT();
-
-    /// <summary>The rewards were collected without the window: there is nothing more to show.</summary>
-    void CompleteAfterReward();
 }

@@ -1,0 +1,65 @@
+using core;
+using engine.tasks;
+using game.flow;
+using model.config;
+using model.content;
+using ui.collectibles;
+using ui.events;
+using ui.shop;
+
+namespace gallery.samples;
+
+/// <summary>The album of a player who has been collecting for a while, and cards that he has just been given.</summary>
+static class CollectiblesSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["CollectiblesWindow"] = static game => game.GameController.CollectiblesController.TryShowCollectiblesWin(),
+        ["CollectiblesGroupWindow"] = static game => OpenPage(game, 1),
+        ["CollectiblesGroupWindow_new"] = static game =>
+        {
+            Add(game, "bee", "pie", "opera_grapes");
+            OpenPage(game, 1);
+        },
+        ["CollectiblesGroupWindow_full"] = static game =>
+        {
+            Add(game, "dove", "golden_nib");
+            OpenPage(game, 0);
+        },
+        ["CollectiblesXCardWindow"] = static game =>
+        {
+            game.User.collectiblesData.CollectedXCards = 2;
+            game.GameController.CollectiblesController.ShowXCardWindow(null, Window.Empty);
+        },
+        ["CollectiblesMT"] = static game => Give(game, "teapot"),
+        ["CollectiblesMT_rare"] = static game => Give(game, "crown"),
+        ["CollectiblesMT_five"] = static game => Give(game, "moon", "quill", "octopus", "cherries", "cupcake"),
+        ["CollectiblesHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.CollectiblesHelpWindow, new HelpEventWindowParameters(Window.CollectiblesHelpWindow)),
+        ["RewardsWindow_cards"] = static game => game.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter
+            {
+                RewardSource = RewardSource.REWARD,
+                RewardModel = new RewardModel
+                {
+                    rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }, new CollectibleXCardRewardItem { type = RewardType.collectible_x_card }],
+                },
+            }, needWindow: true, new RewardStatisticData("gallery", "1")),
+    };
+
+    static void Add(ISystemController game, params string[] cards)
+    {
+        foreach (string card in cards)
+            game.User.collectiblesData.AddCollectible(new CollectibleRewardItem { targetCollectibleId = card }, needNotification: false, game.SystemModel.CollectiblesModel);
+    }
+
+    static void Give(ISystemController game, params string[] cards)
+    {
+        foreach (string card in cards)
+            new CollectibleRewardItem { targetCollectibleId = card }.Apply(game.User, RewardSource.NONE, game);
+        game.GameController.CollectionsRewardMTController.ShowMT().Forget();
+    }
+
+    static void OpenPage(ISystemController game, int group) => game.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
+        Window.CollectiblesGroupWindow, new CollectiblesGroupWindowParams(game.SystemModel.CollectiblesModel.CollectiblesGroups[group]));
+}
