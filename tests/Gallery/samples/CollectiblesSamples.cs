@@ -1,6 +1,9 @@
 using core;
+using engine;
+using engine.scene;
 using engine.tasks;
 using game.flow;
+using game.flow.difficulty;
 using model.config;
 using model.content;
 using ui.collectibles;
@@ -34,6 +37,7 @@ static class CollectiblesSamples
         ["CollectiblesMT"] = static game => Give(game, "teapot"),
         ["CollectiblesMT_rare"] = static game => Give(game, "crown"),
         ["CollectiblesMT_five"] = static game => Give(game, "moon", "quill", "octopus", "cherries", "cupcake"),
+        ["Match3CollectiblesIcon"] = static game => PlayWithCard(game).Forget(),
         ["CollectiblesHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
             Window.CollectiblesHelpWindow, new HelpEventWindowParameters(Window.CollectiblesHelpWindow)),
         ["RewardsWindow_cards"] = static game => game.GameController.RewardController.ApplyReward(
@@ -58,6 +62,15 @@ static class CollectiblesSamples
         foreach (string card in cards)
             new CollectibleRewardItem { targetCollectibleId = card }.Apply(game.User, RewardSource.NONE, game);
         game.GameController.CollectionsRewardMTController.ShowMT().Forget();
+    }
+
+    /// <summary>A level in which a card hides.</summary>
+    static async Task PlayWithCard(ISystemController game)
+    {
+        Collections.MaxChanceToShow = true;
+        await game.GameController.StartLevelController.TryLoadLevelByNameOrPath("26");
+        await game.ViewManager.SwitchSceneAsync(Scene.Match3);
+        new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true });
     }
 
     static void OpenPage(ISystemController game, int group) => game.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(

@@ -71,7 +71,6 @@ public sealed class CollectibleIconPresenter : BaseViewCoreController
         _buyButton.ActiveSelf = true;
         _backLight.TweenAlpha(1, instant ? 0 : SelectTime);
         Node.TweenScale(SelectedScale, instant ? 0 : SelectTime).WithEase(Ease.OutBack);
-        Node.MoveToFront();
     }
 
     public void HideBacklight()
