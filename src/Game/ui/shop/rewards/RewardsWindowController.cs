@@ -81,9 +81,14 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     protected override void HandleArguments(RewardWindowParameter? argument)
     {
         _params = argument ?? _params;
+        Present().Forget();
+    }
+
+    /// <summary>By now the player has what the window presents.</summary>
+    protected override void OnFirstFrame()
+    {
         _afterRewards = [.. SystemController.GameController.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
         foreach (var after in _afterRewards) after.Preload();
-        Present().Forget();
     }
 
     protected override void MakeShowAnimation(Sequence sequence) => sequence.Append(CanvasGroup!.TweenAlpha(1, FadeTime).From(0));
