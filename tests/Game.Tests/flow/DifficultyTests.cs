@@ -78,7 +78,7 @@ public sealed class DifficultyTests
         level.Step(600);
         Assert.False(cards.ShowCollectiblesOnMatch3);
 
-        cards.AllPacksDownloaded = static () => true;
+        User.collectiblesData.FirstCardsReceived = true;
         Begin(level);
         level.StepUntil(() => cards.MkOnField);
         level.StepUntil(() => cards.ReachedReward != null);

@@ -88,7 +88,7 @@ public sealed class RewardsWindowTests : IDisposable
     [InlineData(1, 8, 2, 310)]
     public void Rewards_stand_in_rows_below_those_that_matter_most(int main, int others, int rows, int firstSize)
     {
-        var given = Enumerable.Range(0, others).Select(static i => (IReward)new CollectibleRewardItem { type = (RewardType)(100 + i) })
+        var given = Enumerable.Range(0, others).Select(static i => (IReward)new OnlyVisualRewardItem { type = (RewardType)(100 + i) })
             .Concat(Enumerable.Range(0, main).Select(static _ => (IReward)new HubKeysRewardItem { type = RewardType.hub_keys, value = 1, isView = true }));
         Give(new RewardWindowParameter(), [.. given]);
         _game.Step(90);
@@ -153,7 +153,6 @@ public sealed class RewardsWindowTests : IDisposable
         public void Close() => _closed.SetResult();
         public bool CheckNeedToShowMT() => true;
         public void Preload() { }
-        public void CompleteAfterReward() { }
 
         public Task ShowMT()
         {

@@ -1,0 +1,131 @@
+using game.collectibles;
+using game.flow;
+using model.config;
+using model.content;
+using model.user;
+using ui.collectibles;
+using views;
+
+namespace tests.collectibles;
+
+/// <summary>An album of two groups, each with two regular cards and a rare one.</summary>
+[Collection(RunningGame.Name)]
+public sealed class CollectiblesTests : IDisposable
+{
+    readonly RunningGame _game = new();
+
+    public CollectiblesTests()
+    {
+        foreach (string name in new[] { nameof(CollectiblesMT), "CollectiblesHelpWindow" }) _game.Content["expansion_29_collectibles_gui", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { nameof(Window.CollectiblesWindow), nameof(Window.CollectiblesGroupWindow), nameof(Window.CollectiblesXCardWindow) })
+            _game.Content["expansion_29_collectibles_win", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(Window.PackLoaderWin), nameof(UiPanel.HudBottomPanel), nameof(CollectiblesIcon) })
+            _game.Content["gui", name] = AuthoredViews.Find(name);
+        _game.Content["configs", "collectibles_bin"] = RecordCodec.Write(new CollectiblesModel
+        {
+            IsActive = true, FirstCardId = "a1", FirstCardsLevels = [3], XCardPrice = 3, RegularXCards = 1, RareXCards = 2, RegularChance = 1,
+            CollectiblesGroups = [CreateGroup("a"), CreateGroup("b")],
+        });
+        _game.Start();
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static UserData User => RunningGame.System.User;
+    static CollectiblesData Data => User.collectiblesData;
+    static CollectiblesController Album => RunningGame.System.GameController.CollectiblesController;
+    static int Money => User.money.GetValue(MoneyData.Types.Hard);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Nobody_is_given_cards_before_he_has_an_album_which_begins_with_two()
+    {
+        Give("a2");
+        Assert.Empty(Data.CollectiblesCards);
+        Assert.False(Album.CheckCondition());
+
+        User.MaxCompletedMatch3Level = 3;
+        EnterWorld();
+        _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
+        Assert.Equal("a1", Data.CollectiblesCards[0]);
+        Assert.Equal(2, Data.CollectiblesCards.Count + Data.CollectedXParts);
+        _game.Step(120);
+        _game.Tap("tapToContinueText");
+        // The cards turn over behind the gift, and the album opens behind them.
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesMT));
+        _game.Step(60);
+        _game.Tap("tapToContinueText");
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesWindow));
+        Assert.True(Views.GetInputEnabled());
+
+        EnterWorld();
+        _game.Step(120);
+        Assert.False(Views.IsShowing(Window.RewardsWindow));
+    }
+
+    [Fact]
+    public void Doubles_become_parts_and_parts_a_joker_that_becomes_any_card()
+    {
+        Data.FirstCardsReceived = Data.DuplicateWasCollected = true;
+        Give("a1", "a3");
+        Assert.Equal((0, 0), (Data.CollectedXParts, Data.CollectedXCards));
+        Give("a1", "a3");
+        Assert.Equal((0, 1, 1), (Data.CollectedXParts, Data.CollectedXCards, Data.AddedNewCardsVisual));
+        Assert.Empty(Data.DuplicatedCollectibles);
+
+        var card = RunningGame.System.SystemModel.CollectiblesModel.GetCollectibleModel("b3")!;
+        Assert.True(Album.BuyCollectible(card));
+        Assert.False(Album.BuyCollectible(card));
+        Assert.Equal(["a1", "a3", "b3"], Data.CollectiblesCards);
+        Assert.Equal(0, Data.CollectedXCards);
+    }
+
+    [Fact]
+    public void A_joker_for_the_first_card_becomes_the_chosen_one()
+    {
+        Data.FirstCardsReceived = true;
+        new CollectibleXCardRewardItem().Apply(User, RewardSource.NONE, RunningGame.System);
+        Album.BuyCollectible(RunningGame.System.SystemModel.CollectiblesModel.GetCollectibleModel("b1")!);
+        Assert.Equal(["b1"], Data.CollectiblesCards);
+    }
+
+    [Fact]
+    public void A_full_group_is_paid_once()
+    {
+        Data.FirstCardsReceived = true;
+        Give("a1", "a2", "a3", "b1");
+        EnterWorld();
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesMT));
+        _game.Step(30);
+        _game.Tap("tapToContinueText");
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesWindow));
+        _game.Step(60);
+        int money = Money;
+        _game.Tap("CollectiblesGroupIcon");
+        _game.Tap("CollectiblesGroupIcon");
+        Assert.Equal(money + 50, Money);
+        Assert.Equal(["a"], Data.GroupRewards);
+        // The second tap has opened the page.
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesGroupWindow));
+        _game.Step(120);
+        Assert.True(Views.GetInputEnabled());
+        Assert.Equal(["b1"], Data.NewCollectibles);
+    }
+
+    static CollectibleGroupModel CreateGroup(string id) => new()
+    {
+        GroupId = id, Weight = 1, CollectCollectionReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }] },
+        Collectibles = [new() { Id = id + "1" }, new() { Id = id + "2" }, new() { Id = id + "3", IsRare = true }],
+    };
+
+    static void Give(params string[] cards)
+    {
+        foreach (string card in cards) new CollectibleRewardItem { targetCollectibleId = card }.Apply(User, RewardSource.NONE, RunningGame.System);
+    }
+
+    void EnterWorld()
+    {
+        var showing = Views.Show(Scene.World, needToRestartScene: true);
+        _game.StepUntil(() => showing.IsCompleted);
+    }
+}
