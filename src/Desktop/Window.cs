@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Numerics;
 using desktop.graphics;
 using engine;
 using engine.draw;
@@ -59,9 +60,9 @@ public sealed class Window : IDisposable
     {
         const float Share = 0.8f;
         int monitor = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
-        float scale = Math.Min(width / Screen.Width, height / Screen.Height) * Share;
+        float scale = Math.Min(width / Screen.MinWidth, height / Screen.MinHeight) * Share;
         if (scale <= 0) return;
-        var size = Screen.Size * scale;
+        var size = new Vector2(Screen.MinWidth, Screen.MinHeight) * scale;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)(width - size.X) / 2, (int)(height - size.Y) / 2);
     }

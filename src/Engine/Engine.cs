@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.audio;
 using engine.draw;
 using engine.input;
@@ -56,6 +57,9 @@ public sealed class Engine : IDisposable
     public TextAssets Texts { get; } = new();
     public Mixer Audio { get; } = new();
     internal Routines Routines { get; }
+
+    /// <summary>How large the game's picture is in its own units; follows the shape of the window.</summary>
+    public Vector2 ScreenSize { get; set; } = new(Screen.MinWidth, Screen.MinHeight);
 
     /// <summary>For looks only: where sparks fly, how things shake.</summary>
     public Random Random { get; private set; } = new();

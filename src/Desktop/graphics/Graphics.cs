@@ -7,7 +7,7 @@ using Material = engine.draw.Material;
 
 namespace desktop.graphics;
 
-/// <summary>Brings draw lists to the window, whose picture keeps its shape between black bars.</summary>
+/// <summary>Brings draw lists to the window, whose shape the game's picture takes as far as it can.</summary>
 sealed class Graphics : IGraphics
 {
     readonly Dictionary<string, ShaderProgram> _shaders = [];
@@ -34,8 +34,10 @@ sealed class Graphics : IGraphics
     public void FitWindow()
     {
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        float scale = Math.Min(width / Screen.Width, height / Screen.Height);
-        int pictureWidth = Math.Max(1, (int)MathF.Round(Screen.Width * scale)), pictureHeight = Math.Max(1, (int)MathF.Round(Screen.Height * scale));
+        var size = Screen.SizeFor((float)width / Math.Max(height, 1));
+        float scale = Math.Min(width / size.X, height / size.Y);
+        int pictureWidth = Math.Max(1, (int)MathF.Round(size.X * scale)), pictureHeight = Math.Max(1, (int)MathF.Round(size.Y * scale));
+        Engine.Current.ScreenSize = size;
         _picture = ((width - pictureWidth) / 2, (height - pictureHeight) / 2, pictureWidth, pictureHeight);
     }
 

@@ -5,11 +5,11 @@ namespace engine.draw;
 
 /// <summary>
 /// Shows the part of the world around its node: in the window, or in a <see cref="RenderTexture"/>. Screen points count from
-/// the lower left corner of the 1920 x 1080 picture, viewport points from 0 to 1.
+/// the lower left corner of the game's picture, viewport points from 0 to 1.
 /// </summary>
 public sealed class Camera : Component
 {
-    [Bound] float _halfHeight = Screen.Height / 2;
+    [Bound] float _halfHeight = Screen.MinHeight / 2;
     [Bound] int _order;
     [Bound] Color _background = Color.Black;
     readonly HashSet<string> _hiddenLayers = [];

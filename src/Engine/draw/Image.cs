@@ -9,7 +9,7 @@ public sealed class Image : Graphic
     [Bound] Sprite? _sprite;
     [Bound] SpriteMode _mode;
     [Bound] SpriteFill _fill = SpriteFill.Full;
-    [Bound] bool _keepsAspect;
+    [Bound] bool _keepsAspect, _covers;
     Sprite? _overrideSprite;
 
     public Sprite? Sprite
@@ -72,6 +72,20 @@ public sealed class Image : Graphic
         }
     }
 
+    /// <summary>The sprite keeps its shape and leaves nothing of the rectangle bare, though it may stick out of it.</summary>
+    public bool Covers
+    {
+        get => _covers;
+        set
+        {
+            _covers = value;
+            MarkStale();
+        }
+    }
+
+    /// <summary>What the sprite fills, in the node's own space.</summary>
+    public Rect ShownArea => Area;
+
     /// <summary>Gives the node the sprite's own size.</summary>
     public void SetNativeSize()
     {
@@ -85,8 +99,9 @@ public sealed class Image : Graphic
         get
         {
             var rect = Node.Rect;
-            if (!_keepsAspect || ShownSprite is not { } sprite) return rect;
-            var size = sprite.Size * Math.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y);
+            if (!_keepsAspect && !_covers || ShownSprite is not { } sprite) return rect;
+            var scale = rect.Size / sprite.Size;
+            var size = sprite.Size * (_covers ? Math.Max(scale.X, scale.Y) : Math.Min(scale.X, scale.Y));
             return new Rect(rect.Center - size / 2, size);
         }
     }

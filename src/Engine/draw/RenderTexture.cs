@@ -4,11 +4,11 @@ namespace engine.draw;
 public sealed class RenderTexture : Texture
 {
     /// <summary>As sharp as the game's picture in the window, whose size it follows.</summary>
-    public RenderTexture(string name) : this(name, (int)Screen.Width, (int)Screen.Height) => FollowsWindow = true;
+    public RenderTexture(string name) : this(name, (int)Screen.MinWidth, (int)Screen.MinHeight) => FollowsWindow = true;
 
     public RenderTexture(string name, int width, int height)
         : base(name, width, height, static () => throw new InvalidOperationException("A render texture has no stored pixels")) { }
 
-    /// <summary>Width and height are then those of the virtual screen, not the pixels it really has.</summary>
+    /// <summary>Width and height then say nothing about the pixels it really has.</summary>
     public bool FollowsWindow { get; }
 }

@@ -2,11 +2,26 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>The game's picture: always 16:9, whatever the window's size.</summary>
+/// <summary>
+/// The game's picture in its own units. What is laid out for the least size is never cut: a window of another shape shows more
+/// at the sides, or above and below.
+/// </summary>
 public static class Screen
 {
-    public const float Width = 1920, Height = 1080;
-    public const float Aspect = Width / Height;
+    public const float MinWidth = 1920, MinHeight = 1080;
 
-    public static Vector2 Size => new(Width, Height);
+    /// <summary>Windows beyond these shapes have black bars.</summary>
+    const float Narrowest = 4 / 3f, Widest = 21 / 9f;
+
+    public static Vector2 Size => Engine.Current.ScreenSize;
+    public static float Width => Size.X;
+    public static float Height => Size.Y;
+    public static float Aspect => Size.X / Size.Y;
+
+    /// <param name="aspect">Width by height.</param>
+    public static Vector2 SizeFor(float aspect)
+    {
+        aspect = Math.Clamp(aspect, Narrowest, Widest);
+        return new Vector2(Math.Max(MinWidth, MinHeight * aspect), Math.Max(MinHeight, MinWidth / aspect));
+    }
 }

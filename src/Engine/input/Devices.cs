@@ -17,7 +17,7 @@ public sealed class Devices
     /// <summary>What happened since the last frame, in order: a quick tap is a press and a release in one frame.</summary>
     public IReadOnlyList<InputEvent> Events => _events;
 
-    /// <summary>In screen units: 1920 x 1080, from the lower left corner.</summary>
+    /// <summary>In units of the game's picture, from its lower left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
     public bool IsHeld(int button = 0) => _held[button];

@@ -12,7 +12,7 @@ public enum Key
 }
 
 /// <summary>One thing the player did with the pointer or the keyboard, in the order in which it happened.</summary>
-/// <param name="Position">Where the pointer was, in screen units: 1920 x 1080, from the lower left corner.</param>
+/// <param name="Position">Where the pointer was, in units of the game's picture, from its lower left corner.</param>
 /// <param name="Button">For presses and releases: 0 is the primary button or a finger, 1 the secondary, 2 the middle.</param>
 /// <param name="Wheel">Notches turned, away from the player and to the right being positive.</param>
 public readonly record struct InputEvent(

@@ -7,7 +7,7 @@ namespace engine.input;
 
 /// <summary>
 /// Recorded play. Every line has a time and a command; a time is in seconds from now, or in frames with an f behind it. Places are x
-/// and y in the 1920 x 1080 picture from its top left corner, or the name of an element, whose middle is meant.
+/// and y in the game's picture, 1920 x 1080 in a usual window, from its top left corner, or the name of an element, whose middle is meant.
 /// <code>
 /// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
 /// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello

@@ -27,9 +27,17 @@ public sealed class BackgroundComponentController : Component
         _framePicture.Sprite = picture;
         foreach (var image in new[] { _framePicture, _frameShade })
         {
-            image.Material!.Set("_InnerClip", new Vector4(inner.Min, inner.Right, inner.Top));
-            image.Material.Set("_OuterClip", new Vector4(outer.Min, outer.Right, outer.Top));
+            image.OwnMaterial.Set("_InnerClip", ToShares(inner, image));
+            image.OwnMaterial.Set("_OuterClip", ToShares(outer, image));
         }
+    }
+
+    /// <summary>From shares of the screen to those of an image that covers it and sticks out.</summary>
+    static Vector4 ToShares(Rect seen, Image image)
+    {
+        var (screen, shown) = (image.Node.Rect, image.ShownArea);
+        var min = (screen.Min + seen.Min * screen.Size - shown.Min) / shown.Size;
+        return new Vector4(min, min.X + seen.Width * screen.Width / shown.Width, min.Y + seen.Height * screen.Height / shown.Height);
     }
 
     /// <param name="light">From 0, black, to 1, the picture as it is.</param>

@@ -17,7 +17,7 @@ namespace world;
 public sealed partial class WorldController : BaseWorldController
 {
     /// <summary>Half the height of the world that the camera shows.</summary>
-    const float CameraSize = 300;
+    public const float CameraSize = 300;
 
     TerritoryState _currentTerritoryState = null!;
     string _currentTerritoryToShow = "";

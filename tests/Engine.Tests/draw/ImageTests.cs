@@ -30,6 +30,13 @@ public class ImageTests
         Assert.Equal(new Vector2(0.8f, 0.6f), corners[2].Uv);
     }
 
+    [Fact]
+    public void A_picture_behind_a_screen_leaves_nothing_bare_and_keeps_its_shape()
+    {
+        var corners = Draw(image => (image.Sprite, image.Covers) = (Framed, true), new Vector2(100, 60));
+        Assert.Equal((new Vector2(-50, -50), new Vector2(50, 50)), (corners[0].Position, corners[2].Position));
+    }
+
     [Theory]
     [InlineData(SpriteMode.Simple, 100, 60, 1)]
     [InlineData(SpriteMode.Sliced, 100, 60, 9)]

@@ -197,7 +197,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<box>\n  <image colr='red' />\n</box>", 2, "<image> has no attribute 'colr'; it has active, anchor, angle, color, fill")]
+    [InlineData("<box>\n  <image colr='red' />\n</box>", 2, "<image> has no attribute 'colr'; it has active, anchor, angle, color, covers, fill")]
     [InlineData("<box size='wide' />", 1, "'wide' is no size: write width and height such as 400x120")]
     [InlineData("<box color='reddish' />", 1, "'reddish' is no colour")]
     [InlineData("<image mode='Round' />", 1, "'Round' is no SpriteMode: Simple, Sliced")]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.ui;
 using engine.ui.layout;
@@ -129,6 +130,24 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(new Vector2(580, 270), corner.Position);
         Assert.Equal(0.5f, canvas.WorldScale.X, 0.0001f);
         Assert.Equal(new Vector2(1920, 1080), canvas.Size);
+    }
+
+    [Theory]
+    [InlineData(4 / 3f, 1920, 1440)]
+    [InlineData(16 / 10f, 1920, 1200)]
+    [InlineData(21 / 9f, 2520, 1080)]
+    [InlineData(3, 2520, 1080)]
+    [InlineData(0.5f, 1920, 1440)]
+    public void A_canvas_grows_with_the_window_and_panels_keep_to_its_edges(float aspect, float width, float height)
+    {
+        var canvas = _player.Box("canvas", 0, 0, 10, 10);
+        canvas.Add<Canvas>().Camera = _player.Camera;
+        var panel = new Node("panel", canvas) { AnchorMin = Vector2.One, AnchorMax = Vector2.One, AnchoredPosition = new Vector2(-100, -100) };
+        _player.Engine.ScreenSize = Screen.SizeFor(aspect);
+        _player.Step();
+        Assert.Equal((width, height), (MathF.Round(canvas.Size.X), MathF.Round(canvas.Size.Y)));
+        var place = _player.Camera.WorldToScreen(panel.Position);
+        Assert.Equal((width - 100, height - 100), (MathF.Round(place.X), MathF.Round(place.Y)));
     }
 
     /// <summary>A text of letters of 10 by 10 units that wraps anywhere.</summary>

@@ -84,6 +84,7 @@ partial class GameFieldComponentController
         _gameFieldLogicController.SyncTime();
         _debugOverlay.Draw(_gameFieldLogicController);
         if (_destroying != null || _preparing != null) return;
+        FollowScreen();
         if (SystemController.ViewManager.IsShowingAnyWindow || InputBlocked)
         {
             Cancel();

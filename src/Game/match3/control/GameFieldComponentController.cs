@@ -28,12 +28,6 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     const float CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;
     const string EffectsView = nameof(VFXController);
 
-    /// <summary>Room for the panels at the sides, in pixels of a screen that is 1080 high, and between them and the board.</summary>
-    [Bound] float _leftUIOffset = 280, _rightUIOffset = 275, _uIOffset = 50;
-
-    /// <summary>Room above and below the board, and at the sides, as a share of the screen.</summary>
-    [Bound] float _heightOffset = 0.03f, _widthOffset = 0.02f;
-
     [Bound] Node _gamefield;
     [Bound] GameFieldGround _ground;
     [Bound] BackgroundComponentController _background;
@@ -42,7 +36,6 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     GameFieldLogicController _gameFieldLogicController = null!;
     GameFieldViewController _gameFieldViewController = null!;
     GameFieldTutorialController _gameFieldTutorialController = null!;
-    float _cameraSize;
     bool _sceneShown;
     Task? _preparing, _destroying, _restarting;
 
@@ -64,18 +57,6 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     /// <summary>From the board's own space to the world.</summary>
     public Vector2 ToWorld(Vector2 place) => _gamefield.ToWorld(place);
-
-    /// <summary>Half the height of what the camera shows: the board as large as the panels let it be.</summary>
-    public float GetCameraSize(float screenWidth, float screenHeight)
-    {
-        const int narrowest = 8;
-        float aspect = screenWidth / screenHeight, width = Screen.Height * aspect;
-        float board = CellSize * Math.Clamp(GameFieldConfig.FieldWidth, narrowest, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH);
-        float left = (board - CellSize) / (1 - 2 * (_leftUIOffset + _uIOffset) / width - 2 * _widthOffset);
-        float right = (board + CellSize) / (1 - 2 * (_rightUIOffset + _uIOffset) / width - 2 * _widthOffset);
-        float height = CellSize * GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT / (1 - 2 * _heightOffset);
-        return Math.Max(Math.Max(left, right) / aspect, height) / 2;
-    }
 
     public override async Task Show()
     {
@@ -136,15 +117,11 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     void SettleBoard() => _gameFieldLogicController.LogicCore.FrameClock!.Settle();
 
-    /// <summary>Frames the board, of which at most 12 x 9 cells are seen, between the panels.</summary>
     void PrepareField(LevelData level)
     {
         GameFieldViewConfig.InitLevel(new GameFieldFall(SystemController.SystemModel.Match3Levels.Fall));
         GameFieldConfig.InitLevel(level.fieldWidth, level.fieldHeight);
-        _cameraSize = GetCameraSize(Screen.Width, Screen.Height);
-        var cameras = SystemController.CameraManager;
-        cameras.GameFieldCameraSettings = new CameraSettings(new Vector2(CellSize / 2 - _leftUIOffset + _rightUIOffset, 0), MathF.Truncate(_cameraSize));
-        cameras.SwitchCamera(cameras.GameFieldCameraSettings);
+        FrameField();
         _gamefield.LocalPosition = new Vector2(2 - VisibleWidth, VisibleHeight - 1) * (CellSize / 2);
         _gamefield.Z = 1;
     }

@@ -19,6 +19,7 @@ public sealed class WorldMover : Component
     [Bound] Vector2 _initPos;
     [Bound] SpecifiedMoverSize[] _specifiedSizes = [];
     Vector2 _initScale;
+    float _ratio;
     MaxMinVal? _wideOffsets, _tightOffsets, _wideSizes, _tightSizes;
 
     public void SetParams(MaxMinVal wideOffset, MaxMinVal tightOffset, MaxMinVal wideSize, MaxMinVal tightSize)
@@ -30,9 +31,16 @@ public sealed class WorldMover : Component
     protected override void OnCreate() => _initScale = Node.Scale;
     protected override void OnFirstFrame() => Apply(Screen.Aspect);
 
+    /// <summary>The player may give the window another shape.</summary>
+    protected override void OnUpdate()
+    {
+        if (_ratio != Screen.Aspect) Apply(Screen.Aspect);
+    }
+
     /// <param name="ratio">Width by height.</param>
     public void Apply(float ratio)
     {
+        _ratio = ratio;
         if (Array.Find(_specifiedSizes, own => Math.Abs(own.Ratio - ratio) < 0.1f) is { } specified) Place(specified.Offset, specified.Size);
         else if (_wideSizes == null) return;
         else if (ratio >= WideRatio) Place(_wideOffsets!.GetLerp((ratio - 1) / (4 / 3f)), _wideSizes.GetLerp((ratio - 1) / (4 / 3f)));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.skeletons;
 using engine.tweens;
@@ -52,6 +53,27 @@ public sealed class MovementTests : IDisposable
         Play(ReadyToUseAnimations.DoWindowVerticalSlideUp(view), 0.8, new Vector2(20, 100));
         Play(ReadyToUseAnimations.DoCharacterHorizontalSlideBack(view), 1.15, new Vector2(-1550, 100));
         Play(ReadyToUseAnimations.DoBounceInSequence(view, new Vector2(1.5f)), 0.26, new Vector2(-1550, 100));
+    }
+
+    [Theory]
+    [InlineData(4 / 3f, false, 0.5f, 10)]
+    [InlineData(16 / 9f, true, 1, 30)]
+    [InlineData(21 / 9f, true, 1, 10)]
+    public void Parts_of_a_view_give_way_on_screens_of_other_shapes(float aspect, bool isShown, float scale, float x)
+    {
+        _stage.Engine.ScreenSize = Screen.SizeFor(aspect);
+        var view = _stage.Show("""
+            <box class="RatioViewFilter">
+              <set field="filterDatas">
+                <item maxRemoveRatio="1.5" viewElement="character" />
+                <item maxRemoveRatio="1.5" viewElement="days" scale="0.5" />
+                <item /> <!-- Names no element: reported, and the others go on. -->
+                <item minRemoveRatio="1.6" maxRemoveRatio="2" viewElement="hint" anchorOffset="20,0" />
+              </set>
+              <box name="character" /><box name="days" /><box name="hint" pos="10,0" />
+            </box>
+            """);
+        Assert.Equal((isShown, scale, x), (view.Find("character")!.ActiveSelf, view.Find("days")!.Scale.X, view.Find("hint")!.AnchoredPosition.X));
     }
 
     [Fact]

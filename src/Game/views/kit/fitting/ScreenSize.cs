@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace views.kit.fitting;
 
-/// <summary>The shape of the screen that views are laid out for. The game's picture always has the same; pages that show views in others say so.</summary>
+/// <summary>The shape of the screen that views are laid out for.</summary>
 public static class ScreenSize
 {
     public const float TabletRatio = 4 / 3f, WideRatio = 16 / 9f, UltraWideRatio = 7 / 3f;
