@@ -8,12 +8,12 @@ namespace autoplay;
 static class LevelCommands
 {
     const string Drafts = "build/drafts";
-    const int Games = 300, FewGames = 40;
+    const int Games = 300, SomeGames = 120, FewGames = 40;
 
     /// <summary>The machine has other things to do.</summary>
     static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
 
-    static LevelJury Jury => new(GameLevels.ReadConfig(), Games, Threads);
+    static LevelJury Jury { get; } = new(GameLevels.ReadConfig(), Games, Threads);
 
     public static Func<string[], string?>? Find(string command) => command switch
     {
@@ -23,17 +23,17 @@ static class LevelCommands
         _ => null,
     };
 
-    static string? Check(string[] levels) => new RoadCheck(Jury).Run(LevelSource.LoadAll(levels)) ? null : "Some levels need work";
+    static string? Check(string[] levels) => Check(levels, Jury);
 
+    static string? Check(string[] levels, LevelJury jury) => new RoadCheck(jury).Run(LevelSource.LoadAll(levels)) ? null : "Some levels need work";
+
+    /// <summary>Sets the moves and tells what is still wrong after that.</summary>
     static string? SetMoves(string[] levels)
     {
-        foreach (var level in LevelSource.LoadAll(levels))
-        {
-            var changed = Jury.SetMoves(level, Road.WantedWins(level.Number));
-            File.WriteAllText(level.Path, changed.Text);
-            Console.WriteLine($"{level.Name}: {changed.Read().OriginMovesCount} moves");
-        }
-        return null;
+        var jury = Jury.WithGames(SomeGames);
+        foreach (var level in LevelSource.LoadAll(levels).Where(level => !level.Read().isBonus))
+            File.WriteAllText(level.Path, jury.SetMoves(level, Road.WantedWins(level.Number)).Text);
+        return Check(levels, jury);
     }
 
     /// <summary>Draws boards for a place on the road until so many are worth a look.</summary>

@@ -43,6 +43,7 @@ partial class GameFieldLogicCore
             Mechanics.FENCE => Enum.GetValues<Direction>().Any(side => Fences.IsCellHasFence(index, side)),
             Mechanics.HIDDEN_FIELD => Cells[index] is { inHiddenField: true },
             Mechanics.CARPET => Cells[index] is { hasCarpet: true },
+            Mechanics.WATER => Cells[index] is { type: CellType.WATER },
             _ => Shows(Cells[index], Chips[index], mechanic),
         };
     }

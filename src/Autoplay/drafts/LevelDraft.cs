@@ -3,7 +3,7 @@ using System.Text;
 namespace autoplay.drafts;
 
 /// <summary>A board that chance draws: an outline, and clusters of a few mechanics that repeat by the rules of one symmetry.</summary>
-sealed class LevelDraft
+public sealed class LevelDraft
 {
     readonly Random _random;
     readonly bool[,] _cells;

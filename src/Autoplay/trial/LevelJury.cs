@@ -3,24 +3,44 @@ using match3.model;
 namespace autoplay.trial;
 
 /// <summary>Bots that play levels as often as was asked for.</summary>
-sealed class LevelJury(Match3Levels config, int games, int threads)
+public sealed class LevelJury(Match3Levels config, int games, int threads)
 {
     /// <summary>So many that nearly every game ends with a win, and tells how many it needs.</summary>
     public const int ManyMoves = 60;
 
-    public LevelTrial Play(LevelSource level, int moves) => LevelTrial.Play(level.Compile(), config, games, threads, moves);
+    const int FewestMoves = 5;
+
+    // Games do not depend on the moves that a level says, only on those that were played.
+    readonly Dictionary<(string, int), LevelTrial> _played = [];
+
+    public LevelTrial Play(LevelSource level, int moves)
+    {
+        var key = (level.WithMoves(1).Text, moves);
+        if (!_played.TryGetValue(key, out var trial)) _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves);
+        return trial;
+    }
 
     /// <summary>A jury for a first look.</summary>
     public LevelJury WithGames(int count) => new(config, count, threads);
 
-    /// <summary>The moves with which the wanted part of the games is won; fails when no number of moves does it.</summary>
+    /// <summary>Gives the level the moves with which the wanted part of the games is won, as nearly as possible.</summary>
     public LevelSource SetMoves(LevelSource level, double wantedWins)
     {
         var free = Play(level.WithoutCurve(), ManyMoves);
-        var moves = Nearest(free.WinsWithin);
-        if (LevelVerdict.HasCurve(level.Read())) moves = Nearest(count => Math.Abs(count - moves) > 3 ? -1 : Play(level, count).WinsWithin(count));
-        return level.WithMoves(moves);
+        var moves = Enumerable.Range(FewestMoves, ManyMoves - FewestMoves).MinBy(count => Math.Abs(free.WinsWithin(count) - wantedWins));
+        return level.WithMoves(LevelVerdict.HasCurve(level.Read()) ? AdjustForCurve(level, wantedWins, moves) : moves);
+    }
 
-        int Nearest(Func<int, double> wins) => Enumerable.Range(5, ManyMoves - 5).MinBy(count => Math.Abs(wins(count) - wantedWins));
+    /// <summary>A board that helps plays another game with every number of moves.</summary>
+    int AdjustForCurve(LevelSource level, double wantedWins, int moves)
+    {
+        const int reach = 2;
+        while (true)
+        {
+            var best = Enumerable.Range(moves - reach, 2 * reach + 1).Where(count => count >= FewestMoves)
+                .MinBy(count => Math.Abs(Play(level, count).WinsWithin(count) - wantedWins));
+            if (Math.Abs(best - moves) < reach) return best;
+            moves = best;
+        }
     }
 }

@@ -5,7 +5,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace autoplay.trial;
 
 /// <summary>What a player sees of a level at first sight: the outline, where something lies, what it is and what is asked for.</summary>
-sealed class LevelShape
+public sealed class LevelShape
 {
     readonly HashSet<(int x, int y)> _cells = [], _covered = [];
     readonly HashSet<LevelData.Mechanics> _mechanics;
@@ -30,7 +30,7 @@ sealed class LevelShape
     public int Height => _cells.Max(cell => cell.y) - _cells.Min(cell => cell.y) + 1;
 
     /// <summary>A rectangle, whose corners may be cut.</summary>
-    public bool IsPlain => Width * Height - _cells.Count <= 12 && !HasGap && IsMirrored;
+    public bool IsPlain => Width * Height - _cells.Count <= 8 && !HasGap && IsMirrored;
 
     public bool IsMirrored
     {
@@ -61,11 +61,13 @@ sealed class LevelShape
         return count;
     }
 
-    /// <summary>1 for the same board with the same goals, 0 for nothing in common.</summary>
+    /// <summary>1 for the same board with the same goals, 0 for nothing in common. What neither has makes them no more alike.</summary>
     public double Likeness(LevelShape other) =>
-        (Share(_cells, other._cells) + Share(_covered, other._covered) + Share(_mechanics, other._mechanics) + Share(_goals, other._goals)) / 4;
+        new[] { Share(_cells, other._cells), Share(_covered, other._covered), Share(_mechanics, other._mechanics), Share(_goals, other._goals) }
+            .Where(share => !double.IsNaN(share)).Average();
 
-    static double Share<T>(HashSet<T> one, HashSet<T> other) => one.Count + other.Count == 0 ? 1 : (double)one.Intersect(other).Count() / one.Union(other).Count();
+    /// <summary>Not a number when both are empty.</summary>
+    static double Share<T>(HashSet<T> one, HashSet<T> other) => (double)one.Intersect(other).Count() / one.Union(other).Count();
 
     static bool IsCovered(uint cell, uint chip) => GameFieldCellData.GetType(cell) != CellType.REGULAR || GameFieldCellData.GetGlassCounter(cell) > 0
         || GameFieldChipData.GetType(chip) != ChipType.COLOR

@@ -5,7 +5,7 @@ using match3.model;
 namespace autoplay.trial;
 
 /// <summary>A level as it was written. Bots play it without a build.</summary>
-sealed partial record LevelSource(string Path, string Text)
+public sealed partial record LevelSource(string Path, string Text)
 {
     public const string Folder = "content/levels";
 

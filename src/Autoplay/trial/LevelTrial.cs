@@ -6,7 +6,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace autoplay.trial;
 
 /// <summary>How bots fared at a level.</summary>
-sealed class LevelTrial
+public sealed class LevelTrial
 {
     const float PlaytimeLimit = 3000;
 

@@ -4,7 +4,7 @@ using match3.model;
 namespace autoplay.trial;
 
 /// <summary>What the bots say of a level, and what is wrong with it.</summary>
-sealed class LevelVerdict
+public sealed class LevelVerdict
 {
     public const int FewestMoves = 15, MostMoves = 30;
 
@@ -51,6 +51,8 @@ sealed class LevelVerdict
     {
         Expect(trial.Errors == 0, $"the rules failed {trial.Errors} times");
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
+        Expect(level.fieldWidth <= GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH && level.fieldHeight <= GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT,
+            $"the screen does not show all of the board");
         Expect(trial.Reshuffled <= LargestReshuffled, $"reshuffled in {trial.Reshuffled:P0} of the games");
         Expect(trial.ReshuffledEarly <= LargestReshuffledEarly, $"reshuffled early in {trial.ReshuffledEarly:P0} of the games");
         var (cell, empty) = trial.MostEmpty();

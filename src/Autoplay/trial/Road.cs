@@ -1,7 +1,7 @@
 namespace autoplay.trial;
 
 /// <summary>How hard the levels should be from the first to the last, in parts of the games that bots win.</summary>
-static class Road
+public static class Road
 {
     /// <summary>The rates of levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
     static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.6];

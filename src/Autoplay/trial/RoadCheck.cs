@@ -27,7 +27,25 @@ sealed class RoadCheck(LevelJury jury)
         }
         foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > 0).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours))
             Print($"{ten.Key * Neighbours + 1,4} to {(ten.Key + 1) * Neighbours,-4}{string.Concat(ten.Select(verdict => string.Create(CultureInfo.InvariantCulture, $"{verdict.Wins,6:P0}")))}");
-        return CheckVariety(levels) & sound;
+        return CheckVariety(levels) & CheckReturns(levels) & sound;
+    }
+
+    /// <summary>What players have learnt comes back before they forget it; what is new comes back soon.</summary>
+    bool CheckReturns(IReadOnlyList<LevelSource> levels)
+    {
+        const int start = 60, soon = 10, latest = 30;
+        var sound = true;
+        var last = new Dictionary<LevelData.Mechanics, (int Level, int Count)>();
+        foreach (var (source, _) in _road.Where(level => level.source.Number > 0))
+            foreach (var mechanic in source.Read().MechanicsList().Where(mechanic => mechanic != LevelData.Mechanics.COLOR))
+            {
+                var (before, count) = last.GetValueOrDefault(mechanic);
+                last[mechanic] = (source.Number, count + 1);
+                if (count == 0 || source.Number <= start || !levels.Contains(source) || source.Number - before <= (count == 1 && before > start ? soon : latest)) continue;
+                sound = false;
+                Print($"{mechanic} is missing between {before} and {source.Number}");
+            }
+        return sound;
     }
 
     static void Print(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));

@@ -32,6 +32,13 @@ static class LevelWindowSamples
             game.User.gameData!.SetData(daily.levelsPrefix, daily.maxLevelCount, maxCompletedMatch3Level: 0, levelAttempts: 0);
             game.GameController.StartPlayController.TryStartMatch3().Forget();
         },
+        ["BonusStartMatch3Level"] = static game =>
+        {
+            const int firstBonusLevel = 33;
+            new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 });
+            game.User.gameData!.MaxCompletedMatch3Level = firstBonusLevel - 1;
+            game.GameController.StartPlayController.TryStartMatch3().Forget();
+        },
         // The world, with a bot that plays whatever level a script opens.
         ["World_with_bot"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true }),
         ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),

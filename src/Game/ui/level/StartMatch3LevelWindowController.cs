@@ -17,7 +17,10 @@ using views.colors;
 
 namespace ui.level;
 
-/// <summary>What the next level asks for, and the boosters that the player takes along. The same window offers another try.</summary>
+/// <summary>
+/// What the next level asks for, and the boosters that the player takes along. The same window offers another try. A bonus level asks
+/// for nothing and needs no boosters.
+/// </summary>
 public sealed partial class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
 {
     const UiPanel Character = UiPanel.MascotStartMatch3;
@@ -26,9 +29,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Label _title;
     [Bound] Button _closeButton, _playButton;
     [Bound] ColorableWindow _colorableWindow;
-    [Bound] Match3GoalPresenter _goalPrefab;
-    [Bound] Node _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel, _dailyQuestWidgetContainer;
-    [Bound] StartBoostersPanel _boostersPanel;
+    [Bound] Match3GoalPresenter? _goalPrefab;
+    [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
+    [Bound] Node _dailyQuestWidgetContainer;
+    [Bound] StartBoostersPanel? _boostersPanel;
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
     /// <summary>The level itself is still open behind the window.</summary>
@@ -52,8 +56,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     {
         "playButton" => _playButton.Node,
         "dailyLevelInfo" => _infoButton?.Node,
-        "boostersPanel" => _boostersPanel.Node,
-        _ => _boostersPanel.GetTutorialElement(elementName),
+        "boostersPanel" => _boostersPanel?.Node,
+        _ => _boostersPanel?.GetTutorialElement(elementName),
     };
 
     /// <summary>Tells what the player does before a level, and whether he has just lost it.</summary>
@@ -65,10 +69,13 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
         _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
         _title.Text = BaseMatch3UIController.GetLevelTitle();
-        (_goalsLabel.ActiveSelf, _hardLabel.ActiveSelf, _veryHardLabel.ActiveSelf) = (difficulty == 0, difficulty == 1, difficulty > 1);
-        foreach (var goal in SystemController.User.LevelData?.goals ?? [])
-            if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
-        _boostersPanel.Init(this);
+        _goalsLabel?.ActiveSelf = difficulty == 0;
+        _hardLabel?.ActiveSelf = difficulty == 1;
+        _veryHardLabel?.ActiveSelf = difficulty > 1;
+        if (_goalsPanel != null)
+            foreach (var goal in SystemController.User.LevelData?.goals ?? [])
+                if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab?.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
+        _boostersPanel?.Init(this);
         _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
         _playButton.Clicked.Add(() => Play().Forget());
         _closeButton.Clicked.Add(() => Leave().Forget());
@@ -78,7 +85,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        _boostersPanel.AddShowAnimation(sequence);
+        _boostersPanel?.AddShowAnimation(sequence);
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {

@@ -1,0 +1,72 @@
+using autoplay.drafts;
+using autoplay.trial;
+using match3.model;
+
+namespace tests;
+
+/// <summary>The judgement on levels as they are written, and the boards that chance draws.</summary>
+public class LevelTrialTests
+{
+    const string Plain = """
+        // Nothing but colours.
+        moves 20
+        colors grvy
+        goals r 25
+
+        board
+          . . . . . .
+          . . . . . .
+          . . . . . .
+          . . . . . .
+          . . . . . .
+          . . . . . .
+        """;
+
+    static readonly LevelJury Jury = new(new Match3Levels(), games: 20, threads: 2);
+
+    static LevelSource Level(string text, string name = "61") => new($"{name}.level", text);
+
+    [Fact]
+    public void A_level_gets_the_moves_for_the_wanted_rate()
+    {
+        var (hard, easy) = (Jury.SetMoves(Level(Plain), 0.3).Read(), Jury.SetMoves(Level(Plain), 0.95).Read());
+        Assert.InRange(hard.OriginMovesCount, 5, easy.OriginMovesCount - 1);
+        var trial = Jury.Play(Level(Plain), LevelJury.ManyMoves);
+        Assert.InRange(trial.WinsWithin(easy.OriginMovesCount), 0.9, 1);
+        Assert.Equal(trial.MovesFor(0.95), LevelTrial.Play(Level(Plain).Compile(), new Match3Levels(), 20, 1, LevelJury.ManyMoves).MovesFor(0.95));
+    }
+
+    [Theory]
+    [InlineData("moves 20", "moves 9", "9 moves")]
+    [InlineData("moves 20", "moves 40", "40 moves")]
+    // Nothing gets past a wall of flower pots.
+    [InlineData("  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .",
+        "  . . . . . .\n  . . . . . .\n  . . . . . .\n  FLOWER_POT FLOWER_POT FLOWER_POT . . .\n  . . # . . .\n  . . # . . .", "is empty for")]
+    public void What_spoils_a_level_is_named(string sound, string spoilt, string fault)
+    {
+        var text = Plain.Replace("\r", "").Replace(sound, spoilt);
+        Assert.Contains(LevelVerdict.Judge(Level(text, "draft"), Jury).Faults, found => found.Contains(fault));
+        Assert.DoesNotContain(LevelVerdict.Judge(Level(Plain, "draft"), Jury).Faults, found => found.Contains(fault));
+    }
+
+    [Fact]
+    public void Shapes_tell_how_much_two_levels_have_in_common()
+    {
+        var plain = new LevelShape(Level(Plain).Read());
+        var stairs = new LevelShape(Level("moves 9\ncolors grv\ngoals BOX all\n\nboard\n  . . # #\n  . BOX1 . #\n  . . . .").Read());
+        var islands = new LevelShape(Level("moves 9\ncolors grv\ngoals g 9\n\nboard\n  . . # . .\n  . . # . .\n  . . # . .").Read());
+        Assert.Equal(1, plain.Likeness(plain));
+        Assert.InRange(plain.Likeness(stairs), 0, 0.2);
+        Assert.Equal((true, true, false), (plain.IsPlain, plain.IsMirrored, plain.HasGap));
+        Assert.Equal((false, false, false), (stairs.IsPlain, stairs.IsMirrored, stairs.HasGap));
+        Assert.Equal((false, true, true), (islands.IsPlain, islands.IsMirrored, islands.HasGap));
+    }
+
+    [Fact]
+    public void Chance_draws_boards_that_can_be_read()
+    {
+        var sound = Enumerable.Range(0, 30).Count(seed => LevelText.Compile(LevelDraft.Draw(seed, ["CAKE", "CLOUD"], "grvyp")).mistakes.Count == 0);
+        Assert.InRange(sound, 20, 30);
+        Assert.Equal(LevelDraft.Draw(7, ["FISH"], "grvyp"), LevelDraft.Draw(7, ["FISH"], "grvyp"));
+    }
+}
