@@ -5,6 +5,7 @@ using core.validation;
 using engine;
 using engine.tasks;
 using engine.content;
+using game.collectibles;
 using game.flow;
 using model.config;
 using model.content;
@@ -118,6 +119,7 @@ public sealed class SystemController : ISystemController
 
     internal void CreateControllers()
     {
+        CollectiblesRewardsFilterUtils.FilterRewards(this);
         GameController = new GameController();
         ParticleSystemController = new ParticleSystemController();
         ActionSystemController.Init();

@@ -68,7 +68,7 @@ static class CollectiblesSamples
     static async Task PlayWithCard(ISystemController game)
     {
         Collections.MaxChanceToShow = true;
-        await game.GameController.StartLevelController.TryLoadLevelByNameOrPath("26");
+        await game.GameController.StartLevelController.TryLoadLevelByNameOrPath("12");
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true });
     }

@@ -1,5 +1,6 @@
 using core;
 using model.config;
+using model.content;
 using ui.events;
 using ui.meta;
 
@@ -20,6 +21,12 @@ static class DailyQuestSamples
         {
             Progress(game);
             game.GameController.DailyQuestsController.ResetQuests();
+            Open(game);
+        },
+        ["DailyQuestsWindow_card"] = static game =>
+        {
+            Progress(game);
+            game.User.dailyQuests_v2.quests[0].reward = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible }] };
             Open(game);
         },
         ["DailyQuestsWidget"] = static game =>

@@ -24,11 +24,16 @@ partial class CollectiblesController
     public static bool AllPacksDownloaded() => DefaultPacksDownloaded() && CardPacks.All(SystemController.ExpansionController.IsPackDownloaded);
 
     /// <summary>Opens the album as soon as it is there.</summary>
-    public void TryShowCollectiblesWin() => WithPacks(AlbumPacks, Window.Empty, static hidden => SystemController.ViewManager.Show<PackLoaderWinController, PackLoaderWinParams>(
-        Window.PackLoaderWin, new PackLoaderWinParams(
-            static () => [SystemController.ResourceManager.LoadGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow, loadWithoutLoadsQueue: true).LoadingTask],
-            static () => SystemController.ViewManager.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.PackLoaderWin)),
-        withHide: hidden));
+    public void TryShowCollectiblesWin()
+    {
+        // It need not open by itself any more.
+        if (_data.FirstCardsReceived) ActionSystemController.RemoveAction(Priority.CollectiblesMT);
+        WithPacks(AlbumPacks, Window.Empty, static hidden => SystemController.ViewManager.Show<PackLoaderWinController, PackLoaderWinParams>(
+            Window.PackLoaderWin, new PackLoaderWinParams(
+                static () => [SystemController.ResourceManager.LoadGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow, loadWithoutLoadsQueue: true).LoadingTask],
+                static () => SystemController.ViewManager.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.PackLoaderWin)),
+            withHide: hidden));
+    }
 
     /// <summary>The player has closed the album.</summary>
     public static void ReleaseWinResources() => SystemController.ResourceManager.ReleaseGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow);

@@ -8,6 +8,7 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.layout;
 using game.collectibles;
+using game.tutorial;
 using model.config;
 using sound;
 using ui.hud;
@@ -45,11 +46,14 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     /// <summary>All cards lie in the album.</summary>
     public bool HasArrived { get; private set; }
 
-    public override Task Hide()
+    static TutorialController Tutorials => SystemController.GameController.TutorialController;
+
+    public override async Task Hide()
     {
         HasArrived = true;
         ClosedCallbackReceiver?.OnWindowClosed(Window.CollectiblesMT, wasWindowActionSuccessful: true);
-        return base.Hide();
+        await base.Hide();
+        Tutorials.SetTutorialLocked(false);
     }
 
     public void OnPointerClick(PointerEvent pointer)
@@ -136,6 +140,8 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     {
         var views = SystemController.ViewManager;
         views.SetInputEnabled(InputSource.CollectiblesMT, value: false);
+        // What the album's button may begin waits for the cards.
+        Tutorials.SetTutorialLocked(true);
         _title.Hide();
         _title2.Hide();
         _tapToContinueText.TweenAlpha(0, FadeTime);

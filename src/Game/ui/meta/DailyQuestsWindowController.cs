@@ -101,7 +101,10 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         _closeButton.Clicked.Add(() =>
         {
             Quests.SendStatistic("daily_quest", "close");
-            Close();
+            var cards = SystemController.GameController.CollectionsRewardMTController;
+            // Cards that were earned take the place of the window, unless a level does.
+            if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
+            else Close();
         });
         _infoButton.Clicked.Add(ShowHelp);
     }
