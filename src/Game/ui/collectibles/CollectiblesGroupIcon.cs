@@ -41,21 +41,23 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
     [Bound] Node _collectVfx;
 
     Action<CollectibleGroupModel> _open = static _ => { };
+    Action _collected = static () => { };
 
     public CollectibleGroupModel Model { get; private set; } = new();
 
     static CollectiblesController Album => SystemController.GameController.CollectiblesController;
 
-    public CollectiblesGroupIcon Clone(Node parent, CollectibleGroupModel group, Action<CollectibleGroupModel> open)
+    /// <param name="collected">Told when the group has been paid.</param>
+    public CollectiblesGroupIcon Clone(Node parent, CollectibleGroupModel group, Action<CollectibleGroupModel> open, Action collected)
     {
         var copy = Node.Clone(parent).Require<CollectiblesGroupIcon>();
-        copy.Init(group, open);
+        copy.Init(group, open, collected);
         return copy;
     }
 
-    void Init(CollectibleGroupModel group, Action<CollectibleGroupModel> open)
+    void Init(CollectibleGroupModel group, Action<CollectibleGroupModel> open, Action collected)
     {
-        (Model, _open) = (group, open);
+        (Model, _open, _collected) = (group, open, collected);
         _ground.Color = group.ColorIndex;
         _cover.Sprite = SystemController.ResourceManager.GetSpriteByName(group.Sprite, ResourceGroup.expansion_29_collectibles_win);
         _title.Text = LocalizationManager.GetTranslation(group.GroupLocalization);
@@ -96,6 +98,7 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
         SoundManager.Play(AudioClipType.reward_jingle_v2);
         _collectVfx.ActiveSelf = true;
         UpdateGroupState();
-        ReadyToUseAnimations.DoBounceInSequence(_checkMark, new Vector2(1.3f));
+        ReadyToUseAnimations.DoBounceInSequence(_checkMark, new Vector2(1.15f));
+        _collected();
     }
 }

@@ -25,7 +25,11 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     [Bound] ScrollView _scroll;
     [Bound] CollectiblesGroupIcon _groupIcon;
     [Bound] CanvasGroup _items;
-    [Bound] CollectiblesProgress _progress;
+    [Bound] CollectiblesProgress _jokerBar;
+
+    /// <summary>For whoever has filled the whole album.</summary>
+    [Bound] Node _celebration;
+
     [Bound] CollectiblesBottomBarItemPresenter _cardsCounter, _setsCounter;
 
     readonly List<CollectiblesGroupIcon> _icons = [];
@@ -51,7 +55,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 
     public Node? GetTutorialElement(string elementName) => elementName switch
     {
-        "progress_bar" or "progress_bar_card" => _progress.Node,
+        "progress_bar" or "progress_bar_card" => _jokerBar.Node,
         "first_closed" => _icons.Find(static icon => !Album.IsGroupCollected(icon.Model.GroupId))?.Node,
         _ => _icons.Find(icon => icon.Model.GroupId == elementName)?.Node,
     };
@@ -71,7 +75,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
         if (place != null) _items.Alpha = 0;
         foreach (var group in Model.CollectiblesGroups)
         {
-            _icons.Add(_groupIcon.Clone(_items.Node, group, OpenGroup));
+            _icons.Add(_groupIcon.Clone(_items.Node, group, OpenGroup, CelebrateLast));
             yield return null;
         }
         if (place is not { } last) yield break;
@@ -81,6 +85,8 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 
     void OpenGroup(CollectibleGroupModel group) => SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
         Window.CollectiblesGroupWindow, new CollectiblesGroupWindowParams(group), withHide: Window.CollectiblesWindow);
+
+    void CelebrateLast() => _celebration.ActiveSelf = Model.CollectiblesGroups.TrueForAll(static group => Album.IsGroupRewardReceived(group.GroupId));
 
     void OnClose()
     {
