@@ -11,7 +11,7 @@ namespace gallery.samples;
 static class WorldSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } =
-        new[] { "lakeside", "orchard", "harbour", "paperbrook", "snowbell", "kitewind" }.SelectMany(static territory => new Dictionary<string, Action<ISystemController>>
+        new[] { "lakeside", "orchard", "harbour", "paperbrook", "snowbell", "kitewind", "inkwell", "quillsquare" }.SelectMany(static territory => new Dictionary<string, Action<ISystemController>>
         {
             [$"{territory}_neglected"] = game => Show(game, territory, isRestored: false),
             [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
