@@ -1,4 +1,5 @@
 using core;
+using game.flow.levels;
 using model.config;
 using model.user;
 
@@ -63,20 +64,17 @@ public sealed class LifeController : BaseController
         return Now + next + Math.Max(missing - 1, 0) * (long)SystemModel.LivesModel.Lives[type].LivesRechargeTime;
     }
 
-    public static bool CanPlay() => GetCurrentLives() is var lives && (lives.Value > 0 || lives.GetEndlessTime() > 0);
-
     /// <summary>A level that is still open at the next start was left by closing the game, which costs its life too.</summary>
     public static void SetLevelOpened(bool isOpened)
     {
-        if (isOpened && SystemController.User.LevelData is { isDaily: true }) return;
+        if (isOpened && LevelKind.Current.IsFree) return;
         GetCurrentLives().OpenedLevelTime = isOpened ? Now : 0;
     }
 
-    /// <summary>An ordinary level that is not won costs a life.</summary>
-    public static void SpendLife()
+    public static void SpendLife(LifeDataType type = LifeDataType.Default, int count = 1)
     {
         var lives = SystemController.User.additionalLives;
-        lives.Add(LifeDataType.Default, -1, RewardSource.NONE);
-        lives.Refill(LifeDataType.Default, Now);
+        lives.Add(type, -count, RewardSource.NONE);
+        lives.Refill(type, Now);
     }
 }

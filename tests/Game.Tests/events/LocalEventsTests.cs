@@ -88,7 +88,8 @@ public sealed class LocalEventsTests : IDisposable
         Assert.Equal((true, false, null), (Find("small")!.OnPause(), Find("large")!.OnPause(), Find("waiting")));
         Assert.Same(Find("large"), Events.GetEventController<BankEventController>());
 
-        User.LevelData = new LevelData { isDaily = true };
+        RunningGame.System.SystemModel.DailyLevelsModel = new DailyLevelsModel { available = true, levelsPrefix = "_daily" };
+        User.gameData!.SetData("_daily", 5, 0, 0);
         Show(Scene.Match3);
         Assert.True(Find("large")!.OnPause());
         Assert.False(LocalEventsController.CheckPriority(Place(4, IconPriorityType.None), "other"));

@@ -1,4 +1,5 @@
 using core;
+using game.flow.levels;
 using model.config;
 using model.events;
 using model.events.local;
@@ -71,7 +72,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);
-        Data.DeactivatedForDailyLevel = scene == Scene.Match3 && SystemController.User.LevelData is { isDaily: true };
+        Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
     /// <summary>A run ends once, even if its time is up while the player is paying.</summary>

@@ -7,8 +7,6 @@ namespace game.events;
 /// <summary>Knows which events have a pause while the player is on challenge levels, which are an event themselves. All scenes have all events.</summary>
 public static class EventsConfig
 {
-    const string ChallengeLevels = "challenge_";
-
     public static bool IsEventActiveAtScene(LocalEventType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData)
         || type is not (LocalEventType.TreasureHunt or LocalEventType.Ruler or LocalEventType.StartBoosters or LocalEventType.Moneybox);
 
@@ -17,5 +15,5 @@ public static class EventsConfig
 
     public static bool IsServerEventActiveAtScene(ServerEventAdType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData) || type == ServerEventAdType.None;
 
-    static bool IsOnChallengeLevels(UserGameData? gameData) => gameData?.CheckPrefix(ChallengeLevels) == true;
+    static bool IsOnChallengeLevels(UserGameData? gameData) => gameData?.IsChallenge() == true;
 }

@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using game.flow.levels;
 using match3.control;
 using match3.model;
 using model.config;
@@ -70,20 +71,17 @@ public sealed class PreloseController : BaseController
 
     public void BankCloseAction() => ShowAgain(Window.Bank);
 
-    /// <summary>Leaving an ordinary level costs a life. Daily ones, challenges and those of events do not.</summary>
-    public bool CostsLife() => !Level.isDaily && !SystemController.User.gameData!.IsChallenge()
-        && LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
-
     /// <param name="quitType">lose or quit.</param>
     public void OnQuit(string quitType)
     {
+        var kind = LevelKind.Current;
         LifeController.SetLevelOpened(false);
-        if (CostsLife()) LifeController.SpendLife();
+        if (kind.CostsLife) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType);
         OnQuitEvent.Tell();
         SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
-        if (Level.isDaily) SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
+        kind.GiveUp();
     }
 
     void BankWindowCallback()

@@ -1,9 +1,8 @@
 using core;
+using game.flow.levels;
 using game.tutorial;
 using match3.control;
-using match3.model;
 using model.config;
-using server;
 using ui.level;
 using views;
 
@@ -14,15 +13,10 @@ public sealed class StartPlayController : BaseController
 {
     ICustomStartLevelChecker? _customStartLevelChecker;
 
-    static LevelData? Level => SystemController.User.LevelData;
-
     /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
     public void SetCustomStartLevelChecker(ICustomStartLevelChecker startLevelChecker) => _customStartLevelChecker = startLevelChecker;
 
     public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
-
-    public bool IsCurrentLevelIsDaily() => Level is { isDaily: true };
-    public bool IsCurrentLevelIsBonus() => Level is { isBonus: true };
 
     /// <summary>Leads to the next level: at once in the first ones, later by way of its start window.</summary>
     public async Task TryStartMatch3()
@@ -43,9 +37,9 @@ public sealed class StartPlayController : BaseController
         bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
         if (!isEarly)
         {
-            if (!TutorialController.IsTutorialActive) views.Show(GetStartWindow(views.CurrentScene), withHideCurrent: true);
+            if (!TutorialController.IsTutorialActive) views.Show(LevelKind.Current.StartWindow, withHideCurrent: true);
         }
-        else if (LifeController.CanPlay()) await levels.StartMatch3();
+        else if (LevelKind.Current.CanPlay()) await levels.StartMatch3();
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
 
@@ -70,10 +64,4 @@ public sealed class StartPlayController : BaseController
             views.Hide(window);
         }
     }
-
-    Window GetStartWindow(Scene scene) =>
-        IsCurrentLevelIsDaily() ? Window.DailyLevelStartMatch3Window
-        : IsCurrentLevelIsBonus() ? Window.BonusStartMatch3Level
-        : ViewManager.IsSceneIsEvent(scene) && LifeController.GetCurrentLives().Value < 1 ? Window.NotEnoughEventLives
-        : Window.StartMatch3Level;
 }

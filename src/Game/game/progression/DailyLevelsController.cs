@@ -2,6 +2,7 @@ using analytics;
 using core;
 using engine.tasks;
 using game.flow;
+using game.flow.levels;
 using game.tutorial;
 using match3.model;
 using model.config;
@@ -75,7 +76,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     string ITutorialCustomConditionChecker.TutorialName => "DailyLevel";
 
-    public bool IsTutorialStartConditionTrue(string parameter) => SystemController.GameController.StartPlayController.IsCurrentLevelIsDaily();
+    public bool IsTutorialStartConditionTrue(string parameter) => LevelKind.Current is DailyLevel;
 
     public static void SendStatistic(string name, string action, int count = 0, string text = "")
     {

@@ -6,9 +6,9 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using game.flow.levels;
 using game.tutorial;
 using model.config;
-using ui.level;
 using ui.shop.rewards;
 using views;
 using views.colors;
@@ -35,10 +35,10 @@ public sealed class PlayButtonController : BaseUIController, ITutorialWindowTarg
 
     protected override void PrepareLinks()
     {
-        _level.Text = BaseMatch3UIController.GetLevelTitle();
+        _level.Text = LevelKind.Current.Title;
         if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
         {
-            var color = BaseMatch3UIController.GetLevelColor();
+            var color = LevelKind.Current.Color;
             _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
             _level.Material = _caption.Material;
         }

@@ -6,6 +6,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using game.flow.levels;
 using model.config;
 using sound;
 using views;
@@ -37,7 +38,7 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
     protected override void PrepareLinks()
     {
         int attempt = SystemController.User.gameData!.LevelAttempts;
-        var items = attempt > LastAttempt || SystemController.User.gameData.IsChallenge() ? [] : LevelAttemptsPresenter.GetItems();
+        var items = attempt > LastAttempt || !LevelKind.Current.HasHelp ? [] : LevelAttemptsPresenter.GetItems();
         int index = Math.Max(attempt - 1, 0);
         Node.ActiveSelf = items.Count > index;
         if (!Node.ActiveSelf) return;

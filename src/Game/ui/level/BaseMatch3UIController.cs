@@ -1,7 +1,6 @@
-using System.Globalization;
 using core;
 using engine.scene;
-using game.progression;
+using game.flow.levels;
 using match3.control;
 using model.config;
 using views.colors;
@@ -18,16 +17,6 @@ public abstract class BaseMatch3UIController : BaseUIController
     /// <summary>Null when the panel is shown without a level.</summary>
     protected static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
-    /// <summary>By how hard the level is; challenges and bonus levels have colours of their own.</summary>
-    public static ColorCode GetLevelColor() =>
-        SystemController.User.gameData!.IsChallenge() ? ColorCode.Crimson
-        : SystemController.User.LevelData?.isBonus == true ? ColorCode.Gold
-        : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
-
-    /// <summary>Its number, or that it is the level of the day.</summary>
-    public static string GetLevelTitle() => DailyLevelsController.IsNext() ? LocalizationManager.GetTranslation("DailyLevel_Title")
-        : string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.GetNextLevel());
-
     public override async Task Show()
     {
         var showing = base.Show();
@@ -40,7 +29,7 @@ public abstract class BaseMatch3UIController : BaseUIController
     protected override void OnCreate()
     {
         base.OnCreate();
-        _colorableWindow?.SetColor(GetLevelColor());
+        _colorableWindow?.SetColor(LevelKind.Current.Color);
     }
 
     protected override void OnDestroy() => _boosters?.UnsubscribeFromMatch3UILockChange(ChangeLocalLock);

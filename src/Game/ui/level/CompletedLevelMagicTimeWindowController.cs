@@ -10,6 +10,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
+using game.flow.levels;
 using model.config;
 using model.content;
 using services;
@@ -72,9 +73,9 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     {
         StatisticController.SendActionsEvent("mt_window", "show", "perc");
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
-        int kind = SystemController.User.LevelData is { isBonus: true } ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
+        int kind = LevelKind.IsBonus ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
         _title.Text = LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
-        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        _colorableWindow.SetColor(LevelKind.Current.Color);
         _fakeContinueButton.Alpha = 0;
         _vfxSalut.ActiveSelf = _star.ActiveSelf = _hardCurrencyAnim.Node.ActiveSelf = _nextMechanicProgress.Node.ActiveSelf = false;
     }
@@ -125,8 +126,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         var user = SystemController.User;
         var mechanics = SystemController.GameController.Match3LevelsMechanicsLevelsController;
         int level = user.MaxCompletedMatch3Level + 1;
-        bool isMain = user.LevelData is not { isDaily: true } && !user.gameData!.IsCustomLevel();
-        return isMain && mechanics.CanShowMechanicProgress(level) ? mechanics.GetClosestMechanic(level) : null;
+        return LevelKind.Current is MainLevel && mechanics.CanShowMechanicProgress(level) ? mechanics.GetClosestMechanic(level) : null;
     }
 
     void ShowContinueButton()

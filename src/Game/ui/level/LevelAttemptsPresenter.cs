@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using game.events;
+using game.flow.levels;
 using model.user;
 using views;
 using views.colors;
@@ -31,7 +32,7 @@ public sealed class LevelAttemptsPresenter : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        _colorableWindow.SetColor(LevelKind.Current.Color);
         _button.Clicked.Add(_bubble.Show);
         var items = GetItems();
         int next = Math.Min(Progress.LevelAttempts, _instantiatedItems.Count - 1);

@@ -9,6 +9,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using game.flow.levels;
 using game.tutorial;
 using match3.model;
 using match3.view.effects;
@@ -76,7 +77,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         foreach (var goal in level.goals) AddGoal(goal);
         if (_panelSizes.TryGetValue(level.goals.Count, out float height)) _frame.Size = _frame.Size with { Y = height };
         // The level of the day has no number, and an empty ribbon says nothing.
-        _levelCounter.Node.Parent!.ActiveSelf = !level.isDaily;
+        _levelCounter.Node.Parent!.ActiveSelf = LevelKind.Current.HasNumber;
         _levelCounter.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.MaxCompletedMatch3Level + 1);
         level.LevelWin += EndWarning;
         ShowFirstMoves(level);

@@ -8,6 +8,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using game.flow;
+using game.flow.levels;
 using match3.model;
 using model.config;
 using model.content;
@@ -72,7 +73,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
 
     protected override void PrepareLinks()
     {
-        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        _colorableWindow.SetColor(LevelKind.Current.Color);
         if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
         _currentPrice = Controller.GetPrice();
         ShowOffer();
@@ -175,9 +176,10 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         }
         _closeInProgress = LocalLock = true;
         Controller.GiveUpCallback?.Invoke();
+        bool canRetry = LevelKind.Current.CanRetry && !VersionUtility.IsMetaOffVersion();
         Controller.OnQuit("lose");
         SoundManager.Play(AudioClipType.level_start_after_lose);
-        if (VersionUtility.IsMetaOffVersion())
+        if (!canRetry)
         {
             await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
             return;

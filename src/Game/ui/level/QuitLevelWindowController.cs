@@ -8,6 +8,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
+using game.flow.levels;
 using model.config;
 using model.user;
 using views;
@@ -31,7 +32,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] Node _life, _heart;
     [Bound] CanvasGroup _loseAnimation;
 
-    static bool CostsLife => SystemController.GameController.PreloseController.CostsLife() && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
+    static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
     public override Task Hide()
     {
@@ -42,18 +43,18 @@ public sealed class QuitLevelWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         Report("show");
-        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
+        _colorableWindow.SetColor(LevelKind.Current.Color);
         _closeButton.Clicked.Add(() => Stay("close"));
         _playButton.Clicked.Add(() => Stay("stay"));
         _quitButton.Clicked.Add(() => Quit().Forget());
         _life.ActiveSelf = CostsLife;
-        if (SystemController.User.LevelData is { isDaily: true }) _consequence.Text = LocalizationManager.GetTranslation("DailyLevel_Quit");
+        if (LevelKind.Current.QuitText is { } text) _consequence.Text = text;
         if (GetPicture() is { } picture) _rewardImage.Sprite = picture;
     }
 
     Sprite? GetPicture()
     {
-        if (SystemController.User.LevelData?.isBonus == true) return _bonusRewardSprite;
+        if (LevelKind.IsBonus) return _bonusRewardSprite;
         var scene = SystemController.ViewManager.PreviousScene is var previous and not Scene.NONE and not Scene.Match3 ? previous : Scene.World;
         if (_rewardSprites.TryGetValue(scene, out var picture)) return picture;
         Log.Error($"No picture for the quit window, previous scene: {scene}");

@@ -6,6 +6,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using game.flow.levels;
 using game.tutorial;
 using match3.model;
 using model.config;
@@ -67,8 +68,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     protected override void PrepareLinks()
     {
         int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
-        _colorableWindow.SetColor(BaseMatch3UIController.GetLevelColor());
-        _title.Text = BaseMatch3UIController.GetLevelTitle();
+        _colorableWindow.SetColor(LevelKind.Current.Color);
+        _title.Text = LevelKind.Current.Title;
         _goalsLabel?.ActiveSelf = difficulty == 0;
         _hardLabel?.ActiveSelf = difficulty == 1;
         _veryHardLabel?.ActiveSelf = difficulty > 1;
@@ -109,14 +110,19 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     async Task Play()
     {
-        if (SystemController.User.LevelData is not { isDaily: true } && !LifeController.CanPlay())
+        var kind = LevelKind.Current;
+        if (!kind.CanPlay())
         {
-            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: ThisWindow);
+            kind.OfferLives(withHide: ThisWindow);
             return;
         }
         _playButton.Interactable = _closeButton.Interactable = false;
         var (levels, users) = (SystemController.GameController.StartLevelController, SystemController.GameController.UserController);
-        if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel()) await levels.StartMatch3();
+        if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
+        {
+            kind.Pay();
+            await levels.StartMatch3();
+        }
         // Without a level the player stays where he was.
         else _playButton.Interactable = _closeButton.Interactable = true;
     }

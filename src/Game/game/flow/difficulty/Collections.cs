@@ -1,6 +1,7 @@
 using analytics;
 using engine;
 using game.collectibles;
+using game.flow.levels;
 using match3.control;
 using match3.model;
 using match3.rules;
@@ -41,7 +42,7 @@ public sealed class Collections : AttemptFollower
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
         return (MaxChanceToShow || Engine.Current.Random.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
-            && level is { tutorial: null, isBonus: false, isDaily: false } && !HidingMechanics.Any(level.HasMechanic)
+            && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
             && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
     }
 

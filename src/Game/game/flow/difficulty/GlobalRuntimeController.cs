@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using game.flow.levels;
 using model.config;
 using model.user;
 using static match3.model.RuntimeModel;
@@ -65,11 +66,11 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SystemController.ViewManager.SceneShown -= FollowScene;
     }
 
-    /// <summary>Levels of events and challenges count neither way, those after the last one do.</summary>
+    /// <summary>Challenges count neither way.</summary>
     bool CheckCondition() => Model.available && !VersionUtility.IsMetaOffVersion()
         && _user.LevelData is null or { isBonus: false, tutorial: null }
         && _user.MaxCompletedMatch3Level >= Model.availableAtLevel
-        && _user.gameData is { } progress && !progress.IsChallenge() && (!progress.IsCustomGameData() || progress.IsLevelCap());
+        && LevelKind.Current.HasHelp;
 
     void FollowScene(Scene scene)
     {
@@ -86,7 +87,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
     /// <summary>Counts while lives are endless, too.</summary>
     void Lose()
     {
-        if (CheckCondition() && _prelose.CostsLife()) DropProgress();
+        if (CheckCondition() && LevelKind.Current.CostsLife) DropProgress();
     }
 
     void DropProgress()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using analytics;
 using core;
+using game.flow.levels;
 using match3.model;
 using model.config;
 using model.content;
@@ -65,7 +66,7 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
         if (Model.GetAttempt(_user.LevelData!.planDifficult) is var needed and >= 0 && _user.gameData!.LevelAttempts >= needed) AddHelpFromSource("by_attempts");
     }
 
-    public bool CanAdjust() => ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && !_user.gameData!.IsChallenge();
+    public bool CanAdjust() => ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && LevelKind.Current.HasHelp;
 
     public string GetSourceName() => ForceActivate ? "LuckyDayCheat" : SourceName;
 

@@ -1,3 +1,4 @@
+using game.flow.levels;
 using model.user;
 
 namespace game.progression.quests;
@@ -6,7 +7,7 @@ namespace game.progression.quests;
 public sealed class StarsDailyQuestController(DailyQuestData quest, bool isSpend) : BaseDailyQuestController(quest)
 {
     /// <summary>Only the levels of the main series give a star.</summary>
-    public override int GetLevelProgress() => isSpend || User.gameData!.IsCustomLevel() ? 0 : 1;
+    public override int GetLevelProgress() => isSpend || !LevelKind.Current.PaysStar ? 0 : 1;
 
     public override void Dispose() => User.stars.StarsAmountChanged -= Count;
 

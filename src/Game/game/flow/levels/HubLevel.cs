@@ -1,0 +1,18 @@
+using core;
+using model.config;
+using model.user;
+using server;
+
+namespace game.flow.levels;
+
+/// <summary>A level of an event with a place of its own. It costs energy, whether it is won or not.</summary>
+public sealed class HubLevel : LevelKind
+{
+    public override bool CostsLife => false;
+    public override Window StartWindow => !IsBonus && LifeController.GetCurrentLives().Value < 1 ? Window.NotEnoughEventLives : base.StartWindow;
+
+    public override void Pay() => LifeController.SpendLife(LifeDataType.Event, Price);
+    public override void OfferLives(Window withHide) => SystemController.ViewManager.Show(Window.NotEnoughEventLives, withHide: withHide);
+
+    protected override bool IsCurrent() => LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Event;
+}

@@ -1,0 +1,13 @@
+using core;
+
+namespace game.flow.levels;
+
+/// <summary>A level of the main series.</summary>
+public sealed class MainLevel : LevelKind
+{
+    public override bool PaysStar => true;
+    public override string Title => GetNumberedTitle(ScriptLocalization.Match3GoalsPanel_CurrentLevel);
+
+    /// <summary>What belongs to no other series.</summary>
+    protected override bool IsCurrent() => true;
+}
