@@ -139,7 +139,7 @@ sealed class BoardSheet
         }
         for (var i = 0; i + 1 < level.towels.Count; i += 2)
             Fill(canvas, SKRect.Inflate(Place(level, level.towels[i], 1, level.towels[i + 1]), -3, -3), 0xe0fff4e0);
-        foreach (var index in level.hiddenFields) Fill(canvas, SKRect.Inflate(Place(level, index), -1, -1), 0xd08a4fd0);
+        foreach (var index in level.hiddenFields) Fill(canvas, SKRect.Inflate(Place(level, index), -1, -1), 0xe8b9641f);
         foreach (var index in level.clouds) Draw(canvas, "cloud", Place(level, index));
         for (var i = 0; i + 1 < level.fences.Count; i += 2)
         {
