@@ -246,4 +246,13 @@ public sealed class BoardViewTests
     }
 
     static int Count(engine.scene.Node node) => 1 + node.Children.Sum(Count);
+
+    [Theory]
+    [InlineData("00 10 01 11", SfFrameController.Promise.Rocket)]
+    [InlineData("20 21 22 23", SfFrameController.Promise.Line)]
+    [InlineData("00 01 02 12 22", SfFrameController.Promise.Bomb)]
+    [InlineData("00 10 20 30 40", SfFrameController.Promise.Multi)]
+    [InlineData("00 10", SfFrameController.Promise.None)]
+    public void A_hint_promises_what_the_shape_of_its_cells_makes(string cells, SfFrameController.Promise promise) =>
+        Assert.Equal(promise, SfFrameController.GetPromise([.. cells.Split(' ').Select(static cell => (cell[0] - '0', cell[1] - '0'))]));
 }

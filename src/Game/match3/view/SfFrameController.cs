@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -5,19 +6,52 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>The glowing frame around the cells of a move that makes a special piece or joins two.</summary>
+/// <summary>The glowing frame around the cells of a move that makes a special piece or joins two. It shows which one comes of it.</summary>
 public sealed class SfFrameController : Component
 {
+    public enum Promise
+    {
+        None,
+        Rocket,
+        Line,
+        Bomb,
+        Multi,
+    }
+
     const float PulseLength = 0.85f;
 
     [Bound] Sprite _texture;
     [Bound] MeshView _meshView;
+
+    /// <summary>By what is promised.</summary>
+    [Bound] Dictionary<Promise, Node> _promises;
 
     /// <summary>Shows the frame around these cells, whatever shape they form.</summary>
     public void SetIndices(List<int> indices)
     {
         _meshView.Texture = _texture.Texture;
         TileMesh.Build(_meshView.Mesh ??= new Mesh(), _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, indices.Contains);
+        var cells = indices.ConvertAll(static index => (x: index % GameFieldConfig.FieldWidth, y: index / GameFieldConfig.FieldWidth));
+        var made = GetPromise(cells);
+        foreach (var (promise, picture) in _promises)
+        {
+            picture.ActiveSelf = promise == made;
+            picture.LocalPosition = new Vector2((float)cells.Average(static cell => cell.x), -(float)cells.Average(static cell => cell.y)) * GameFieldConfig.GAME_FIELD_CELL_SIZE;
+        }
+    }
+
+    /// <summary>What a match of these cells makes. Two specials that are joined make no third.</summary>
+    public static Promise GetPromise(IReadOnlyList<(int x, int y)> cells)
+    {
+        bool isStraight = cells.All(cell => cell.x == cells[0].x) || cells.All(cell => cell.y == cells[0].y);
+        return (cells.Count, isStraight) switch
+        {
+            (4, false) => Promise.Rocket,
+            (4, true) => Promise.Line,
+            ( >= 5, false) => Promise.Bomb,
+            ( >= 5, true) => Promise.Multi,
+            _ => Promise.None,
+        };
     }
 
     protected override void OnUpdate() =>
