@@ -15,6 +15,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     readonly ServerClock _clock = new();
     readonly TimeChecker _timeChecker = new();
     readonly RequestController _requestController;
+    readonly AnswerOrder _connections = new(), _times = new();
     bool _noInternet;
 
     public ServerController()
@@ -58,10 +59,15 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
             (now.LocalTime, now.ServerTime, now.ServerLocalTime, now.IsSync);
     }
 
-    public void TrySyncTime() => TimeSyncController.TrySync().Forget();
+    /// <summary>Keeps the clock in step with the server's from now on. Ends when it is right, or when no server can be heard.</summary>
+    public async Task TrySyncTime()
+    {
+        await TimeSyncController.TrySync();
+        GlobalUpdate();
+    }
 
     /// <summary>The computer may have slept meanwhile.</summary>
-    public void OnApplicationFocus() => TrySyncTime();
+    public void OnApplicationFocus() => TrySyncTime().Forget();
 
     /// <summary>Whether the servers could be reached when that was found out last; asks nobody.</summary>
     public bool CheckInternet() => !_noInternet;
@@ -97,7 +103,10 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     /// <summary>Sets the clock by the server's; false when it could not be heard, and the clock goes on by itself.</summary>
     internal async Task<bool> CheckServerTime()
     {
-        if (await AskTime() is not { } time) return false;
+        int question = _times.Ask();
+        var answer = await AskTime();
+        if (!_times.IsNews(question)) return TimeSyncController.TimeSync;
+        if (answer is not { } time) return false;
         _clock.Set(time);
         if (SystemController.User != null) TimeSyncController.SetTimeZoneOffset();
         return true;
@@ -132,8 +141,9 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     async Task<long?> AskTime()
     {
         if (ServerAddresses.Current is not { } servers) return null;
+        int question = _connections.Ask();
         var (isOnline, time) = CheckInternetDisable() ? default : await _timeChecker.Ask(servers);
-        _noInternet = !isOnline;
+        if (_connections.IsNews(question)) _noInternet = !isOnline;
         return time;
     }
 }

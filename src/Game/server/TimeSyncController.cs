@@ -21,15 +21,13 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     static long DeviceZone => TimeZoneInfo.Local.BaseUtcOffset.Hours * 3_600_000L;
 
     /// <summary>Asks the server now and then every few minutes. An earlier run ends.</summary>
+    /// <returns>Ends with the first answer.</returns>
     public async Task TrySync()
     {
         Reset();
         var cancel = _tokenSource.Token;
-        while (!cancel.IsCancellationRequested)
-        {
-            await Sync();
-            await Wait.Seconds(60 * (TimeSync ? SyncCountdown : ErrorSyncCountdown), cancel);
-        }
+        await Sync();
+        KeepSync(cancel).Forget();
     }
 
     public async Task Sync() => TimeSync = await serverController.CheckServerTime();
@@ -38,6 +36,15 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     {
         _tokenSource.Cancel();
         _tokenSource = new CancellationTokenSource();
+    }
+
+    async Task KeepSync(CancellationToken cancel)
+    {
+        while (!cancel.IsCancellationRequested)
+        {
+            await Wait.Seconds(60 * (TimeSync ? SyncCountdown : ErrorSyncCountdown), cancel);
+            await Sync();
+        }
     }
 
     /// <summary>The server's time is known: what of the computer's time zone?</summary>

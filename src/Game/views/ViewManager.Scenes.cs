@@ -121,13 +121,19 @@ partial class ViewManager
         foreach (var panel in viewConfig.GetNeededPanels(scene)) Show(panel);
     }
 
-    /// <summary>Closes the scene, all windows and panels, and forgets the waiting ones: the game starts anew.</summary>
+    /// <summary>
+    /// Closes the scene, all windows and panels, and forgets the waiting ones and who kept the player from something: the game
+    /// starts anew.
+    /// </summary>
     public async Task HideAll()
     {
         if (_scene is { Exists: true } scene) await scene.Hide();
         (_scene, CurrentScene) = (null, Scene.NONE);
         CloseAllWindows();
         HidePanels(instant: true);
+        (ShowPanels, _skipsPanelUpdate) = (true, false);
+        SetActiveFlag(LOCK_FLAGS.SCENARIO, true);
+        foreach (var source in _inputBlockers.ToArray()) SetInputEnabled(source, true);
     }
 
     /// <summary>Tells that the new scene is ready.</summary>

@@ -23,15 +23,22 @@ public sealed class RestartTests : IDisposable
         other.userProfile.deviceId = "another computer";
         other.stars.Add(4, RewardSource.NONE);
         _game.Content["core", "Settings"] = TestView.Create("Settings");
+        _game.Content["", "Loader"] = AuthoredViews.Find("Loader");
+        _game.Content["core", nameof(UiPanel.PlayButtonContainer)] = TestView.Create("PlayButtonContainer");
         System.ResourceManager.Initialize();
+        _game.Step();
         System.ViewManager.Show(Window.Settings);
+        // A tutorial is in the way.
+        System.ViewManager.SetInputEnabled(InputSource.Tutorial, false);
+        System.ViewManager.ShowPanels = false;
         _game.Step(10);
 
         var restart = System.Restart(other);
         _game.StepUntil(() => restart.IsCompleted);
         Assert.True(restart.IsCompletedSuccessfully, _game.LogText);
         Assert.Equal((Scene.World, false), (System.ViewManager.CurrentScene, System.ViewManager.IsShowingAnyWindow));
-        Assert.Single(_game.Engine.Root.AllBelow<BaseViewerController>());
+        Assert.Equal((true, true), (System.ViewManager.IsShowing(UiPanel.PlayButtonContainer), System.ViewManager.GetInputEnabled()));
+        Assert.Single(_game.Engine.Root.AllBelow<TestScene>());
         Assert.Equal((old.userProfile.deviceId, 4), (System.User.userProfile.deviceId, System.User.stars.GetValue()));
 
         // Whoever still holds the old state changes nothing that is saved.

@@ -7,7 +7,7 @@ namespace tests.server;
 [Collection(RunningGame.Name)]
 public sealed class ConnectionTests : IDisposable
 {
-    readonly ServedGame _served = new();
+    readonly ServedGame _served = new(daysAhead: 3);
 
     static ServerController Server => RunningGame.System.ServerController;
 
@@ -16,7 +16,9 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void The_servers_tell_the_time()
     {
-        _served.Now += TimeSpan.FromDays(40);
+        // The first scene already knows what day it is.
+        Assert.InRange(RunningGame.System.SystemModel.ServerTime, _served.Now.ToUnixTimeMilliseconds(), _served.Now.ToUnixTimeMilliseconds() + 60_000);
+        _served.Now += TimeSpan.FromDays(37);
         Server.OnApplicationFocus();
         _served.Game.StepUntil(() => RunningGame.System.SystemModel.ServerTime > _served.Now.ToUnixTimeMilliseconds() - 5000);
         var now = ServerController.GetServerTimeInSeconds();
@@ -26,6 +28,17 @@ public sealed class ConnectionTests : IDisposable
         ServedGame.Disconnect();
         Assert.False(_served.Wait(Server.CheckInternetAsync()));
         _served.Game.StepUntil(() => ServerController.GetServerTimeInSeconds().ServerTime > now.ServerTime);
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_bring_a_lost_connection_back()
+    {
+        _served.Gate.Reset();
+        var early = Server.CheckInternetAsync();
+        ServedGame.Disconnect();
+        Assert.False(_served.Wait(Server.CheckInternetAsync()));
+        _served.Gate.Set();
+        Assert.False(_served.Wait(early));
     }
 
     [Fact]

@@ -12,8 +12,10 @@ sealed class ServedGame : TimeProvider, IDisposable
     readonly BackendServer _servers;
 
     /// <param name="level">Levels that the player has won.</param>
-    public ServedGame(int level = 1)
+    /// <param name="daysAhead">What the servers' clock is ahead of this computer's.</param>
+    public ServedGame(int level = 1, int daysAhead = 0)
     {
+        Now += TimeSpan.FromDays(daysAhead);
         _servers = new BackendServer(Path.Combine(_folder, "servers"), time: this);
         File.WriteAllText(StateFile, RecordJson.Write(new UserData
         {
@@ -28,6 +30,10 @@ sealed class ServedGame : TimeProvider, IDisposable
     public RunningGame Game { get; }
     public string Address => _servers.Address;
     public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+
+    /// <summary>While it is closed nobody learns the time from the servers.</summary>
+    public ManualResetEventSlim Gate { get; } = new(initialState: true);
+
     public string StateFile => Path.Combine(_folder, "qm_state.json");
 
     public static RequestController Requests => ServerController.RequestController;
@@ -44,7 +50,11 @@ sealed class ServedGame : TimeProvider, IDisposable
         return task.Result;
     }
 
-    public override DateTimeOffset GetUtcNow() => Now;
+    public override DateTimeOffset GetUtcNow()
+    {
+        Gate.Wait();
+        return Now;
+    }
 
     public void Dispose()
     {

@@ -38,12 +38,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     public async Task Run()
     {
         await Step("the game's content", LoadContent);
-        await Step("the loading screen", ShowLoadingScreen);
-        await Step("the configuration", ReadConfiguration);
-        await Step("the privacy policy", AskForPolicy);
-        await Step("the player's state", ReadPlayer);
-        await Step("the player's linked accounts", () => MatchAccounts(isRestart: false));
-        await Enter();
+        await Enter(ReadPlayer, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
@@ -54,29 +49,29 @@ sealed class StartUp(SystemController game, BootScene boot)
         StatisticController.SendActionsEvent("system", "restart");
         // The device and the linked accounts stay, whatever the other state says of them.
         (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
-        if (game.ViewManager.CurrentScene == Scene.Match3) game.LoaderController.Dispose();
-        game.LoaderController.ChangeInternalScene(Scene.World);
-        await game.LoaderController.StartLoading(Scene.NONE);
-        await game.ViewManager.HideAll();
-        game.Dispose();
-        await Step("the configuration", ReadConfiguration);
-        await Step("the player's state", () => TakePlayer(user));
-        await Step("the player's linked accounts", () => MatchAccounts(isRestart: true));
-        await Enter();
+        await Enter(() => user, isRestart: true);
     }
 
-    /// <summary>From a known player to the first scene.</summary>
-    async Task Enter()
+    /// <summary>From the loading screen to the first scene.</summary>
+    async Task Enter(Func<UserData> readPlayer, bool isRestart)
     {
+        await Step("the loading screen", ShowLoadingScreen);
+        if (isRestart) await Step("the last run", EndLastRun);
+        await Step("the configuration", ReadConfiguration);
+        await Step("the privacy policy", AskForPolicy);
+        await Step("the player's state", () => TakePlayer(readPlayer()));
+        await Step("the player's linked accounts", () => MatchAccounts(isRestart));
+        var time = game.ServerController.TrySyncTime();
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the player's variant of the game", ChooseVariants);
         game.LoaderController.SetProgress(PlayerKnown);
         await Step("the player's content", _packs.Prepare);
+        // Features begin by the day that it is.
+        await time;
         await Step("the game's controllers", CreateControllers);
         await Step("the next level", LoadNextLevel);
         game.LoaderController.SetProgress(1);
         await Step("the first scene", ShowFirstScene);
-        game.ServerController.TrySyncTime();
     }
 
     async Task Step(string name, Func<Task> step)
@@ -123,8 +118,19 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task ShowLoadingScreen()
     {
         await _language.Restore();
+        // Whatever scene the player comes from, this is the screen of a start.
+        game.LoaderController.ChangeInternalScene(Scene.NONE);
         await game.LoaderController.StartLoading(Scene.World, awaitSeconds: 0, needToLoadResources: false);
         game.LoaderController.SetProgress(ContentLoaded);
+    }
+
+    async Task EndLastRun()
+    {
+        var scene = game.ViewManager.CurrentScene;
+        await game.ViewManager.HideAll();
+        game.LoaderController.Dispose();
+        _resources.GetSceneResourceManager(scene)?.Release(Scene.NONE);
+        game.Dispose();
     }
 
     Task ReadConfiguration()
@@ -140,7 +146,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
     }
 
-    Task ReadPlayer() => TakePlayer(UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion));
+    UserData ReadPlayer() => UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
 
     Task TakePlayer(UserData user)
     {

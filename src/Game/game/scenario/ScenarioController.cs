@@ -29,7 +29,12 @@ public sealed class ScenarioController : BaseController, IDisposable
 
     static ViewManager Views => SystemController.ViewManager;
 
-    public void Dispose() => SystemController.EditorLink.CommandReceived -= PlayWritten;
+    public void Dispose()
+    {
+        SystemController.EditorLink.CommandReceived -= PlayWritten;
+        _queue.Clear();
+        SkipScenario();
+    }
 
     /// <returns>False when there is no such scene.</returns>
     public bool StartScenario(string id)
