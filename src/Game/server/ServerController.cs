@@ -108,7 +108,6 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         if (!_times.IsNews(question)) return TimeSyncController.TimeSync;
         if (answer is not { } time) return false;
         _clock.Set(time);
-        if (SystemController.User != null) TimeSyncController.SetTimeZoneOffset();
         return true;
     }
 

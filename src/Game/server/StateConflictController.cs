@@ -61,10 +61,10 @@ public sealed class StateConflictController : BaseController
         return false;
     }
 
-    /// <summary>Lets happen what the server's last answer asks for, unless a level is being played.</summary>
+    /// <summary>Lets happen what the server's last answer asks for, unless the player is in a level or on the way.</summary>
     public void Settle()
     {
-        if (!Views.CurrentSceneIsMeta) return;
+        if (!Views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
         NeedRestart(_states, force: false).Forget();
         NeedConflict();
     }

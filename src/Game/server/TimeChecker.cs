@@ -25,13 +25,13 @@ sealed class TimeChecker
             if (response.IsSuccessStatusCode) return (true, long.TryParse(text, CultureInfo.InvariantCulture, out long time) ? time : null);
             Log.Warning($"check internet: {(int)response.StatusCode} {text}");
         }
-        catch (HttpRequestException failure)
-        {
-            Log.Warning($"check internet HTTP error: {failure.Message}");
-        }
         catch (OperationCanceledException)
         {
             Log.Warning("check internet: the request timed out.");
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"check internet error: {failure.Message}");
         }
         return (false, (long?)null);
     });

@@ -30,7 +30,11 @@ public sealed class TimeSyncController(ServerController serverController) : Base
         KeepSync(cancel).Forget();
     }
 
-    public async Task Sync() => TimeSync = await serverController.CheckServerTime();
+    public async Task Sync()
+    {
+        TimeSync = await serverController.CheckServerTime();
+        SetTimeZoneOffset();
+    }
 
     public void Reset()
     {
@@ -47,7 +51,9 @@ public sealed class TimeSyncController(ServerController serverController) : Base
         }
     }
 
-    /// <summary>The server's time is known: what of the computer's time zone?</summary>
-    public void SetTimeZoneOffset() =>
-        UserTimeZoneCheck.Update(SystemController.User, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
+    /// <summary>Once the server's time and the player are known: what of the computer's time zone?</summary>
+    public void SetTimeZoneOffset()
+    {
+        if (TimeSync && SystemController.User is { } user) UserTimeZoneCheck.Update(user, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
+    }
 }

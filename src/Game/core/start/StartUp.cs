@@ -19,6 +19,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>Shares of the progress bar.</summary>
     const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
 
+    /// <summary>Who tries out levels is not kept from any.</summary>
+    const int AllLevels = 100_000;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");
     readonly IResourceManager _resources = game.ResourceManager;
     readonly ConfigurationLoader _configuration = new(game.ResourceManager);
@@ -37,8 +40,10 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     public async Task Run()
     {
+        // Asked for early, the time is there when the player is.
+        var time = game.ServerController.TrySyncTime();
         await Step("the game's content", LoadContent);
-        await Enter(ReadPlayer, isRestart: false);
+        await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
@@ -49,11 +54,12 @@ sealed class StartUp(SystemController game, BootScene boot)
         StatisticController.SendActionsEvent("system", "restart");
         // The device and the linked accounts stay, whatever the other state says of them.
         (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
-        await Enter(() => user, isRestart: true);
+        await Enter(() => user, game.ServerController.TrySyncTime(), isRestart: true);
     }
 
     /// <summary>From the loading screen to the first scene.</summary>
-    async Task Enter(Func<UserData> readPlayer, bool isRestart)
+    /// <param name="time">Ends when the servers have told what time it is.</param>
+    async Task Enter(Func<UserData> readPlayer, Task time, bool isRestart)
     {
         await Step("the loading screen", ShowLoadingScreen);
         if (isRestart) await Step("the last run", EndLastRun);
@@ -61,13 +67,11 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the privacy policy", AskForPolicy);
         await Step("the player's state", () => TakePlayer(readPlayer()));
         await Step("the player's linked accounts", () => MatchAccounts(isRestart));
-        var time = game.ServerController.TrySyncTime();
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the player's variant of the game", ChooseVariants);
         game.LoaderController.SetProgress(PlayerKnown);
         await Step("the player's content", _packs.Prepare);
-        // Features begin by the day that it is.
-        await time;
+        await Step("the player's day", () => LearnDay(time));
         await Step("the game's controllers", CreateControllers);
         await Step("the next level", LoadNextLevel);
         game.LoaderController.SetProgress(1);
@@ -168,11 +172,20 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (game.User != known) await TakePlayer(game.User);
     }
 
+    /// <summary>Events, bonus and quests begin by the player's day, not by what this computer says.</summary>
+    async Task LearnDay(Task time)
+    {
+        await time;
+        game.ServerController.TimeSyncController.SetTimeZoneOffset();
+        game.ServerController.GlobalUpdate();
+    }
+
     async Task ChooseVariants()
     {
         game.Silent = false;
         game.ChooseVariants();
         foreach (var config in Enum.GetValues<CONFIG>()) _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
+        if (VersionOrigin.IsPlayTestVersion()) game.SystemModel.Match3Levels.Quantity = AllLevels;
         game.UpdateDailyQuestsModelModel();
         game.UpdateEventsModel();
         if (game.User.raw) FillNewPlayer();
