@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.scene;
 using engine.tasks;
+using game.collectibles;
 using game.flow;
 using game.flow.difficulty;
 using model.config;
@@ -32,12 +33,14 @@ static class CollectiblesSamples
         ["CollectiblesXCardWindow"] = static game =>
         {
             game.User.collectiblesData.CollectedXCards = 2;
-            game.GameController.CollectiblesController.ShowXCardWindow(null, Window.Empty);
+            CollectiblesController.ShowXCardWindow(null, Window.Empty);
         },
         ["CollectiblesMT"] = static game => Give(game, "teapot"),
         ["CollectiblesMT_rare"] = static game => Give(game, "crown"),
         ["CollectiblesMT_five"] = static game => Give(game, "moon", "quill", "octopus", "cherries", "cupcake"),
-        ["Match3CollectiblesIcon"] = static game => PlayWithCard(game).Forget(),
+        ["Match3CollectiblesIcon"] = static game => PlayWithCard(game, level: "12", stops: true).Forget(),
+        ["Match3CollectiblesIcon_won"] = static game => PlayWithCard(game, level: "12").Forget(),
+        ["Match3CollectiblesIcon_lost"] = static game => PlayWithCard(game, level: "15", isTireless: false).Forget(),
         ["CollectiblesHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
             Window.CollectiblesHelpWindow, new HelpEventWindowParameters(Window.CollectiblesHelpWindow)),
         ["RewardsWindow_cards"] = static game => game.GameController.RewardController.ApplyReward(
@@ -54,7 +57,8 @@ static class CollectiblesSamples
     static void Add(ISystemController game, params string[] cards)
     {
         foreach (string card in cards)
-            game.User.collectiblesData.AddCollectible(new CollectibleRewardItem { targetCollectibleId = card }, needNotification: false, game.SystemModel.CollectiblesModel);
+            game.User.collectiblesData.AddCollectible(
+                new CollectibleRewardItem { targetCollectibleId = card }, needNotification: false, game.SystemModel.CollectiblesModel);
     }
 
     static void Give(ISystemController game, params string[] cards)
@@ -65,12 +69,14 @@ static class CollectiblesSamples
     }
 
     /// <summary>A level in which a card hides.</summary>
-    static async Task PlayWithCard(ISystemController game)
+    /// <param name="stops">The bot stops when it has come.</param>
+    static async Task PlayWithCard(ISystemController game, string level, bool stops = false, bool isTireless = true)
     {
         Collections.MaxChanceToShow = true;
-        await game.GameController.StartLevelController.TryLoadLevelByNameOrPath("12");
+        await game.GameController.StartLevelController.TryLoadLevelByNameOrPath(level);
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
-        new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true });
+        var bot = new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = isTireless });
+        if (stops) game.GameController.GameFieldConfigurationController.Collections.MkShown += bot.Node.Destroy;
     }
 
     static void OpenPage(ISystemController game, int group) => game.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(

@@ -16,7 +16,7 @@ public sealed class CollectiblesTests : IDisposable
 
     public CollectiblesTests()
     {
-        foreach (string name in new[] { nameof(CollectiblesMT), "CollectiblesHelpWindow" }) _game.Content["expansion_29_collectibles_gui", name] = AuthoredViews.Find(name);
+        _game.Content["expansion_29_collectibles_gui", nameof(CollectiblesMT)] = AuthoredViews.Find(nameof(CollectiblesMT));
         foreach (string name in new[] { nameof(Window.CollectiblesWindow), nameof(Window.CollectiblesGroupWindow), nameof(Window.CollectiblesXCardWindow) })
             _game.Content["expansion_29_collectibles_win", name] = AuthoredViews.Find(name);
         foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(Window.PackLoaderWin), nameof(UiPanel.HudBottomPanel), nameof(CollectiblesIcon) })
@@ -114,7 +114,8 @@ public sealed class CollectiblesTests : IDisposable
 
     static CollectibleGroupModel CreateGroup(string id) => new()
     {
-        GroupId = id, Weight = 1, CollectCollectionReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }] },
+        GroupId = id, Weight = 1,
+        CollectCollectionReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }] },
         Collectibles = [new() { Id = id + "1" }, new() { Id = id + "2" }, new() { Id = id + "3", IsRare = true }],
     };
 

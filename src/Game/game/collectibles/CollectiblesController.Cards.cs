@@ -9,47 +9,42 @@ partial class CollectiblesController
     public static CollectibleGroupModel GetGroupModel(string groupId) => Model.CollectiblesGroups.First(group => group.GroupId == groupId);
 
     /// <summary>There is something in the album, and it can be shown.</summary>
-    public bool CheckCondition() => Model.IsActive && (_data.CollectiblesCards.Count > 0 || _data.CollectedXCards > 0) && DefaultPacksDownloaded();
+    public bool CheckCondition() => Model.IsActive && (Data.CollectiblesCards.Count > 0 || Data.CollectedXCards > 0) && DefaultPacksDownloaded();
 
     /// <summary>So many cards are still missing.</summary>
-    public bool CanShowOffer(int availableCards) => CheckCondition() && Model.GetAllCollectiblesCount() - _data.CollectiblesCards.Count >= availableCards;
+    public bool CanShowOffer(int availableCards) => CheckCondition() && Model.GetAllCollectiblesCount() - Data.CollectiblesCards.Count >= availableCards;
 
-    public bool IsCardCollected(string cardId) => _data.CollectiblesCards.Contains(cardId);
-    public bool AllCardsCollected() => Model.GetAllCollectibles().All(card => IsCardCollected(card.Id));
-    public bool IsGroupCollected(string groupId) => GetGroupModel(groupId).Collectibles.TrueForAll(card => IsCardCollected(card.Id));
+    public bool IsCardCollected(string cardId) => Data.CollectiblesCards.Contains(cardId);
+    public bool AllCardsCollected() => Model.CollectiblesGroups.TrueForAll(IsGroupCollected);
+    public bool IsGroupCollected(CollectibleGroupModel group) => group.Collectibles.TrueForAll(card => IsCardCollected(card.Id));
     public int GetCollectedCount(CollectibleGroupModel group) => group.Collectibles.Count(card => IsCardCollected(card.Id));
-    public int CollectedGroupsCount() => Model.CollectiblesGroups.Count(group => IsGroupCollected(group.GroupId));
+    public int CollectedGroupsCount() => Model.CollectiblesGroups.Count(IsGroupCollected);
 
     /// <summary>Groups that the player has begun, and has not been paid for.</summary>
-    public int GetActiveGroupCount() => Model.CollectiblesGroups.Count(group => GetCollectedCount(group) > 0 && !IsGroupRewardReceived(group.GroupId));
+    public int GetActiveGroupCount() => Model.CollectiblesGroups.Count(group => GetCollectedCount(group) > 0 && !IsGroupRewardReceived(group));
 
-    public bool IsGroupRewardReceived(string groupId) => _data.GroupRewards.Contains(groupId);
-    public bool CanReceiveReward(string groupId) => IsGroupCollected(groupId) && !IsGroupRewardReceived(groupId);
+    public bool IsGroupRewardReceived(CollectibleGroupModel group) => Data.GroupRewards.Contains(group.GroupId);
+    public bool CanReceiveReward(CollectibleGroupModel group) => IsGroupCollected(group) && !IsGroupRewardReceived(group);
 
-    public (int Regular, int Rare) GetCollectedCardsType(string groupId)
+    /// <summary>Pays a full group, once.</summary>
+    /// <param name="give">Gives the player the reward; what was paid and what he has are saved together.</param>
+    public bool TakeGroupReward(CollectibleGroupModel group, Action give)
     {
-        var cards = GetGroupModel(groupId).Collectibles.FindAll(card => IsCardCollected(card.Id));
-        int rare = cards.Count(static card => card.IsRare);
-        return (cards.Count - rare, rare);
-    }
-
-    /// <summary>Whoever is told true gives the player the reward in the same call; nobody is told twice.</summary>
-    public bool TakeGroupReward(string groupId)
-    {
-        if (!CanReceiveReward(groupId)) return false;
-        _data.GroupRewards.Add(groupId);
+        if (!CanReceiveReward(group)) return false;
+        Data.GroupRewards.Add(group.GroupId);
+        give();
         Save();
         return true;
     }
 
     /// <summary>There is a joker card, and a card to exchange it for.</summary>
-    public bool CanBuyCollectible() => _data.CollectedXCards > 0 && !AllCardsCollected();
+    public bool CanBuyCollectible() => Data.CollectedXCards > 0 && !AllCardsCollected();
 
     /// <returns>False when there is nothing to exchange, or the player has the card.</returns>
     public bool BuyCollectible(CollectibleModel card)
     {
         if (!CanBuyCollectible() || IsCardCollected(card.Id)) return false;
-        _data.Exchange(card);
+        Data.Exchange(card);
         Save();
         return true;
     }
@@ -57,10 +52,10 @@ partial class CollectiblesController
     /// <summary>Turns the cards that have just been received into what the player is going to see: new ones, and doubles that become parts.</summary>
     void TakeCards(bool isNew)
     {
-        var known = _data.CollectiblesCards.Except(_data.CollectiblesToShow).ToHashSet();
-        bool isFirst = known.Count == 0, isFirstDouble = !_data.DuplicateWasCollected && _data.DuplicatedCollectibles.Count > 0;
+        var known = Data.CollectiblesCards.Except(Data.CollectiblesToShow).ToHashSet();
+        bool isFirst = known.Count == 0, isFirstDouble = !Data.DuplicateWasCollected && Data.DuplicatedCollectibles.Count > 0;
         var shown = new List<CollectibleMTCard>();
-        foreach (string id in _data.CollectiblesToShow.Concat(_data.DuplicatedCollectibles).Where(IsCardPackDownloaded).ToArray())
+        foreach (string id in Data.CollectiblesToShow.Concat(Data.DuplicatedCollectibles).Where(IsCardPackDownloaded).ToArray())
         {
             var card = Model.GetCollectibleModel(id)!;
             bool isDouble = !known.Add(id);
@@ -68,9 +63,9 @@ partial class CollectiblesController
             else SendStatistic("collection", "get_new_card", card, amount: 1, group: card.GroupId, id: id);
             shown.Add(new CollectibleMTCard(card, isDouble));
         }
-        _data.CollectiblesToShow.Clear();
-        _needShowSceneAfterMT |= shown.Count > 0 && (isFirst || isFirstDouble) || !_data.IsXCardWasShown && _data.CollectedXCards > 0;
-        _data.IsXCardWasShown |= _data.CollectedXCards > 0;
+        Data.CollectiblesToShow.Clear();
+        _needShowSceneAfterMT |= shown.Count > 0 && (isFirst || isFirstDouble) || !Data.IsXCardWasShown && Data.CollectedXCards > 0;
+        Data.IsXCardWasShown |= Data.CollectedXCards > 0;
         if (shown.Count == 0) ShowAlbumIfNew();
         Reveal.Add(shown);
         Save();
@@ -81,14 +76,14 @@ partial class CollectiblesController
     {
         int parts = card.IsRare ? Model.RareXCards : Model.RegularXCards;
         SendStatistic("collection", "get_partial_card_x", amount: parts);
-        _data.CollectedXParts += parts;
-        _data.DuplicatedCollectibles.Remove(card.Id);
-        _data.DuplicateWasCollected = true;
-        while (Model.XCardPrice > 0 && _data.CollectedXParts >= Model.XCardPrice)
+        Data.CollectedXParts += parts;
+        Data.DuplicatedCollectibles.Remove(card.Id);
+        Data.DuplicateWasCollected = true;
+        while (Model.XCardPrice > 0 && Data.CollectedXParts >= Model.XCardPrice)
         {
-            _data.CollectedXParts -= Model.XCardPrice;
-            _data.AddXCard(1);
-            _data.AddedNewCardsVisual++;
+            Data.CollectedXParts -= Model.XCardPrice;
+            Data.AddXCard(1);
+            Data.AddedNewCardsVisual++;
         }
     }
 

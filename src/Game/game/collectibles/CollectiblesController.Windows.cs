@@ -2,6 +2,7 @@ using game.flow;
 using model.config;
 using model.content;
 using ui.collectibles;
+using views;
 using views.dialogs;
 
 namespace game.collectibles;
@@ -12,6 +13,7 @@ partial class CollectiblesController
     /// <summary>What the album itself is drawn with; the pictures of the cards lie in the groups' own packs.</summary>
     static readonly ResourceGroup[] AlbumPacks = [ResourceGroup.expansion_29_collectibles_gui, ResourceGroup.expansion_29_collectibles_win];
 
+    static ViewManager Views => SystemController.ViewManager;
     static IEnumerable<ResourceGroup> CardPacks => Model.CollectiblesGroups.Select(static group => group.ResourceGroup);
 
     public static bool IsCardPackDownloaded(string cardId) =>
@@ -27,31 +29,45 @@ partial class CollectiblesController
     public void TryShowCollectiblesWin()
     {
         // It need not open by itself any more.
-        if (_data.FirstCardsReceived) ActionSystemController.RemoveAction(Priority.CollectiblesMT);
-        WithPacks(AlbumPacks, Window.Empty, static hidden => SystemController.ViewManager.Show<PackLoaderWinController, PackLoaderWinParams>(
-            Window.PackLoaderWin, new PackLoaderWinParams(
-                static () => [SystemController.ResourceManager.LoadGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow, loadWithoutLoadsQueue: true).LoadingTask],
-                static () => SystemController.ViewManager.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.PackLoaderWin)),
-            withHide: hidden));
+        if (Data.FirstCardsReceived) ActionSystemController.RemoveAction(Priority.CollectiblesMT);
+        WithPacks(AlbumPacks, Window.Empty, static hidden =>
+            Views.Show<PackLoaderWinController, PackLoaderWinParams>(Window.PackLoaderWin, new PackLoaderWinParams(LoadAlbum, ShowAlbum), withHide: hidden));
+
+        static IEnumerable<Task> LoadAlbum()
+        {
+            ResourceGroup[] packs = [.. AlbumPacks, .. CardPacks];
+            yield return SystemController.ResourceManager.LoadGroups(packs, ResourceSource.CollectiblesWindow, loadWithoutLoadsQueue: true).LoadingTask;
+        }
+
+        static void ShowAlbum() =>
+            Views.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.PackLoaderWin);
     }
 
     /// <summary>The player has closed the album.</summary>
-    public static void ReleaseWinResources() => SystemController.ResourceManager.ReleaseGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow);
+    public static void ReleaseWinResources() =>
+        SystemController.ResourceManager.ReleaseGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow);
 
     /// <param name="page">The page from which the player comes; null when he comes from the album.</param>
-    public void ShowXCardWindow(CollectiblesGroupWindowParams? page, Window from) => WithPacks([.. CardPacks], from, hidden =>
-        SystemController.ViewManager.Show<CollectiblesXCardWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesXCardWindow, page, withHide: hidden));
+    public static void ShowXCardWindow(CollectiblesGroupWindowParams? page, Window from) => WithPacks([.. CardPacks], from, hidden =>
+        Views.Show<CollectiblesXCardWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesXCardWindow, page, withHide: hidden));
 
     /// <summary>The player sees how packs are downloaded that he needs now.</summary>
     /// <param name="open">Told which window is still to be hidden.</param>
     static void WithPacks(ResourceGroup[] packs, Window from, Action<Window> open)
     {
         var missing = Array.FindAll(packs, static pack => !SystemController.ExpansionController.IsPackDownloaded(pack));
-        if (missing.Length == 0) open(from);
-        else SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams(missing, (_, isThere) =>
+        if (missing.Length == 0)
+        {
+            open(from);
+            return;
+        }
+        var parameters = new AssetsLoaderPanelControllerParams(missing, Follow, BackgroundLoading: false);
+        Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, parameters, withHide: from);
+
+        void Follow(Task hiding, bool isThere)
         {
             if (isThere) open(Window.Empty);
-        }, BackgroundLoading: false), withHide: from);
+        }
     }
 
     /// <summary>Once nothing waits to be shown that is on its way into the album.</summary>
@@ -59,6 +75,6 @@ partial class CollectiblesController
     {
         if (!_needShowSceneAfterMT) return;
         _needShowSceneAfterMT = false;
-        ActionSystemController.AddAction(Priority.CollectiblesMT, _ => TryShowCollectiblesWin(), blockByLimit: false, canInvokeWithoutDelay: true);
+        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin);
     }
 }

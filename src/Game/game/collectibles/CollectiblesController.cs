@@ -14,17 +14,16 @@ namespace game.collectibles;
 
 /// <summary>The album: which cards the player has, what becomes of new ones, and what its groups pay.</summary>
 public sealed partial class CollectiblesController
-    : BaseController, IDisposable, IHaveHudBottomButton, INotificatorStateProvider, ITutorialCustomConditionChecker, IPreloseStrikePointProvider, IPreloseSecondPointProvider
+    : BaseController, IHaveHudBottomButton, INotificatorStateProvider, ITutorialCustomConditionChecker, IPreloseStrikePointProvider,
+        IPreloseSecondPointProvider, IDisposable
 {
     /// <summary>The colours that pages can have.</summary>
     const int PageColors = 12;
 
-    readonly CollectiblesData _data = SystemController.User.collectiblesData;
-
     /// <summary>The album follows the reveal: something in it is new to the player.</summary>
     bool _needShowSceneAfterMT;
 
-    public CollectiblesData Data => _data;
+    public CollectiblesData Data { get; } = SystemController.User.collectiblesData;
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
@@ -39,15 +38,15 @@ public sealed partial class CollectiblesController
     public void Init()
     {
         for (int i = 0; i < Model.CollectiblesGroups.Count; i++) Model.CollectiblesGroups[i].ColorIndex = i % PageColors + 1;
-        _data.ReceivedReward += TakeCards;
-        _data.XCardsReceived += ReportXCards;
+        Data.ReceivedReward += TakeCards;
+        Data.XCardsReceived += ReportXCards;
         SystemController.ViewManager.SceneShown += OnSceneShown;
     }
 
     public void Dispose()
     {
-        _data.ReceivedReward -= TakeCards;
-        _data.XCardsReceived -= ReportXCards;
+        Data.ReceivedReward -= TakeCards;
+        Data.XCardsReceived -= ReportXCards;
         SystemController.ViewManager.SceneShown -= OnSceneShown;
     }
 
@@ -58,16 +57,16 @@ public sealed partial class CollectiblesController
     {
         (var state, count) = PreviousNotificatorState;
         if (Reveal.IsUnderWay) return state;
-        count = _data.UnseenCollectibleCount + _data.UnseenXCardCount;
+        count = Data.UnseenCollectibleCount + Data.UnseenXCardCount;
         if (count > 0) return NotificatorState.ActivityBig;
-        count = Model.CollectiblesGroups.Count(group => CanReceiveReward(group.GroupId));
+        count = Model.CollectiblesGroups.Count(CanReceiveReward);
         return count > 0 ? NotificatorState.Reward : NotificatorState.Disabled;
     }
 
     public bool IsTutorialStartConditionTrue(string parameter) => parameter switch
     {
-        "xParts" => _data.CollectedXParts > 0,
-        "xCards" => _data.CollectedXCards > 0,
+        "xParts" => Data.CollectedXParts > 0,
+        "xCards" => Data.CollectedXCards > 0,
         _ => false,
     };
 
@@ -82,15 +81,17 @@ public sealed partial class CollectiblesController
     public PrelosePointData GetPreloseSecondPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
 
     /// <summary>With the state of the collection.</summary>
-    public void SendStatistic(string category, string action, CollectibleModel? card = null, int regular = 0, int rare = 0, int amount = 0, string group = "", string id = "") =>
-        StatisticController.SendActionsEvent(category, action, _data.CollectedXCards, _data.CollectedXParts, card is { IsRare: true } ? 1 : 0,
-            Model.GetAllGroupsCount(), CollectedGroupsCount(), regular, rare, amount, _data.CollectiblesCards.Count, group, id);
+    public void SendStatistic(
+        string category, string action, CollectibleModel? card = null, int regular = 0, int rare = 0, int amount = 0, string group = "", string id = "") =>
+        StatisticController.SendActionsEvent(category, action, Data.CollectedXCards, Data.CollectedXParts, card is { IsRare: true } ? 1 : 0,
+            Model.GetAllGroupsCount(), CollectedGroupsCount(), regular, rare, amount, Data.CollectiblesCards.Count, group, id);
 
     /// <summary>With what the player has of a group.</summary>
     public void SendGroupStatistic(string category, string action, string groupId, string cardId = "")
     {
-        var (regular, rare) = GetCollectedCardsType(groupId);
-        SendStatistic(category, action, regular: regular, rare: rare, group: groupId, id: cardId);
+        var cards = GetGroupModel(groupId).Collectibles.FindAll(card => IsCardCollected(card.Id));
+        int rare = cards.Count(static card => card.IsRare);
+        SendStatistic(category, action, regular: cards.Count - rare, rare: rare, group: groupId, id: cardId);
     }
 
     void ReportXCards(int count) => SendStatistic("collection", "get_whole_card_x", amount: count);
@@ -101,19 +102,23 @@ public sealed partial class CollectiblesController
         if (scene == Scene.Match3 || !Model.IsActive) return;
         Game.GameFieldConfigurationController.Collections.Match3RewardClaimed();
         if (Reveal.CheckNeedToShowMT())
-            ActionSystemController.AddAction(Priority.CollectiblesLevelReward, _ => Reveal.ShowMT().Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
-        if (!_data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
-            ActionSystemController.AddAction(Priority.CollectiblesMT, _ => GiveFirstCards(), blockByLimit: false, canInvokeWithoutDelay: true);
+            AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
+        if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
+            AddAction(Priority.CollectiblesMT, GiveFirstCards);
     }
 
-    static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || level > Model.FirstCardsLevels[^1];
+    /// <summary>Comes as soon as nothing else is open.</summary>
+    static void AddAction(Priority priority, Action action) =>
+        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true);
+
+    static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
 
     /// <summary>The album opens with them.</summary>
     void GiveFirstCards()
     {
-        _data.FirstCardsReceived = true;
-        var reward = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
-        Game.RewardController.ApplyReward(
-            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.REWARD }, needWindow: true, new RewardStatisticData("collectibles", ""));
+        Data.FirstCardsReceived = true;
+        var cards = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
+        var parameter = new RewardWindowParameter { RewardModel = cards, RewardSource = RewardSource.REWARD };
+        Game.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("collectibles", ""));
     }
 }

@@ -14,5 +14,6 @@ public static class CollectiblesRewardsFilterUtils
         foreach (var reward in RewardModel.AllRewardModels) FilterReward(reward);
     }
 
-    public static void FilterReward(RewardModel reward) => reward.rewards.RemoveAll(static item => item.Type is RewardType.collectible or RewardType.collectible_x_card);
+    public static void FilterReward(RewardModel reward) =>
+        reward.rewards.RemoveAll(static item => item.Type is RewardType.collectible or RewardType.collectible_x_card);
 }

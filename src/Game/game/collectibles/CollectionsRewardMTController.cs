@@ -22,8 +22,9 @@ public sealed class CollectionsRewardMTController : BaseController, IAfterReward
 
     bool IPopupBlocker.IsBusy => _isPreparing;
 
-    IEnumerable<ResourceGroup> Packs =>
-        [ResourceGroup.expansion_29_collectibles_gui, .. _cardsToShow.Select(static card => CollectiblesController.GetGroupModel(card.Model.GroupId).ResourceGroup).Distinct()];
+    IEnumerable<ResourceGroup> Packs => _cardsToShow
+        .Select(static card => CollectiblesController.GetGroupModel(card.Model.GroupId).ResourceGroup)
+        .Prepend(ResourceGroup.expansion_29_collectibles_gui).Distinct();
 
     public void Add(IEnumerable<CollectibleMTCard> cards) => _cardsToShow.AddRange(cards);
 

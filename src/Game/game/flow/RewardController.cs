@@ -94,9 +94,6 @@ public sealed class RewardController : BaseController
         if (_releasers.TryGetValue(type, out var release)) release(source, delay).Forget();
     }
 
-    /// <summary>Whoever presents new cards says so here, once.</summary>
-    public void RegisterVisualRewardReleaser(IVisualRewardReleaser releaser) => _releasers.Add(RewardType.collectible, releaser.ReleaseDelayed);
-
     static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
     {
         if (reward.RewardModel.rewards.Exists(static item => item.IsView && item.CanDisplay(SystemController)))

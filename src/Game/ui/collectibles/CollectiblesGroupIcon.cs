@@ -73,7 +73,7 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
 
     void UpdateGroupState()
     {
-        bool isPaid = Album.IsGroupRewardReceived(Model.GroupId), isReady = Album.CanReceiveReward(Model.GroupId);
+        bool isPaid = Album.IsGroupRewardReceived(Model), isReady = Album.CanReceiveReward(Model);
         _checkMark.ActiveSelf = isPaid;
         _collect.ActiveSelf = isReady;
         _progress.Node.ActiveSelf = !isPaid && !isReady;
@@ -87,14 +87,13 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
 
     void OnClick()
     {
-        if (!Album.TakeGroupReward(Model.GroupId))
+        if (!Album.TakeGroupReward(Model, () => _fastRewards.Collect(new RewardStatisticData("collectibles", Model.GroupId)).Forget()))
         {
             Album.SendGroupStatistic("collection_window", "choose", Model.GroupId);
             _open(Model);
             return;
         }
         Album.SendGroupStatistic("collection_window", "collect", Model.GroupId);
-        _fastRewards.Collect(new RewardStatisticData("collectibles", Model.GroupId)).Forget();
         SoundManager.Play(AudioClipType.reward_jingle_v2);
         _collectVfx.ActiveSelf = true;
         UpdateGroupState();

@@ -79,7 +79,8 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         // The rare ones stand first, and are the first to be looked for.
         foreach (var card in Group.Collectibles.OrderByDescending(static card => card.IsRare)) AddCard(card);
         double duration = RevealNewCards();
-        if ((duration > 0 || _page.NeedAutoshowTooltip) && !Album.CanReceiveReward(Group.GroupId)) ShowTooltip(duration + BeforeTooltip).Forget();
+        bool says = duration > 0 || _page.NeedAutoshowTooltip;
+        if (says && !Album.CanReceiveReward(Group)) ShowTooltip(duration + BeforeTooltip).Forget();
         ShowXCardButton();
     }
 
@@ -88,7 +89,8 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
     void AddCard(CollectibleModel card)
     {
         bool isCollected = Album.IsCardCollected(card.Id), isNew = Album.Data.NewCollectibles.Contains(card.Id);
-        _cards.Add(_cardPrefab.Clone(card.IsRare ? _collectiblesRare : _collectiblesCommon, card, isCollected && !isNew, isCollected ? ShowCardPreview : null));
+        var row = card.IsRare ? _collectiblesRare : _collectiblesCommon;
+        _cards.Add(_cardPrefab.Clone(row, card, isCollected && !isNew, isCollected ? ShowCardPreview : null));
     }
 
     void ShowProgress()
@@ -113,7 +115,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         var fresh = _cards.FindAll(static card => Album.Data.NewCollectibles.Remove(card.Model.Id));
         var reveal = new Sequence().WithTarget(this);
         foreach (var (i, card) in fresh.Index()) reveal.Insert(FirstNewCard + i * BetweenNewCards, card.SwitchAnim());
-        if (fresh.Count == 0 || !Album.CanReceiveReward(Group.GroupId)) return reveal.Duration;
+        if (fresh.Count == 0 || !Album.CanReceiveReward(Group)) return reveal.Duration;
         // The page is full: nothing comes between the player and what it pays.
         SystemController.ViewManager.SetInputEnabled(InputSource.CollectiblesReward, value: false);
         foreach (var card in _cards) reveal.Insert(FirstNewCard + fresh.Count * BetweenNewCards + 0.5, card.MakeFlare());
@@ -147,8 +149,9 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
     void ShowHelp()
     {
         Report("how_to_play");
+        var help = new HelpEventWindowParameters(Window.CollectiblesHelpWindow);
         SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-            Window.CollectiblesHelpWindow, new HelpEventWindowParameters(Window.CollectiblesHelpWindow), receiver: this, withHide: Window.CollectiblesGroupWindow);
+            Window.CollectiblesHelpWindow, help, receiver: this, withHide: Window.CollectiblesGroupWindow);
     }
 
     void Report(string action) => Album.SendGroupStatistic("collection_album", action, Group.GroupId);

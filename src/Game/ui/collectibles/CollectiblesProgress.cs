@@ -34,7 +34,9 @@ public sealed class CollectiblesProgress : BaseViewCoreController
     /// <summary>The badge and the bubble have to be there.</summary>
     protected override void OnFirstFrame()
     {
-        _bubble.Init(Album.AllCardsCollected() ? ScriptLocalization.collect_tooltips_hub_wildcard_all_collected : ScriptLocalization.collect_tooltips_hub_progressbar, autoHide: true);
+        _bubble.Init(Album.AllCardsCollected()
+            ? ScriptLocalization.collect_tooltips_hub_wildcard_all_collected
+            : ScriptLocalization.collect_tooltips_hub_progressbar, autoHide: true);
         _button.Clicked.Add(OnTap);
         CatchUp();
     }
@@ -78,7 +80,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
     void OnTap()
     {
         Album.SendStatistic("collection_window", "card_x");
-        if (Album.CanBuyCollectible()) Album.ShowXCardWindow(null, Window.CollectiblesWindow);
+        if (Album.CanBuyCollectible()) CollectiblesController.ShowXCardWindow(null, Window.CollectiblesWindow);
         else _bubble.Show();
     }
 }

@@ -56,7 +56,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     public Node? GetTutorialElement(string elementName) => elementName switch
     {
         "progress_bar" or "progress_bar_card" => _jokerBar.Node,
-        "first_closed" => _icons.Find(static icon => !Album.IsGroupCollected(icon.Model.GroupId))?.Node,
+        "first_closed" => _icons.Find(static icon => !Album.IsGroupCollected(icon.Model))?.Node,
         _ => _icons.Find(icon => icon.Model.GroupId == elementName)?.Node,
     };
 
@@ -86,7 +86,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     void OpenGroup(CollectibleGroupModel group) => SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
         Window.CollectiblesGroupWindow, new CollectiblesGroupWindowParams(group), withHide: Window.CollectiblesWindow);
 
-    void CelebrateLast() => _celebration.ActiveSelf = Model.CollectiblesGroups.TrueForAll(static group => Album.IsGroupRewardReceived(group.GroupId));
+    void CelebrateLast() => _celebration.ActiveSelf = Model.CollectiblesGroups.TrueForAll(Album.IsGroupRewardReceived);
 
     void OnClose()
     {
@@ -105,7 +105,8 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     void ShowHelp()
     {
         Album.SendStatistic("collection_window", "how_to_play");
-        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(Window.CollectiblesHelpWindow,
-            new HelpEventWindowParameters(Window.CollectiblesHelpWindow, FromWindow: Window.CollectiblesWindow, NeedOpenWindowOnClose: true), withHide: Window.CollectiblesWindow);
+        var help = new HelpEventWindowParameters(Window.CollectiblesHelpWindow, FromWindow: Window.CollectiblesWindow, NeedOpenWindowOnClose: true);
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.CollectiblesHelpWindow, help, withHide: Window.CollectiblesWindow);
     }
 }

@@ -33,14 +33,16 @@ public sealed class CollectiblesXCardButtonPresenter : BaseUIController<Collecti
         bool canBuy = Album.CanBuyCollectible();
         (_blueBack.ActiveSelf, _grayBack.ActiveSelf, _counter.ActiveSelf) = (canBuy, !canBuy, canBuy);
         _counterValue.Text = Album.Data.CollectedXCards.ToString(CultureInfo.InvariantCulture);
-        _tooltip.Init(Album.AllCardsCollected() ? ScriptLocalization.collect_tooltips_hub_wildcard_all_collected : ScriptLocalization.collect_tooltips_album_cardX, autoHide: true);
+        _tooltip.Init(Album.AllCardsCollected()
+            ? ScriptLocalization.collect_tooltips_hub_wildcard_all_collected
+            : ScriptLocalization.collect_tooltips_album_cardX, autoHide: true);
         _trigger.Clicked.Add(OnButtonClick);
     }
 
     void OnButtonClick()
     {
         if (_page != null) Album.SendGroupStatistic("collection_album", "exchange", _page.GroupModel.GroupId);
-        if (Album.CanBuyCollectible()) Album.ShowXCardWindow(_page, Window.CollectiblesGroupWindow);
+        if (Album.CanBuyCollectible()) CollectiblesController.ShowXCardWindow(_page, Window.CollectiblesGroupWindow);
         else _tooltip.Show();
     }
 }

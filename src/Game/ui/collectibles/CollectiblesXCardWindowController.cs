@@ -59,8 +59,9 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
     /// <summary>A group a frame; then the player sees the one from which he comes.</summary>
     IEnumerator InitElements()
     {
-        foreach (var group in SystemController.SystemModel.CollectiblesModel.CollectiblesGroups.FindAll(static group => !Album.IsGroupCollected(group.GroupId)))
+        foreach (var group in SystemController.SystemModel.CollectiblesModel.CollectiblesGroups)
         {
+            if (Album.IsGroupCollected(group)) continue;
             _presenters.Add(_groupPresenterPrefab.Clone(_presentersParent, group, _cardPrefab, OnIconClick));
             yield return null;
         }
@@ -99,9 +100,12 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
     void CloseWindow()
     {
         if (_page != null) ShowPage(_page);
-        else SystemController.ViewManager.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.CollectiblesXCardWindow);
+        else
+            SystemController.ViewManager.Show<CollectiblesWindowController, bool>(
+                Window.CollectiblesWindow, false, withHide: Window.CollectiblesXCardWindow);
     }
 
-    static void ShowPage(CollectiblesGroupWindowParams page) => SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
-        Window.CollectiblesGroupWindow, page, withHide: Window.CollectiblesXCardWindow);
+    static void ShowPage(CollectiblesGroupWindowParams page) =>
+        SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
+            Window.CollectiblesGroupWindow, page, withHide: Window.CollectiblesXCardWindow);
 }

@@ -31,7 +31,8 @@ public sealed class CollectiblesXCardWindowGroupPresenter : BaseViewCoreControll
 
     static CollectiblesController Album => SystemController.GameController.CollectiblesController;
 
-    public CollectiblesXCardWindowGroupPresenter Clone(Node parent, CollectibleGroupModel group, CollectibleIconPresenter cardPrefab, Action<CollectibleIconPresenter> onSelect)
+    public CollectiblesXCardWindowGroupPresenter Clone(
+        Node parent, CollectibleGroupModel group, CollectibleIconPresenter cardPrefab, Action<CollectibleIconPresenter> onSelect)
     {
         var copy = Node.Clone(parent).Require<CollectiblesXCardWindowGroupPresenter>();
         copy.Init(group, cardPrefab, onSelect);
@@ -42,7 +43,8 @@ public sealed class CollectiblesXCardWindowGroupPresenter : BaseViewCoreControll
     {
         Model = group;
         _title.Text = LocalizationManager.GetTranslation(group.GroupLocalization);
-        foreach (var card in group.Collectibles.Where(static card => !Album.IsCardCollected(card.Id))) Cards.Add(cardPrefab.Clone(_cardsParent.Node, card, isOpened: false, onSelect));
+        foreach (var card in group.Collectibles.Where(static card => !Album.IsCardCollected(card.Id)))
+            Cards.Add(cardPrefab.Clone(_cardsParent.Node, card, isOpened: false, onSelect));
         _cardsParent.Count = Math.Min(Cards.Count, CardsInRow);
         int all = group.Collectibles.Count, collected = all - Cards.Count;
         _progressBar.Value = (float)collected / all;

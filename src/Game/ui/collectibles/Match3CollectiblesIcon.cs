@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -35,7 +37,7 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
     public void UpdateVisual()
     {
         SetVisual();
-        _body.PunchScale(new(0.25f), 0.4f, vibrato: 4);
+        _body.PunchScale(new Vector2(0.25f), 0.4f, vibrato: 4);
         if (Data.IsCollectedShownOnMatch3) return;
         Data.IsCollectedShownOnMatch3 = true;
         ShowBubble(BeforeBubble).Forget();
@@ -57,7 +59,8 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
         if (isShown) sequence.Append(_body.TweenAnchoredY(_place, SlideTime).From(_place + OutOfSight).WithEase(Ease.OutBack));
     }
 
-    protected override void MakeHideAnimation(Sequence sequence) => sequence.Append(_body.TweenAnchoredY(_place + OutOfSight, SlideTime).WithEase(Ease.InBack));
+    protected override void MakeHideAnimation(Sequence sequence) =>
+        sequence.Append(_body.TweenAnchoredY(_place + OutOfSight, SlideTime).WithEase(Ease.InBack));
 
     protected override void OnDestroy()
     {
@@ -95,7 +98,8 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
     /// <summary>The first place in the text is the picture of the piece; the others stand around what is emphasised.</summary>
     static string GetHint()
     {
-        string text = ScriptLocalization.collections_m3_level_tooltip_inactive_1, open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen);
-        return string.Format(null, text, "<sprite=\"CollectiblesMK\" index=0>", open, TextTagsSetter.MaterialCloseTags, open, TextTagsSetter.MaterialCloseTags);
+        const string piece = "<sprite=\"CollectiblesMK\" index=0>";
+        string open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen), close = TextTagsSetter.MaterialCloseTags;
+        return string.Format(CultureInfo.InvariantCulture, ScriptLocalization.collections_m3_level_tooltip_inactive_1, piece, open, close, open, close);
     }
 }
