@@ -36,6 +36,9 @@ public sealed class Application
     public Func<string> ReadClipboard { get; set; } = static () => "";
     public Action<string> WriteClipboard { get; set; } = static _ => { };
 
+    /// <summary>What a script asks of the game in its own words.</summary>
+    public Action<string> DoAsked { get; set; } = static line => Log.Warning($"The game does not understand '{line}'");
+
     /// <summary>Work that the program finishes before it ends, such as saving.</summary>
     public void BeforeQuit(Func<Task> work) => _beforeQuit.Add(work);
 

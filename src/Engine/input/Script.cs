@@ -11,8 +11,9 @@ namespace engine.input;
 /// <code>
 /// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
 /// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello
-/// 6 shot board.png       7 quit
+/// 6 shot board.png       6 do stars 20          7 quit
 /// </code>
+/// "do" asks for something in the words of the testers' tools.
 /// The times below a line such as <c>when movesCounter</c> count from the moment when that element is on the screen. A game in
 /// which it does not come ends with a failure.
 /// </summary>
@@ -118,6 +119,7 @@ public sealed class Script
                 At(frame + 1, () => _engine.Input.Report(new InputEvent(InputKind.KeyUp, Key: key)));
                 break;
             case "text": At(frame, () => _engine.Input.Report(new InputEvent(InputKind.Text, Text: string.Join(' ', words)))); break;
+            case "do": At(frame, () => _engine.Application.DoAsked(string.Join(' ', words))); break;
             case "shot": AddShot(frame, words[0]); break;
             case "quit": AddQuit(frame); break;
             default: throw new FormatException();

@@ -15,6 +15,7 @@ using services;
 using services.store;
 using sound;
 using tools;
+using tools.cheats;
 using ui.shop;
 using views;
 using views.loader;
@@ -86,6 +87,7 @@ public sealed class SystemController : ISystemController
         await new StartUp(this, _boot).Run();
         if (Engine.Current.Application.Arguments.Contains(InGameStats.Option))
             ResourceManager.InstantiatePrefabByName<InGameStats>(nameof(InGameStats), ResourceGroup.gui, _boot.LoaderCanvas.Node);
+        CheatCanvasController.Create(_boot.LoaderCanvas.Node);
         await EditorLink.SendComplete();
     }
 

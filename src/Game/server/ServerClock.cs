@@ -9,11 +9,14 @@ namespace server;
 /// </summary>
 sealed class ServerClock
 {
-    long _offset = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - Environment.TickCount64, _cheatOffset;
+    long _offset = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - Environment.TickCount64;
 
     public ServerClock() => UpdateCheatOffset();
 
-    public long Now => Environment.TickCount64 + _offset + _cheatOffset;
+    public long Now => Environment.TickCount64 + _offset + CheatOffset;
+
+    /// <summary>By so many milliseconds testers have moved the game's time; the computer's, too, as far as the game sees it.</summary>
+    public long CheatOffset { get; private set; }
 
     public void Set(long serverTime) => _offset = serverTime - Environment.TickCount64;
 
@@ -21,6 +24,6 @@ sealed class ServerClock
     public void UpdateCheatOffset()
     {
         if (long.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), CultureInfo.InvariantCulture, out long minutes))
-            _cheatOffset = minutes * 60_000;
+            CheatOffset = minutes * 60_000;
     }
 }

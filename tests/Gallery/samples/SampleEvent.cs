@@ -15,6 +15,7 @@ abstract class SampleEvent : IEventController
     public string GetEventId() => Kind;
     public bool OnPause() => false;
     public void Init() { }
+    public void SkipToEnd() { }
     public void Dispose() { }
 
     public void Join(ISystemController game) => game.GameController.LocalEventsController.ActiveEvents[$"sample {GetHashCode()}"] = this;

@@ -15,6 +15,7 @@ class SampleEvent : IEventController
     public string GetEventId() => Kind;
     public bool OnPause() => false;
     public void Init() { }
+    public void SkipToEnd() { }
     public void Dispose() { }
 
     public void Join() => RunningGame.System.GameController.LocalEventsController.ActiveEvents[$"{GetType().Name} {GetHashCode()}"] = this;

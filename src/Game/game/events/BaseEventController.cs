@@ -32,6 +32,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public abstract bool OnPause();
     public abstract string GetEventId();
     public abstract string Kind { get; }
+    public abstract void SkipToEnd();
 
     public virtual void Dispose() => DeActivateListeners();
     public void GlobalUpdate() => Tick();

@@ -34,6 +34,16 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetPacksForNextScene(scene))];
     public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetUnusedPacks(scene))];
 
+    /// <summary>For testers: an event begins whatever its conditions say. False when it is of another family.</summary>
+    public abstract Task<bool> ForceStart(string id);
+
+    /// <summary>For testers: a running event ends without a trace.</summary>
+    public virtual void Drop(string id)
+    {
+        if (ActiveEvents.Remove(id, out var running)) running.Dispose();
+        TellIconsChanged();
+    }
+
     /// <summary>For testers: all events end without a trace.</summary>
     public virtual void DropAll()
     {

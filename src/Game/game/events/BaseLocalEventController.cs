@@ -43,6 +43,8 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     public override string GetEventId() => Proto.Id;
     public override string Kind => Proto.Type.ToString();
 
+    public override void SkipToEnd() => Data.startTimestamp -= GetRemainingTime() + 1;
+
     /// <summary>Milliseconds; means nothing for an event without an end.</summary>
     public virtual long GetRemainingTime() => Data.GetEndTimestamp() - (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
 

@@ -16,4 +16,7 @@ public interface IEventController : ISceneResourcesChecker, IDisposable
     string Kind { get; }
 
     bool OnPause();
+
+    /// <summary>For testers: its time runs out.</summary>
+    void SkipToEnd();
 }

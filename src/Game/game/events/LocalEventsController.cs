@@ -49,6 +49,21 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         TellIconsChanged();
     }
 
+    public override async Task<bool> ForceStart(string id)
+    {
+        if (SystemModel.EventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
+        Drop(id);
+        User.newEvents.Completed.RemoveAll(completed => completed.StageId == id);
+        await Run(model, isNew: true);
+        return true;
+    }
+
+    public override void Drop(string id)
+    {
+        base.Drop(id);
+        User.newEvents.Active.RemoveAll(record => record.GetProto()?.Id == id);
+    }
+
     public override void DropAll()
     {
         base.DropAll();

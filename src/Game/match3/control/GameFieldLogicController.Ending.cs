@@ -151,7 +151,7 @@ partial class GameFieldLogicController
         await StopAndWinGame();
     }
 
-    async Task StopAndWinGame()
+    public async Task StopAndWinGame()
     {
         _logicCore.StopGame();
         // What the board has already asked for is counted; after that nothing must reach a level that is over.

@@ -1,0 +1,39 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using match3.control;
+using views;
+
+namespace tools.cheats;
+
+/// <summary>A line to write commands in, buttons for those that are used most, and all others explained.</summary>
+public sealed class CheatWindowController : BaseViewCoreController
+{
+    [Bound] TextField _line;
+    [Bound] Label _answer, _commands;
+    [Bound] Button _closeButton;
+
+    /// <summary>The game is seen again at once when all went well.</summary>
+    public async Task Run(string line)
+    {
+        _answer.Text = await CheatCommands.Run(line) ?? "";
+        if (_answer.Text == "") Node.ActiveSelf = false;
+    }
+
+    protected override void OnCreate()
+    {
+        _closeButton.Clicked.Add(() => Node.ActiveSelf = false);
+        _line.Submitted.Add(line => Run(line).Forget());
+        _commands.Text = string.Join('\n', CheatCommands.All.Select(static cheat => $"{cheat.Name} {cheat.Use}"));
+    }
+
+    protected override void OnEnable()
+    {
+        GameFieldComponentController.InputBlocked = true;
+        _line.SetText("", notify: false);
+        _line.Focus();
+    }
+
+    protected override void OnDisable() => GameFieldComponentController.InputBlocked = false;
+}
