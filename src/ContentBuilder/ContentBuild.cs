@@ -33,6 +33,9 @@ public sealed class ContentBuild
 
     public Report Report { get; } = new();
 
+    /// <summary>Leaves out what only testers need.</summary>
+    public bool IsForPlayers { get; init; }
+
     IEnumerable<SpriteRecipe> Recipes => _groups.Values.SelectMany(static group => group.Recipes).SelectMany(static file => file.Sprites);
 
     public void Run()
@@ -64,7 +67,7 @@ public sealed class ContentBuild
     List<GroupEntry> WriteGroups(string folder, Func<string, bool> isRemote, Dictionary<SpriteRecipe, SpritePixels> sprites, bool areRemote)
     {
         var entries = new ConcurrentBag<GroupEntry>();
-        Parallel.ForEach(_groups.Where(group => isRemote(group.Key) == areRemote), Threads,
+        Parallel.ForEach(_groups.Where(group => isRemote(group.Key) == areRemote && !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), Threads,
             group => entries.Add(new GroupWriter(folder, group.Key, group.Value).Write(sprites)));
         return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
     }

@@ -11,6 +11,7 @@ static class Program
     /// <summary>
     /// Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.
     /// "--boards FILE.png LEVEL..." shows the boards of level files as they were written.
+    /// "--players FOLDER" builds there what players get, which is everything but the testers' tools.
     /// </summary>
     static int Main(string[] arguments)
     {
@@ -19,12 +20,13 @@ static class Program
             BoardSheet.Save(Output, picture, levels);
             return 0;
         }
-        int result = Build();
+        if (arguments is ["--players", var folder]) return Build(folder, isForPlayers: true);
+        int result = Build(Output);
         if (result == 0 && arguments is ["--sheet", var group, var file, .. var names]) ContactSheet.Save(Output, group, file, string.Concat(names));
         return result;
     }
 
-    static int Build()
+    static int Build(string output, bool isForPlayers = false)
     {
         if (!Directory.Exists(Content))
         {
@@ -33,17 +35,17 @@ static class Program
         }
         var time = Stopwatch.StartNew();
         var stamp = new Stamp(Path.Combine(Work, "stamp"), Content);
-        if (stamp.IsCurrent && File.Exists(Path.Combine(Output, CatalogueFile.Name))) return 0;
+        if (!isForPlayers && stamp.IsCurrent && File.Exists(Path.Combine(output, CatalogueFile.Name))) return 0;
         if (Packages.Install(Content) is { } problem)
         {
             Console.Error.WriteLine(problem);
             return 1;
         }
-        var build = new ContentBuild(Content, Output, Path.Combine(Work, "products"));
+        var build = new ContentBuild(Content, output, Path.Combine(Work, "products")) { IsForPlayers = isForPlayers };
         build.Run();
         foreach (var mistake in build.Report.Mistakes) Console.Error.WriteLine(mistake);
         if (!build.Report.IsClean) return 1;
-        stamp.Save();
+        if (!isForPlayers) stamp.Save();
         Console.Error.WriteLine($"Content built in {time.Elapsed.TotalSeconds:0.0} s");
         return 0;
     }

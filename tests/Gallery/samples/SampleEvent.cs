@@ -6,7 +6,7 @@ using views.resources;
 namespace gallery.samples;
 
 /// <summary>An event that has joined the sample game.</summary>
-abstract class SampleEvent : IEventController
+class SampleEvent : IEventController
 {
     public string Kind => nameof(SampleEvent);
     public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [];

@@ -10,6 +10,7 @@ static class Samples
             .Concat(LoaderSamples.Openers)
             .Concat(StartSamples.Openers)
             .Concat(LevelSamples.Openers)
+            .Concat(HudSamples.Openers)
             .Concat(LevelWindowSamples.Openers)
             .Concat(PreloseSamples.Openers)
             .Concat(BankSamples.Openers)

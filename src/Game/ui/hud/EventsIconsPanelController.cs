@@ -31,6 +31,8 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     readonly List<EventIconPresenter> _presenters = [];
 
+    public bool IsEmpty => _presenters.Count == 0;
+
     /// <summary>The first icon of that class.</summary>
     public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
 

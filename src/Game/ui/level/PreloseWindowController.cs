@@ -38,6 +38,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] UIFlare _continueButtonFlare;
     [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
     [Bound] PreloseWindowStagesPanel _stages;
+    [Bound] EventsIconsPanelController _events;
     MovesPurchaseModel? _currentPrice;
     int _movesCount, _quitTaps, _stageIndex;
     bool _closeInProgress;
@@ -107,6 +108,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             start += GoalsStep;
         }
+        sequence.InsertCall(start, () => _events.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
     }
 

@@ -36,6 +36,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] StartBoostersPanel? _boostersPanel;
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
+    /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
+    [Bound] EventsIconsPanelController? _events, _eventWidget;
+
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 
@@ -90,7 +93,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
-            SystemController.ViewManager.Show(Character);
+            _events?.Show().Forget();
+            _eventWidget?.Show().Forget();
+            if (_eventWidget is not { IsEmpty: false }) SystemController.ViewManager.Show(Character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             ShowDailyQuests();
         });
