@@ -16,13 +16,13 @@ partial class UserController
     public bool ChangeNameAutoOpen()
     {
         if (_user.completedTutorials.Contains(NameTutorial)) return false;
-        OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow);
+        OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial);
         return true;
     }
 
     public void ChangeAvatarAutoOpen()
     {
-        if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile);
+        if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial);
     }
 
     void AskForProfile(Scene scene)
@@ -32,6 +32,9 @@ partial class UserController
         if (!ChangeNameAutoOpen()) ChangeAvatarAutoOpen();
     }
 
-    static void OpenWhenQuiet(Priority priority, Window window) =>
-        ActionSystemController.AddAction(priority, _ => SystemController.ViewManager.Show(window), blockByLimit: false, canInvokeWithoutDelay: true);
+    /// <summary>Until then the player may have chosen by himself.</summary>
+    void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
+    {
+        if (!_user.completedTutorials.Contains(tutorial)) SystemController.ViewManager.Show(window);
+    }, blockByLimit: false, canInvokeWithoutDelay: true);
 }

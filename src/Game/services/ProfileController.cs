@@ -37,7 +37,13 @@ public sealed class ProfileController : BaseController, IDisposable
 
     public static Sprite? GetSprite(string id) => SystemController.ResourceManager.GetAssetByName<Sprite>(id, ResourceGroup.profile_icons);
 
-    public void ChangeImage(string id) => Profile.userImage = id;
+    /// <summary>Who has a picture, chosen or won, is not asked for one any more.</summary>
+    public void ChangeImage(string id)
+    {
+        Profile.userImage = id;
+        if (!_user.completedTutorials.Contains(UserController.AvatarTutorial)) _user.completedTutorials.Add(UserController.AvatarTutorial);
+    }
+
     public void ChangeName(string name) => Profile.userName = name;
     public bool IsProfileOpen(string id) => Profile.IconIsOpen(id);
 

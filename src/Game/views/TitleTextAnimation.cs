@@ -6,7 +6,7 @@ using views.kit.recipes;
 
 namespace views;
 
-/// <summary>A title whose letters fly in one by one.</summary>
+/// <summary>A title whose letters fly in one by one; until then nothing is seen of it.</summary>
 public sealed class TitleTextAnimation : Component
 {
     const float FirstLetter = 2 * LetterPop.Frame, FadeTime = 0.25f;
@@ -20,6 +20,8 @@ public sealed class TitleTextAnimation : Component
     }
 
     public void Hide() => _label.TweenAlpha(0, FadeTime);
+
+    protected override void OnCreate() => ShowAt(0);
 
     void ShowAt(float time) => _label.Pose = letter => LetterPop.At(time - FirstLetter - letter * LetterPop.Frame);
 }

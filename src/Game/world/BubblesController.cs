@@ -65,8 +65,14 @@ public sealed class BubblesController : BaseController, IDisposable
 
     public void RemoveNotificationBubble(BubbleNotificationType type) => _bubblesNotif.RemoveAll(waiting => waiting.Type == type);
 
+    /// <summary>Also takes back what has been chosen already and waits for its turn.</summary>
     /// <returns>False when nothing with that text waits.</returns>
-    public bool RemoveBubble(string locale) => _bubblesNotif.Find(waiting => waiting.BubbleModel.LocaleId == locale) is { } found && _bubblesNotif.Remove(found);
+    public bool RemoveBubble(string locale)
+    {
+        bool wasChosen = _bubbleModel?.LocaleId == locale;
+        if (wasChosen) _bubbleModel = null;
+        return _bubblesNotif.RemoveAll(waiting => waiting.BubbleModel.LocaleId == locale) > 0 || wasChosen;
+    }
 
     public void HardClearBubbles() => _bubblesNotif.Clear();
 

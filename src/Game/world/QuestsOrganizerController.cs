@@ -143,9 +143,19 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>Where there is little left to do the list opens as soon as the stars pay for all of it.</summary>
     void FollowStars(int old, int now)
     {
+        if (now < old) TakeBackHints();
         if (Territory != Config.AutoOpenLocationId) return;
         int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
         if (old < sum && now >= sum) OpenLater();
+    }
+
+    /// <summary>What somebody was to say about the stars may not be true any more. The button of the list has it said anew if it is.</summary>
+    static void TakeBackHints()
+    {
+        IEnumerable<QuestOrganizerBubbleModel?> hints =
+            [.. Config.MinStarsNotifications, .. Config.MaxLevelNotifications.Select(static said => said.BubbleModel), .. Config.QuestStarNotification, Config.AllQuestsNotification];
+        foreach (var hint in hints)
+            if (hint != null) SystemController.GameController.BubblesController.RemoveBubble(hint.Locale);
     }
 
     void FollowLevel(int old, int now)

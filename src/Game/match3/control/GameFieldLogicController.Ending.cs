@@ -19,6 +19,9 @@ partial class GameFieldLogicController
     /// <summary>The panels leave in this time.</summary>
     const float PanelsFadeTime = 0.4f;
 
+    /// <summary>For a look at what the saved moves have paid.</summary>
+    const float PaymentPause = 0.4f;
+
     /// <summary>What the testers' board gives instead of a loss.</summary>
     const int DebugMoves = 5;
 
@@ -115,26 +118,41 @@ partial class GameFieldLogicController
                 if (_disposed || Status != GameStatus.PLAY) return;
                 if (specials == 0)
                 {
-                    EndGame().Forget();
+                    EndWhenMovesHavePaid().Forget();
                     return;
                 }
                 Status = GameStatus.MT;
-                ShowCoinsAsGoal(moves);
+                ShowCoinsAsGoal();
                 SystemController.ViewManager.Show(UiPanel.SkipMatch3Button);
                 _logicCore.ContinueFromMagicTimeState();
             },
             onSkip: () => SkipMagicTime(0).Forget());
     }
 
-    /// <summary>The panel counts the coins of magic time on top of what the level pays anyway.</summary>
-    void ShowCoinsAsGoal(int coinsForMoves)
+    async Task EndWhenMovesHavePaid()
     {
-        if (_levelData!.isBonus) return;
+        if (_logicCore.MovesCount > 0) await Wait.Seconds(ShowCoinsAsGoal() + PaymentPause, AttemptEnd);
+        await EndGame();
+    }
+
+    /// <summary>The panel counts the coins of magic time on top of what the level pays anyway. Saved moves pay first, one after the other.</summary>
+    /// <returns>Seconds until the last of them has paid.</returns>
+    float ShowCoinsAsGoal()
+    {
+        if (_levelData!.isBonus) return 0;
         var coins = new GoalData { type = GoalData.GOAL_TYPE.BONUS, count = int.MaxValue };
         int levelReward = SystemModel.Balance.GetLevelReward(SystemController.GameController.StartLevelController.GetLevelDifficult());
-        coins.Reach(levelReward + coinsForMoves, 0, null);
+        coins.Reach(levelReward, 0, null);
         _logicCore.GoalsController.SetMTGoal(coins);
-        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.ChangeGoalToBonusOnMagicTimeStarted(coins);
+        var panel = SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel);
+        panel?.ChangeGoalToBonusOnMagicTimeStarted(coins);
+        float end = 0;
+        for (int move = 0; move < _logicCore.MovesCount; move++)
+        {
+            end = panel?.PayForMove(move, _logicCore.MovesCount) ?? 0;
+            coins.Reach(SystemModel.Balance.CoinsForMoves, end, null);
+        }
+        return end;
     }
 
     /// <summary>What the specials now on the board are worth.</summary>

@@ -105,7 +105,8 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
 
     void TakeResult(BoosterType type, bool isUsed)
     {
-        if (Field is { IsTutorialActive: false } field) field.DeActivateBooster();
+        if (Field is { IsTutorialActive: true } taught) taught.HideBoosterHint();
+        else Field?.DeActivateBooster();
         Release();
         if (!isUsed) return;
         var (stock, button) = (GetStock(type), _boosters[type]);

@@ -31,6 +31,9 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
 
     const float CountInterval = 0.1f, ResizeTime = 0.3f;
 
+    /// <summary>Saved moves pay one after the other: all of them within this time, and each with a coin that flies so long.</summary>
+    const float PaymentTime = 1, CoinFlightTime = 0.6f;
+
     /// <summary>What the last panel showed: the next one may have to tell of what was added since.</summary>
     static int _previousMovesCount;
 
@@ -38,6 +41,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     [Bound] Node _goalsPanel, _turnsPanel, _frame, _addMovesAnimation, _addMovesVfx;
     [Bound] Label _movesCounter, _levelCounter, _addMovesCounter;
     [Bound] ClipPlayer _lowMovesAnimation;
+    [Bound] Image _savedMove;
 
     /// <summary>Height of the panel by number of goals.</summary>
     [Bound] Dictionary<int, float> _panelSizes;
@@ -54,6 +58,36 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         AddGoal(coins);
         if (_panelSizes.TryGetValue(1, out float height)) _frame.TweenSize(_frame.Size with { Y = height }, ResizeTime);
         _levelData?.MovesCountChange -= CountTo;
+    }
+
+    /// <summary>Sends a coin from the number of moves to the coins.</summary>
+    /// <param name="move">Which of the saved ones pays, from 0.</param>
+    /// <returns>Seconds until the coin has arrived.</returns>
+    public float PayForMove(int move, int count)
+    {
+        float start = ResizeTime + move * Math.Min(CountInterval, PaymentTime / count);
+        Run(Pay());
+        return start + CoinFlightTime;
+
+        IEnumerator Pay()
+        {
+            yield return new Pause(start);
+            ShowMoves(count - move - 1);
+            SoundManager.Play(AudioClipType.star);
+            var coin = _savedMove.Node.Clone(_savedMove.Node.Parent);
+            coin.ActiveSelf = true;
+            coin.TweenScale(1, CoinFlightTime / 3).From(Vector2.Zero).WithEase(Ease.OutBack);
+            yield return coin.Follow(GetWay, CoinFlightTime, inWorld: true).WithEase(Ease.InQuad).Done;
+            coin.Destroy();
+        }
+    }
+
+    /// <summary>In a curve to the right, so that the coins are seen beside the panel.</summary>
+    TweenPath GetWay(Vector2 start)
+    {
+        var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0);
+        var aside = new Vector2(start.Y - end.Y, 0);
+        return TweenPath.Bezier(start, end, start + aside, end + aside);
     }
 
     public Vector2 GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color) =>

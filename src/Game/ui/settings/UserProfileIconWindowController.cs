@@ -105,7 +105,5 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
     {
         ProfileController.ChangeImage(id);
         ProfileController.SendProfile().Forget();
-        var done = SystemController.User.completedTutorials;
-        if (!done.Contains(UserController.AvatarTutorial)) done.Add(UserController.AvatarTutorial);
     }
 }
