@@ -5,6 +5,19 @@ namespace desktop;
 /// <summary>What the command line asks of the window; everything else on it is for the game.</summary>
 public sealed class Options
 {
+    public const string Help = """
+        Quillmere. Without options the game starts.
+
+          -testlevel LEVEL        opens a level at once: its number, or the name of a showcase such as cake
+          -stats                  shows how fast the game runs, and what keeps it from taking taps
+          --data FOLDER           keeps the player's progress there
+          --server ADDRESS        asks these servers instead of the game's own
+          --offline               plays without any
+          --size WIDTHxHEIGHT     of the window
+          --shot FILE.png         saves a picture and ends; --at SECONDS tells when
+          --script FILE           plays recorded taps
+        """;
+
     /// <summary>Saves a picture of the game there and ends.</summary>
     public string? Shot { get; private set; }
 

@@ -10,6 +10,11 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        if (arguments.Any(static argument => argument is "-help" or "--help" or "-h"))
+        {
+            Console.WriteLine(Options.Help);
+            return 0;
+        }
         try
         {
             var options = Options.Parse(arguments);

@@ -20,6 +20,10 @@ public abstract class BaseUIController : BaseViewerController
     const float UnlockDelay = 0.5f;
 
     [Bound] bool _unlockClickingAfterAnim;
+
+    /// <summary>Panels that are in their place sooner can be used sooner.</summary>
+    [Bound] float _unlockDelay = UnlockDelay;
+
     [Bound] BaseView? _view;
     Sequence? _showing;
     int _lockChanges;
@@ -84,7 +88,7 @@ public abstract class BaseUIController : BaseViewerController
         _showing = new Sequence().Kept().WithTarget(this);
         double duration = Fill(_showing);
         int lockChange = _lockChanges;
-        if (!_unlockClickingAfterAnim) UnlockIn(UnlockDelay, lockChange).Forget();
+        if (!_unlockClickingAfterAnim) UnlockIn(_unlockDelay, lockChange).Forget();
         await Wait.Seconds(duration);
         EndShowing();
         Shown = true;

@@ -57,6 +57,13 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         ShowText();
     }
 
+    /// <summary>What is typed next takes the place of the text.</summary>
+    public void SelectAll()
+    {
+        _editor.SelectAll();
+        ShowText();
+    }
+
     /// <summary>Gives the keyboard back.</summary>
     public void EndEdit()
     {
@@ -78,8 +85,8 @@ public class TextField : Selectable, IPointerClick, IDragHandler
     {
         if (pointer.Button != 0) return;
         BeginEdit();
-        if (pointer.ClickCount == 2) _editor.SelectAll();
-        ShowText();
+        if (pointer.ClickCount == 2) SelectAll();
+        else ShowText();
     }
 
     public virtual void OnBeginDrag(PointerEvent pointer) { }

@@ -55,7 +55,9 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         var counted = goals.Where(static goal => goal.type != GoalData.GOAL_TYPE.BONUS).ToList();
         int reached = counted.Count(static goal => goal.IsGoalReached);
         double share = counted.Sum(static goal => (double)goal.Reached) / counted.Sum(static goal => (double)goal.count);
-        return counted.Count - reached < 2 || share >= 0.9 ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
+        // The last goal alone may still be far away.
+        double needed = counted.Count - reached < 2 ? 0.75 : 0.9;
+        return share >= needed ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
     }
 
     public override Task Show()

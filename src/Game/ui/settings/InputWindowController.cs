@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using analytics;
 using core;
@@ -121,6 +122,14 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     {
         _textCanvasGroup.IgnoreParents = false;
         TriggerCustomEvent("inputSelected");
+        // The press that has chosen the field puts the cursor somewhere into the old name.
+        Run(ReplaceOldName());
+    }
+
+    IEnumerator ReplaceOldName()
+    {
+        yield return null;
+        if (_text.IsFocused) _text.SelectAll();
     }
 
     async Task OkClick(float delayBeforeClose)
