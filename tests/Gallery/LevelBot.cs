@@ -46,8 +46,16 @@ public class LevelBot : Component
 
     static GameFieldComponentController? Field => BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>();
 
+    static bool IsSomebodyTalking => BaseController.SystemController?.ViewManager.IsShowing(Window.CharactersDialog) == true;
+
     protected override void OnUpdate()
     {
+        if (IsSomebodyTalking)
+        {
+            // Whoever talks to the player is listened to, though not for long.
+            if (Engine.Clock.Frame % 60 == 0) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
+            return;
+        }
         if (Field is not { Exists: true, LogicController: { Status: GameStatus.PLAY } control } field
             || BaseController.SystemController.ViewManager.IsShowingAnyWindow || !control.FieldIsStatic() || control.IsInputIgnored())
         {

@@ -59,7 +59,7 @@ public sealed class BubblesController : BaseController, IDisposable
     public void AddNotificationBubble(IEnumerable<BubbleNotification> notifications)
     {
         if (!_isActive) return;
-        foreach (var notification in notifications)
+        foreach (var notification in notifications.Where(static notification => IsIntroduced(notification.BubbleModel)))
             if (!_bubblesNotif.Exists(waiting => waiting.BubbleModel.LocaleId == notification.BubbleModel.LocaleId)) _bubblesNotif.Add(notification);
     }
 
@@ -148,7 +148,7 @@ public sealed class BubblesController : BaseController, IDisposable
     void ShowNext()
     {
         int level = SystemController.User.MaxCompletedMatch3Level;
-        var ofLevel = _levelCount < level ? GetBubble(level) : null;
+        var ofLevel = _levelCount < level && GetBubble(level) is { } said && IsIntroduced(said) ? said : null;
         long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
         _bubblesNotif.RemoveAll(waiting => waiting.Countdown != 0
             && _bubblesHistory.FindLast(shown => shown.LocaleId == waiting.BubbleModel.LocaleId) is { } last && now < last.ShownTime + waiting.Countdown);
@@ -182,6 +182,10 @@ public sealed class BubblesController : BaseController, IDisposable
         bubbleShown?.Invoke(bubble.Id);
         ShowBubble(bubble).Forget();
     }
+
+    /// <summary>Nobody chats with a player who has not met him.</summary>
+    static bool IsIntroduced(BubbleModel bubble) =>
+        !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
     static bool CanShow(bool showInWindow) =>
         !Views.LoadingSceneInProgress && !SystemController.GameController.StartLevelController.levelLoading && (showInWindow || !Views.IsShowingAnyWindow);

@@ -9,6 +9,9 @@ public sealed class BubblesModel
     [Key(0)] public List<BubbleModel> Bubbles = [];
     [Key(1)] public bool Active;
 
+    /// <summary>The quest with which the story introduces a character; others are known from the beginning.</summary>
+    [Key(2)] public Dictionary<string, string> Introductions = [];
+
     public bool HasBubble(string id) => GetBubbleByQuestId(id) != null;
 
     public BubbleModel? GetBubbleByQuestId(string id) => Bubbles.Find(bubble => bubble.QuestId == id);

@@ -19,6 +19,6 @@ static class DialogSamples
         ["PrintConfirmWindow"] = static game => game.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
             UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = "delete" }),
         ["CharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
-            Window.CharactersDialog, new CharacterDialogParameters("arrival")),
+            Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog")),
     };
 }

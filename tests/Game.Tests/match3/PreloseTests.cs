@@ -1,8 +1,10 @@
 using game.flow;
+using match3.model;
 using model.config;
 using model.user;
 using tests.views;
 using tests.events;
+using ui.level;
 
 namespace tests.match3;
 
@@ -35,6 +37,23 @@ public sealed class PreloseTests
         Strike hidden = new("a", isShown: false), first = new("a"), same = new("a"), second = new("b"), third = new("c");
         Assert.Equal([first, second], PrelosePoints.ChooseStrikes([hidden, first, same, second, third]));
         Assert.Equal([same, second], PrelosePoints.ChooseRegulars([[hidden], [hidden, same, first], [second], [third]]));
+    }
+
+    [Theory]
+    [InlineData("12/40", "")]
+    [InlineData("32/40", "_very_close")]
+    [InlineData("20/20 12/40", "_close")]
+    [InlineData("19/20 38/40", "_very_close")]
+    [InlineData("2/20 38/40", "")]
+    public void Nobody_is_told_that_little_is_missing_when_it_is_much(string goals, string verdict)
+    {
+        var reached = goals.Split(' ').Select(static goal =>
+        {
+            var data = new GoalData { type = GoalData.GOAL_TYPE.BOX, count = int.Parse(goal.Split('/')[1]) };
+            data.Reach(int.Parse(goal.Split('/')[0]), 0, null);
+            return data;
+        });
+        Assert.Equal("Match3LevelPrefailedWindow_Text" + verdict, PreloseWindowController.GetVerdict([.. reached]));
     }
 
     [Theory]

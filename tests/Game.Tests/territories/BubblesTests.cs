@@ -54,6 +54,17 @@ public sealed class BubblesTests : IDisposable
         Assert.False(IsSaid);
     }
 
+    [Fact]
+    public void Characters_are_silent_until_the_story_has_introduced_them()
+    {
+        RunningGame.System.SystemModel.BubblesModel.Introductions["Owl"] = "lamp";
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("too early") }]);
+        Assert.False(Bubbles.RemoveBubble("too early"));
+        RunningGame.System.User.quests.CompleteQuest("lamp");
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("at last") }]);
+        Assert.True(Bubbles.RemoveBubble("at last"));
+    }
+
     /// <summary>From the battle, which leaves alone what waits.</summary>
     void Return()
     {

@@ -97,7 +97,8 @@ partial class TutorialController
 
     async Task Speak(TutorialViewController view, StepHighlight highlight, Vector2 place, CancellationToken cancel)
     {
-        if (highlight.fullPersonageBubble is { } speech) SystemController.GameController.BubblesController.ShowBubble(speech, showInWindow: true).Forget();
+        // A step that waits for the end of a talk would wait forever if nobody could begin it.
+        if (highlight.fullPersonageBubble is { } speech && await SystemController.GameController.BubblesController.ShowBubble(speech, showInWindow: true) == null) StopTutorial();
         if (highlight.bubbleLocaleId == "") return;
         bool isAtOnce = highlight.ignoreBlackscreenDelay || highlight.disableBlackScreen;
         await Wait.Seconds(Math.Max(highlight.delay, GetSpeechDelay(view, isAtOnce)), cancel);

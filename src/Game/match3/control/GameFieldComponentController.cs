@@ -166,6 +166,10 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         {
             Log.Failure(failure, "Choosing how hard the level is");
         }
+        // Whoever welcomes the player speaks before the level's own tutorial does.
+        await Wait.While(static () => SystemController.ViewManager.LoadingSceneInProgress, attempt);
+        BaseUIController.TriggerCustomEvent("BoardReady");
+        await Wait.While(static () => SystemController.GameController.TutorialController.CurrentTutorial != null, attempt);
         _gameFieldLogicController.StartGame();
     }
 
