@@ -1,3 +1,4 @@
+using core.validation;
 using match3.model;
 using model.config;
 using model.content;
@@ -74,6 +75,11 @@ public class GameRecordTests
         Assert.Equal(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)
             .Except(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings)).Order(), standing.Order());
     }
+
+    /// <summary>An update restores the world anew along one line of groups: what lies beside it would be lost.</summary>
+    [Fact]
+    public void An_update_gives_back_all_that_was_restored() =>
+        Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id).Order(), new QuestReplay(_player, Configuration).GetGroups().SelectMany(group => group).Select(quest => quest.id).Order());
 
     [Fact]
     public void Every_building_of_the_world_has_a_view_in_each_of_its_looks() =>
