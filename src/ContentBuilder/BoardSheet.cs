@@ -55,12 +55,14 @@ sealed class BoardSheet
         }
         var level = LevelFile.Read(json, name);
         canvas.DrawText($"{name}  {text.Split('\n')[0].TrimStart('/', ' ')}", 0, 12, SKTextAlign.Left, _font, _ink);
-        canvas.DrawText($"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(goal => $"{(goal.color > 0 ? ColorNames[goal.color] : goal.type)} {goal.count}"))}", 0, 32, SKTextAlign.Left, _font, _ink);
+        canvas.DrawText($"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 0, 32, SKTextAlign.Left, _font, _ink);
         canvas.Translate(0, Caption);
         for (var i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
         for (var i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
         DrawCovers(canvas, level);
     }
+
+    static string Describe(GoalData goal) => goal.color > 0 ? $"{ColorNames[goal.color]} {goal.count}" : goal.IsOpenEnded ? $"{goal.type}" : $"{goal.type} {goal.count}";
 
     static SKRect Place(LevelData level, int index, int width = 1, int height = 1) =>
         SKRect.Create(index % level.fieldWidth * Cell, index / level.fieldWidth * Cell, width * Cell, height * Cell);

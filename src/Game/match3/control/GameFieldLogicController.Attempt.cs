@@ -1,4 +1,5 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine;
 using engine.tasks;
@@ -121,6 +122,10 @@ partial class GameFieldLogicController
 
     static void LogException(Exception failure) => engine.Log.Failure(failure, nameof(GameFieldLogicController));
 
+    /// <summary>What the board did to help or to harden.</summary>
+    void Report(string name, string action, int int1, int int2, int int3, string str1, string str2) =>
+        ExecuteInUpdate(() => StatisticController.SendActionsEvent(name, action, int1, int2, int3, str1, str2));
+
     void StartCore(LevelData levelData)
     {
         var settings = _logicCore.Settings;
@@ -129,6 +134,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogError += LogError;
         _logicCore.OnLogException += LogException;
         _logicCore.StateLoopFinished += EndStateLoop;
+        _logicCore.ActionsEventSent += Report;
         if (IsRecording) GameRecords.Controller.StartNewMatch3Record(levelData.levelName, _logicCore.TimeController);
         _logicCore.Init(levelData, SystemModel.Match3Levels, GameFieldConfig.TimeScale, IsRecording ? GameRecords.Controller.Match3Record : null);
         if (IsRecording) GameRecords.Controller.GamefieldInit(_logicCore.Chips);
