@@ -17,6 +17,9 @@ public sealed class LevelVerdict
     public LevelSource Source { get; }
     public int Moves { get; private set; }
     public double Wins { get; private set; }
+
+    /// <summary>What a bonus level gives, without its safes.</summary>
+    public double? Collected { get; private set; }
     public IReadOnlyList<string> Faults => _faults;
 
     /// <summary>Lets bots play a level as it is.</summary>
@@ -66,9 +69,10 @@ public sealed class LevelVerdict
     /// <summary>Such a level is won by everybody; what counts is what it pays.</summary>
     void JudgeBonus(LevelTrial trial)
     {
-        const int least = 35, most = 130;
+        const int least = 30, most = 80;
         Wins = trial.WinsWithin(Moves);
         Expect(trial.Errors == 0, $"the rules failed {trial.Errors} times");
-        Expect(trial.Collected is >= least and <= most, $"it gives {trial.Collected:F0} on average");
+        Collected = trial.Collected;
+        Expect(Collected is >= least and <= most, $"it gives {Collected:F0} on average");
     }
 }

@@ -23,7 +23,8 @@ sealed class RoadCheck(LevelJury jury)
             var faults = verdict.Faults.Concat(FindLikeness(source)).ToList();
             sound &= faults.Count == 0;
             verdicts.Add(verdict);
-            Print($"{source.Name,-12}{verdict.Moves,4} moves{verdict.Wins,8:P0}   {string.Join("; ", faults)}");
+            var outcome = verdict.Collected is { } collected ? $"{collected,5:F0} coins" : $"{verdict.Wins,7:P0} won";
+            Print($"{source.Name,-12}{verdict.Moves,4} moves{outcome,12}   {string.Join("; ", faults)}");
         }
         foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > 0).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours))
             Print($"{ten.Key * Neighbours + 1,4} to {(ten.Key + 1) * Neighbours,-4}{string.Concat(ten.Select(verdict => string.Create(CultureInfo.InvariantCulture, $"{verdict.Wins,6:P0}")))}");
