@@ -10,6 +10,9 @@ public sealed class Application
     public string DataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
 
+    /// <summary>Another game writes to the player's folder: this one has only to say so.</summary>
+    public bool IsOpenTwice { get; set; }
+
     public string Version { get; set; } = "1.0.0";
 
     /// <summary>The code of the computer's language.</summary>

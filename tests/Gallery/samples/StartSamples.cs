@@ -12,6 +12,7 @@ static class StartSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["AcceptPolicys"] = static _ => Create("AcceptPolicys"),
+        ["OpenTwice"] = static _ => Create("OpenTwice").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_OpenText")).Forget(),
         ["StartFailure"] = static _ => Create("StartFailure").Require<StartFailure>()
             .Show("There is something wrong with the game's content: gui, fonts cannot be loaded").Forget(),
     };

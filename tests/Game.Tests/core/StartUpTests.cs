@@ -49,6 +49,18 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void A_second_game_says_so_and_ends()
+    {
+        _game.Content["", "OpenTwice"] = AuthoredViews.Find("OpenTwice");
+        _game.Engine.Application.IsOpenTwice = true;
+        _game.Begin();
+        _game.StepUntil(() => _game.Find("OpenTwice") != null);
+        _game.Tap("retryButton");
+        _game.StepUntil(() => _game.Engine.Application.HasQuit);
+        Assert.Null(RunningGame.System.User);
+    }
+
+    [Fact]
     public void A_missing_record_is_named_and_counts_as_empty()
     {
         _game.Content["configs", "balance_bin"] = RecordCodec.Write(new BalanceModel { SimpleLevelReward = 7 });

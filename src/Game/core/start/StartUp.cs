@@ -43,6 +43,12 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
         await Step("the game's content", LoadContent);
+        if (Engine.Current.Application.IsOpenTwice)
+        {
+            await Tell("OpenTwice", LocalizationManager.GetTranslation("Start_OpenText"));
+            await Engine.Current.Application.Quit();
+            return;
+        }
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
@@ -98,15 +104,18 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     async Task AskToTryAgain(string reason)
     {
-        var view = (await _resources.LoadPrefab(nameof(StartFailure)))?.Clone(boot.LoaderCanvas.Node).Get<StartFailure>();
-        if (view != null)
-        {
-            await view.Show(reason);
-            return;
-        }
+        if (await Tell(nameof(StartFailure), reason)) return;
         // Without any content there is nothing to say it with but the log.
         await Engine.Current.Application.Quit();
         throw new OperationCanceledException();
+    }
+
+    /// <returns>False when there is no such view.</returns>
+    async Task<bool> Tell(string view, string reason)
+    {
+        if ((await _resources.LoadPrefab(view))?.Clone(boot.LoaderCanvas.Node).Get<StartFailure>() is not { } shown) return false;
+        await shown.Show(reason);
+        return true;
     }
 
     async Task LoadContent()
