@@ -3,10 +3,12 @@ using System.Net.Sockets;
 using backend.events;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using model.config;
 
 namespace backend;
 
@@ -61,18 +63,50 @@ public sealed class BackendServer : IAsyncDisposable
         return true;
     }
 
+    /// <summary>Who asks wrongly hears so; what goes wrong here stands in the log.</summary>
+    static async Task NameFailures(HttpContext context, RequestDelegate next)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (BadHttpRequestException mistake)
+        {
+            context.Response.StatusCode = mistake.StatusCode;
+        }
+        catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            ModelLog.Error($"The servers fail at {context.Request.Path}: {failure}");
+            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        }
+    }
+
+    /// <summary>Whoever wants to offer files finds the folder there, unless nothing can be written.</summary>
+    static IFileProvider OpenFiles(string folder)
+    {
+        try
+        {
+            return new PhysicalFileProvider(Directory.CreateDirectory(folder).FullName);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            ModelLog.Error($"The servers have no files to offer: {failure.Message}");
+            return new NullFileProvider();
+        }
+    }
+
     async Task<WebApplication> Start(string folder, TimeProvider time)
     {
         var database = new Database(Path.Combine(folder, "servers.db"));
-        string files = Directory.CreateDirectory(Path.Combine(folder, "files")).FullName;
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         var application = builder.Build();
         application.Lifetime.ApplicationStopped.Register(database.Close);
+        application.Use(NameFailures);
         application.UseRouting();
-        new ContentEndpoints(new PhysicalFileProvider(files), time).Map(application);
+        new ContentEndpoints(OpenFiles(Path.Combine(folder, "files")), time).Map(application);
         new StateEndpoints(database).Map(application);
         new TestStateEndpoints(database).Map(application);
         new ProfileEndpoints(database).Map(application);

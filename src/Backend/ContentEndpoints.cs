@@ -7,7 +7,7 @@ using Microsoft.Extensions.FileProviders;
 namespace backend;
 
 /// <summary>The time, and whatever files somebody has laid out: updates under <c>projects</c>, texts under <c>languages</c>.</summary>
-sealed class ContentEndpoints(PhysicalFileProvider files, TimeProvider time)
+sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
 {
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -18,7 +18,7 @@ sealed class ContentEndpoints(PhysicalFileProvider files, TimeProvider time)
         Answer.To(routes, "/quillmere/locale/api/v2/has-update", parameters =>
         {
             var language = FindLanguage(parameters);
-            return Answer.Data(language.Exists && language.LastModified.ToUnixTimeSeconds() > parameters.GetNumber("date") ? "yes" : "no");
+            return Answer.Data(language.Exists && language.LastModified.ToUnixTimeSeconds() > parameters.GetNumber<long>("date") ? "yes" : "no");
         });
     }
 

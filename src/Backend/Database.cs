@@ -1,10 +1,16 @@
 using Microsoft.Data.Sqlite;
+using model.config;
 
 namespace backend;
 
-/// <summary>What the servers remember. Values reach a command as parameters only: @0, @1 and so on.</summary>
+/// <summary>
+/// What the servers remember. Values reach a command as parameters only: @0, @1 and so on. A damaged file is put aside; where none can be
+/// written they remember only as long as they run.
+/// </summary>
 public sealed class Database
 {
+    const int Corrupt = 11, NoDatabase = 26;
+
     const string Tables = """
         PRAGMA journal_mode = WAL;
         CREATE TABLE IF NOT EXISTS states (account TEXT, device TEXT, revision INTEGER, state TEXT, PRIMARY KEY (account, device));
@@ -17,26 +23,29 @@ public sealed class Database
         CREATE TABLE IF NOT EXISTS statistics (id INTEGER PRIMARY KEY, type TEXT, event TEXT);
         """;
 
-    readonly string _connection;
-    readonly Lazy<bool> _isReady;
+    readonly string _file;
+    readonly Lazy<string> _connection;
+
+    /// <summary>What is in memory only goes with its last connection.</summary>
+    SqliteConnection? _memory;
 
     public Database(string file)
     {
-        _connection = new SqliteConnectionStringBuilder { DataSource = file }.ConnectionString;
-        _isReady = new Lazy<bool>(CreateTables);
+        _file = file;
+        _connection = new Lazy<string>(Prepare);
     }
 
     /// <returns>How many rows it changed.</returns>
     public int Change(string command, params object?[] values)
     {
-        using var connection = Open();
+        using var connection = Open(_connection.Value);
         using var prepared = Prepare(connection, command, values);
         return prepared.ExecuteNonQuery();
     }
 
     public List<T> Read<T>(string query, Func<SqliteDataReader, T> readRow, params object?[] values)
     {
-        using var connection = Open();
+        using var connection = Open(_connection.Value);
         using var prepared = Prepare(connection, query, values);
         using var rows = prepared.ExecuteReader();
         var result = new List<T>();
@@ -47,25 +56,52 @@ public sealed class Database
     /// <summary>Lets go of the file.</summary>
     public void Close()
     {
-        using var connection = new SqliteConnection(_connection);
+        if (!_connection.IsValueCreated) return;
+        _memory?.Dispose();
+        using var connection = new SqliteConnection(_connection.Value);
         SqliteConnection.ClearPool(connection);
     }
 
-    SqliteConnection Open()
+    static SqliteConnection Open(string place)
     {
-        _ = _isReady.Value;
-        var connection = new SqliteConnection(_connection);
+        var connection = new SqliteConnection(place);
         connection.Open();
         return connection;
     }
 
-    bool CreateTables()
+    /// <returns>Where everything is kept.</returns>
+    string Prepare()
     {
-        using var connection = new SqliteConnection(_connection);
-        connection.Open();
-        using var command = Prepare(connection, Tables, []);
-        command.ExecuteNonQuery();
-        return true;
+        string place = new SqliteConnectionStringBuilder { DataSource = _file }.ConnectionString;
+        try
+        {
+            CreateTables(place);
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            ModelLog.Error($"{_file} is damaged and is kept as {_file}.damaged: {failure.Message}");
+            SqliteConnection.ClearAllPools();
+            File.Move(_file, _file + ".damaged", overwrite: true);
+            CreateTables(place);
+        }
+        catch (SqliteException failure)
+        {
+            ModelLog.Error($"{_file} cannot be written; the servers forget everything when they end: {failure.Message}");
+            place = new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString;
+            _memory = Open(place);
+            CreateTables(place);
+        }
+        return place;
+    }
+
+    /// <summary>Looks through the file, too: damage may lie anywhere in it.</summary>
+    static void CreateTables(string place)
+    {
+        using var connection = Open(place);
+        using var tables = Prepare(connection, Tables, []);
+        tables.ExecuteNonQuery();
+        using var check = Prepare(connection, "PRAGMA quick_check(1)", []);
+        if (check.ExecuteScalar() is not "ok") throw new SqliteException("its pages do not fit together", Corrupt);
     }
 
     static SqliteCommand Prepare(SqliteConnection connection, string text, object?[] values)

@@ -17,12 +17,15 @@ public sealed class Parameters
 
     public bool Has(string name) => _values.ContainsKey(name);
 
-    /// <summary>0 for what is no number.</summary>
-    public long GetNumber(string name) => long.TryParse(this[name], CultureInfo.InvariantCulture, out long number) ? number : 0;
+    /// <summary>0 for what is not there.</summary>
+    public T GetNumber<T>(string name) where T : struct, ISpanParsable<T> =>
+        this[name] == "" ? default
+        : T.TryParse(this[name], CultureInfo.InvariantCulture, out var number) ? number
+        : throw new BadHttpRequestException($"'{this[name]}' is no {name}");
 
     public static async Task<Parameters> Read(HttpRequest request)
     {
-        if (request.HasFormContentType) return new Parameters((await request.ReadFormAsync()).ToDictionary(static pair => pair.Key, static pair => pair.Value.ToString()));
+        if (request.HasFormContentType) return new Parameters(await ReadForm(request));
         string text = await ReadText(request);
         var values = new Dictionary<string, string>();
         foreach (string pair in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
@@ -38,6 +41,18 @@ public sealed class Parameters
     {
         using var reader = new StreamReader(request.Body);
         return await reader.ReadToEndAsync();
+    }
+
+    static async Task<Dictionary<string, string>> ReadForm(HttpRequest request)
+    {
+        try
+        {
+            return (await request.ReadFormAsync()).ToDictionary(static pair => pair.Key, static pair => pair.Value.ToString());
+        }
+        catch (Exception failure) when (failure is InvalidDataException or IOException)
+        {
+            throw new BadHttpRequestException("This is no form", failure);
+        }
     }
 
     static string Unescape(string text) => text.Replace("%3D", "=").Replace("%26", "&").Replace("%25", "%");

@@ -25,9 +25,9 @@ sealed class ProfileEndpoints(Database database)
         var profile = new PlayerProfile
         {
             user_id = parameters["user_id"], user_name = parameters["user_name"], user_avatar = parameters["user_avatar"],
-            level = (int)parameters.GetNumber("level"), has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
-            current_level_cap_score = (int)parameters.GetNumber("current_level_cap_score"),
-            skill_event_complete_count = (int)parameters.GetNumber("skill_event_complete_count"),
+            level = parameters.GetNumber<int>("level"), has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
+            current_level_cap_score = parameters.GetNumber<int>("current_level_cap_score"),
+            skill_event_complete_count = parameters.GetNumber<int>("skill_event_complete_count"),
             clan_id = parameters["clan_id"], clan_name = parameters["clan_name"], clan_avatar = parameters["clan_avatar"],
         };
         database.Change("INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
@@ -37,6 +37,7 @@ sealed class ProfileEndpoints(Database database)
     IResult GetLeaderboard(Parameters parameters)
     {
         var players = database.Read("SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
+        foreach (var player in players.Where(player => player.user_id != parameters["user_id"])) player.user_id = HiddenId.Of(player.user_id!);
         var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(static other => new PlayerProfile
         {
             user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = 20 + (int)(other.Skill * 400), skill_event_complete_count = (int)(other.Skill * 5),

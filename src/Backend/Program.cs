@@ -1,4 +1,5 @@
 using System.Globalization;
+using model.config;
 
 namespace backend;
 
@@ -11,6 +12,7 @@ static class Program
             Console.Error.WriteLine("Usage: quillmere-backend FOLDER PORT, for example ./servers 8080");
             return 2;
         }
+        ModelLog.Written += static (_, text) => Console.Error.WriteLine(text);
         await using var server = new BackendServer(Directory.CreateDirectory(folder).FullName, port);
         Console.WriteLine($"Answering at {server.Address}");
         await server.WaitForEnd();

@@ -25,6 +25,9 @@ public sealed class Preferences
         }
     }
 
+    /// <summary>False after a save that the disk has refused.</summary>
+    public bool IsSaved { get; private set; } = true;
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     public string GetText(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
@@ -42,12 +45,21 @@ public sealed class Preferences
     public void Delete(string key) => _values.Remove(key);
     public void DeleteAll() => _values.Clear();
 
-    /// <summary>Writes them aside first, so that a crash leaves the old file whole.</summary>
+    /// <summary>Writes them aside first, so that a crash leaves the old file whole. What the disk refuses is written with the next save.</summary>
     public void Save()
     {
         if (_file == null) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-        File.WriteAllText(_file + ".new", JsonConvert.SerializeObject(_values, Formatting.Indented));
-        File.Move(_file + ".new", _file, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+            File.WriteAllText(_file + ".new", JsonConvert.SerializeObject(_values, Formatting.Indented));
+            File.Move(_file + ".new", _file, overwrite: true);
+            IsSaved = true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            IsSaved = false;
+            Log.Error($"{_file} cannot be written: {failure.Message}");
+        }
     }
 }

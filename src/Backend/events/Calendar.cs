@@ -27,7 +27,7 @@ sealed class Calendar
     /// <param name="isInClan">Who is in none sees adverts in place of the clans' events.</param>
     public IEnumerable<EventRequest> GetLive(long now, bool isInClan)
     {
-        for (long day = now / Day; day > (now - Length) / Day; day--)
+        for (long day = now / Day; day >= 0 && day > (now - Length) / Day; day--)
         {
             var live = Get(day);
             var description = live.Describe();

@@ -46,7 +46,7 @@ sealed class EventEndpoints(Database database, TimeProvider time)
             ON CONFLICT (event, user) DO UPDATE SET name = excluded.name, avatar = excluded.avatar, team = iif(@9, excluded.team, team)
             """,
             id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, parameters["user_name"], parameters["user_avatar"],
-            parameters["has_bp"] == "True", parameters.GetNumber("skill_level"), now, live.IsForClans);
+            parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
         return Answer.Data(session.Describe(live, user));
     }
@@ -57,14 +57,14 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     IResult Complete(Parameters parameters, long now) => Change("rewarded = 1", parameters);
 
     IResult AchieveReward(Parameters parameters, long now) =>
-        Answer.Data(ChangeSession("achieved = achieved | @3", parameters, parameters.GetNumber("achieved_reward")) ? "ok" : "unknown");
+        Answer.Data(ChangeSession("achieved = achieved | @3", parameters, parameters.GetNumber<int>("achieved_reward")) ? "ok" : "unknown");
 
     /// <summary>What a level has brought, as long as the event runs.</summary>
     IResult AddProgress(Parameters parameters, long now)
     {
-        long progress = parameters.GetNumber("progress");
+        int progress = parameters.GetNumber<int>("progress");
         if (progress < 0 || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End) return Results.BadRequest();
-        return Change("score = score + @3", parameters, progress);
+        return Change($"score = min(score + @3, {int.MaxValue})", parameters, progress);
     }
 
     IResult GetProfile(Parameters parameters, long now) =>
@@ -77,23 +77,23 @@ sealed class EventEndpoints(Database database, TimeProvider time)
         if (parameters["inter-clan"] == "true") return GetClans(live, session);
         var players = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND team = @1", Session.Read, live.Id, session.Team);
         return Answer.Data(players.Select(player => player.Describe(live, session.User))
-            .Concat(Board.GetOthers(live, session, now, (int)parameters.GetNumber("stage"))).OrderByDescending(static row => row.score).ToArray());
+            .Concat(Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage"))).OrderByDescending(static row => row.score).ToArray());
     }
 
     IResult GetClans(LiveEvent live, Session session) => Answer.Data(database.Read(
-        "SELECT team, sum(score) FROM sessions WHERE event = @0 GROUP BY team ORDER BY 2 DESC",
+        $"SELECT team, min(sum(score), {int.MaxValue}) FROM sessions WHERE event = @0 GROUP BY team ORDER BY 2 DESC",
         row => new model.user.EventPlayerModel { user_id = row.GetString(0), user_name = row.GetString(0), score = row.GetInt32(1), god = row.GetString(0) == session.Team },
         live.Id));
 
     /// <summary>Testers look into the future.</summary>
     IResult SetTimeOffset(Parameters parameters, long now)
     {
-        database.Change("INSERT OR REPLACE INTO time_offsets (user, seconds) VALUES (@0, @1)", parameters["user_id"], parameters.GetNumber("offset"));
+        database.Change("INSERT OR REPLACE INTO time_offsets (user, seconds) VALUES (@0, @1)", parameters["user_id"], parameters.GetNumber<int>("offset"));
         return Results.Ok();
     }
 
     long GetTime(string user) =>
-        time.GetUtcNow().ToUnixTimeSeconds() + database.Read("SELECT seconds FROM time_offsets WHERE user = @0", static row => row.GetInt64(0), user).FirstOrDefault();
+        Math.Max(time.GetUtcNow().ToUnixTimeSeconds() + database.Read("SELECT seconds FROM time_offsets WHERE user = @0", static row => row.GetInt64(0), user).FirstOrDefault(), 0);
 
     (LiveEvent Live, Session Session)? Find(Parameters parameters, long now)
     {

@@ -13,9 +13,12 @@ namespace server;
 /// </summary>
 public sealed partial class UserController : BaseController, IDisposable
 {
+    const float SecondsToNextTry = 5;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
+    readonly SaveWarning _warning = new();
     Task? _saving;
     string? _lastSavedState;
     bool _isWanted, _isInTransaction, _needsUpload, _isUploading;
@@ -103,6 +106,7 @@ public sealed partial class UserController : BaseController, IDisposable
     public void Dispose()
     {
         _isWanted = false;
+        _warning.Hide();
         _user.Change -= SaveLater;
         _user.userProfile.Change -= SaveLater;
         _user.money.MoneyAmountChanged -= SaveMoney;
@@ -122,13 +126,24 @@ public sealed partial class UserController : BaseController, IDisposable
             if (await Task.Run(() => _file.Write(state)))
             {
                 _lastSavedState = state;
+                _warning.Hide();
+                if (!Engine.Current.Preferences.IsSaved) Engine.Current.Preferences.Save();
                 if (_needsUpload && !_isUploading) Upload().Forget();
                 continue;
             }
-            _logger.LogError("The player's state could not be saved; the next change tries again");
+            _logger.LogError("The player's state could not be saved");
             _isWanted = true;
+            _warning.Show().Forget();
+            TryAgain().Forget();
             return;
         }
+    }
+
+    /// <summary>There may be room on the disk by then.</summary>
+    async Task TryAgain()
+    {
+        await Wait.Seconds(SecondsToNextTry);
+        if (_isWanted) await SaveUserData(sendServer: false, addDelay: false);
     }
 
     /// <summary>One state after the other, always the newest.</summary>

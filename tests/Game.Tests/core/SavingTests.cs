@@ -64,6 +64,22 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_the_state_is_named_and_gets_it_later()
+    {
+        using var game = new RunningGame(_folder);
+        game.Content["", "SaveWarning"] = AuthoredViews.Find("SaveWarning");
+        game.Start();
+        game.StepUntil(() => File.Exists(StateFile));
+        // Nothing can be written where a folder is in the way.
+        string obstacle = Directory.CreateDirectory(StateFile + ".new").FullName;
+        User.stars.Add(16, RewardSource.NONE);
+        game.StepUntil(() => game.Find("SaveWarning") != null);
+        Directory.Delete(obstacle);
+        game.StepUntil(() => ReadState().stars.GetValue() == 16);
+        game.StepUntil(() => game.Find("SaveWarning") == null);
+    }
+
+    [Fact]
     public void Test_levels_leave_the_player_alone()
     {
         using var game = new RunningGame(_folder, "-TestLevel", "1").Start();

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Http.Headers;
 using System.Text;
 using backend;
 
@@ -55,10 +57,13 @@ public sealed class BackendServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task The_best_players_are_listed_under_their_names()
+    public async Task The_best_players_are_listed_under_their_names_but_nobody_learns_to_speak_for_them()
     {
         await Post("/quillmere/v2/save-profile", "user_id=me&user_name=a+b%3D%25&level=9000");
-        Assert.Contains("""{"status":0,"data":[{"user_id":"me","user_avatar":"","user_name":"a+b=%",""", await Post("/quillmere/v2/get-leaderboard", ""));
+        Assert.Contains("""{"status":0,"data":[{"user_id":"me","user_avatar":"","user_name":"a+b=%",""", await Post("/quillmere/v2/get-leaderboard", "user_id=me"));
+        string others = await Post("/quillmere/v2/get-leaderboard", "user_id=you");
+        Assert.Contains("a+b=%", others);
+        Assert.DoesNotContain("\"me\"", others);
     }
 
     [Fact]
@@ -72,6 +77,26 @@ public sealed class BackendServerTests : IAsyncLifetime
         Assert.True(File.Exists(Path.Combine(_folder, "servers.db")));
         Assert.False((await _client.GetAsync("/projects/..%2F..%2Fservers.db")).IsSuccessStatusCode);
         Assert.Equal("", await Post("/quillmere/locale/api/v2/get-locale", "locale=../../servers.db"));
+    }
+
+    [Theory]
+    [InlineData("/quillmere/events/api/v8/profile/set-time-offset", "text/plain", "user_id=me&offset=99999999999")]
+    [InlineData("/quillmere/events/api/v8/get", "multipart/form-data; boundary=B", "no form")]
+    public async Task Who_asks_wrongly_is_told_so(string path, string type, string body)
+    {
+        using var content = new StringContent(body);
+        content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        using var response = await _client.PostAsync(path, content);
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+    }
+
+    [Fact]
+    public async Task A_damaged_memory_is_put_aside()
+    {
+        string file = Path.Combine(_folder, "servers.db");
+        await File.WriteAllTextAsync(file, "no database");
+        Assert.Equal("ok", await Post("/test/actions/", "a=1"));
+        Assert.Equal("no database", await File.ReadAllTextAsync(file + ".damaged"));
     }
 
     async Task<string> Post(string path, string body)
