@@ -23,6 +23,7 @@ static class LevelWindowSamples
             game.User.gameData!.LevelAttempts = 1;
             Open(game, Window.StartMatch3Level, difficulty: 1);
         },
+        ["LevelGoal"] = static game => game.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, true),
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
         // With a bot that plays it when a script begins it.
         ["DailyLevelStartMatch3Window"] = static game =>

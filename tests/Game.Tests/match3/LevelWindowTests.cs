@@ -44,6 +44,26 @@ public sealed class LevelWindowTests
         Assert.Equal(["BOMB", "MULTI"], PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
     }
 
+    [Theory]
+    [InlineData(true, false, 1)]
+    [InlineData(true, true, 0.1)]
+    [InlineData(false, true, 100)]
+    public void The_goals_go_by_themselves_or_with_a_tap_once_they_may(bool mayGo, bool taps, double seconds)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        RunningGame.System.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, mayGo);
+        level.Step(60);
+        var window = RunningGame.System.ViewManager.Get<LevelGoalWindowController>(Window.LevelGoal)!;
+        Assert.True(window.Shown);
+        if (taps) level.Tap("parrot");
+        level.Step((int)(seconds * 60));
+        Assert.Equal(!mayGo || !taps, IsShowing(Window.LevelGoal) && !window.HideInProcess);
+
+        window.SetReadyForHide();
+        level.StepUntil(static () => !IsShowing(Window.LevelGoal));
+        Assert.True(level.IsPlaying);
+    }
+
     [Fact]
     public void A_locked_booster_cannot_be_chosen_and_a_spent_one_can_be_bought_and_is_then_chosen()
     {

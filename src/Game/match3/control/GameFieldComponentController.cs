@@ -96,6 +96,11 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     public void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
+
+    /// <summary>The goals have been read. A level that has begun just goes on.</summary>
+    public Task ContinueAfterStartGoalsWindow() =>
+        _gameFieldLogicController.Status == GameStatus.INIT ? Begin(_gameFieldLogicController.AttemptEnd) : Task.CompletedTask;
+
     public void InvokeCheckTutorialNextStep() => CheckTutorialNextStep?.Invoke();
 
     protected override void OnCreate()
@@ -142,7 +147,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         VeilmarkSoundController.ChangeGlobalEffectHandler();
     }
 
-    /// <summary>Lets the loading screen go, and the player play as soon as the board stands in its place.</summary>
+    /// <summary>Lets the loading screen go, and the player play.</summary>
     async Task GetReady(float delay)
     {
         var attempt = _gameFieldLogicController.AttemptEnd;
@@ -155,6 +160,12 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         {
             Log.Failure(failure, "Ending the loading screen");
         }
+        await Begin(attempt);
+    }
+
+    /// <summary>The player plays as soon as the board stands in its place.</summary>
+    async Task Begin(CancellationToken attempt)
+    {
         await Wait.Until(() => _sceneShown, attempt);
         SystemController.ViewManager.ShowPanels = true;
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
