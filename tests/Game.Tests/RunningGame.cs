@@ -36,7 +36,6 @@ public sealed class RunningGame : IDisposable
         UserController.DEPRECATE_SAVE_USER = false;
         ServerAddresses.Current = null;
         EventAggregator.ForceClean();
-        MainThreadDispatcher.Enable();
         Log.Written += Write;
         _ownsFolder = folder == null;
         Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;

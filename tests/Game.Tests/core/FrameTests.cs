@@ -29,18 +29,18 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_ended_posts_nothing_more()
+    public void A_level_that_ended_posts_nothing_more_and_the_world_goes_on()
     {
-        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("begun"), 0.05f);
-        Post(() => MainThreadDispatcher.ExecuteInUpdate(MainThreadDispatcher.Disable),
-            () => MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("posted")));
+        var level = MainThreadDispatcher.Open();
+        level.ExecuteInUpdate(() => _calls.Add("begun"), 0.05f);
+        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("world"), 0.05f);
+        Post(() => level.ExecuteInUpdate(level.Close), () => level.ExecuteInUpdate(() => _calls.Add("posted")));
         _game.Step();
-        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("too late"));
+        level.ExecuteInUpdate(() => _calls.Add("too late"));
+        var next = MainThreadDispatcher.Open();
+        Post(() => level.ExecuteCoroutine(Call("far too late")), () => next.ExecuteInUpdate(() => _calls.Add("next level")));
         _game.Step(10);
-        Assert.Empty(_calls);
-        MainThreadDispatcher.Enable();
-        MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("next level"));
-        Assert.Equal(["next level"], _calls);
+        Assert.Equal(["next level", "world"], _calls);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace tests.match3;
 /// <summary>A board whose pictures only remember what they were asked for, such as "UpdateCake(3, 2, 0.1)".</summary>
 public class ShownBoard : DispatchProxy, IGameFieldScreen
 {
-    static readonly string[] Unheard = [nameof(IGameFieldView.Build), nameof(IGameFieldView.SetTimeController)];
+    static readonly string[] Unheard = [nameof(IGameFieldView.Build), nameof(IGameFieldView.SetTimeController), nameof(IGameFieldView.SetMainThread)];
 
     public List<string> Calls { get; } = [];
 

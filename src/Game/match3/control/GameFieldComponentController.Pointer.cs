@@ -75,8 +75,8 @@ partial class GameFieldComponentController
     {
         if (!Input.UseShaker()) return;
         ActivateGameFieldBooster?.Invoke(BoosterType.BOOSTER_3);
-        if (VfxController is { } effects)
-            MainThreadDispatcher.ExecuteCoroutine(effects.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, DropsDelay, 0, true, 0));
+        var drops = VfxController?.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, DropsDelay, 0, true, 0);
+        _gameFieldLogicController.ExecuteCoroutine(drops);
     }
 
     protected override void OnUpdate()

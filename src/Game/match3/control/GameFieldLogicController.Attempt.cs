@@ -45,7 +45,7 @@ partial class GameFieldLogicController
         Log(0, $"{nameof(GameFieldLogicController)} init {levelData.levelName} {_mainLoopTime:F2}s");
         _disposed = false;
         _attempt = new CancellationTokenSource();
-        MainThreadDispatcher.Enable();
+        _mainThread = MainThreadDispatcher.Open();
         _automatchCount = _automatchCountMax = 0;
         _goalReachTime = 0;
         _safeTextEffects.Clear();
@@ -98,7 +98,7 @@ partial class GameFieldLogicController
         StopCycledVibration(0);
         ForgetMultis();
         _chipHighlightIndex = -1;
-        MainThreadDispatcher.Disable();
+        _mainThread?.Close();
         _logicCore.OnLog -= Log;
         _logicCore.OnLogError -= LogError;
         _logicCore.OnLogException -= LogException;
@@ -144,6 +144,7 @@ partial class GameFieldLogicController
     {
         bool hasRuneGoal = _logicCore.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0);
         fieldView.SetTimeController(_logicCore.TimeController);
+        fieldView.SetMainThread(_mainThread);
         fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
             _logicCore.Mats, ShowCakeVFX, ShowFridgeGoalVFX, ShowSafeGoalVFX, ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
             _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);

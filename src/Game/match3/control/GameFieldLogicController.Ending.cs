@@ -174,7 +174,7 @@ partial class GameFieldLogicController
         _logicCore.StopGame();
         // What the board has already asked for is counted; after that nothing must reach a level that is over.
         await Wait.NextFrame(AttemptEnd);
-        MainThreadDispatcher.Disable();
+        _mainThread?.Close();
         Engine.Current.Clock.Scale = 1;
         _baseController!.WinGame();
     }

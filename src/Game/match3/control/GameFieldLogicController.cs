@@ -14,7 +14,7 @@ namespace match3.control;
 /// The control of a level on the screen, between its rules and all that is seen, heard and felt of them. The rules run on a
 /// thread of their own; what they ask for is copied and follows on the main thread, delays counted from there.
 /// </summary>
-public sealed partial class GameFieldLogicController : BaseController, IReplayScreen
+public sealed partial class GameFieldLogicController : BaseController, IReplayScreen, IMainThreadQueue
 {
     /// <summary>Staged play always gets the same boards.</summary>
     const int StagedSeed = 1;
@@ -23,10 +23,12 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     IGameFieldScreen? _baseController;
     IGameFieldView? _viewController;
     LevelData? _levelData;
+    MainThreadQueue? _mainThread;
     volatile bool _disposed = true;
 
     public GameFieldLogicController()
     {
+        MkController = new GameFieldMkController(this);
         var settings = Engine.Current.IsStaged ? new GameFieldSettings { Seed = StagedSeed } : new GameFieldSettings();
         _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode, settings) { MkController = MkController };
         InputController = new InputController(this);
@@ -58,9 +60,9 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     public GameStatus Status { get; set; }
     public InputController InputController { get; }
     public StartBoostersController BoostersController { get; }
-    public GameFieldMkController MkController { get; } = new(MainThreadDispatcher.Instance);
+    public GameFieldMkController MkController { get; }
     public bool GoldenMultiActive { get; private set; }
-    public IMainThreadQueue MainThread => MainThreadDispatcher.Instance;
+    public IMainThreadQueue MainThread => this;
 
     /// <summary>The board itself, for whoever plays on it without the player.</summary>
     public GameFieldLogicCore LogicCore => _logicCore;
@@ -71,11 +73,12 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     /// <summary>The effects of the level; none while there is no level.</summary>
     public VFXController? VfxController => _baseController?.VfxController;
 
-    static void ExecuteInUpdate(Action action, float delay = 0) => MainThreadDispatcher.ExecuteInUpdate(action, delay);
+    /// <summary>Runs the action on the main thread, unless the attempt is over by then.</summary>
+    public void ExecuteInUpdate(Action action, float delay = 0) => _mainThread?.ExecuteInUpdate(action, delay);
 
-    /// <summary>Nothing happens when whoever should have shown it is gone.</summary>
-    static void ExecuteCoroutine(IEnumerator? routine)
+    /// <summary>Nothing happens when whoever should have shown it is gone, or the attempt is over.</summary>
+    public void ExecuteCoroutine(IEnumerator? routine)
     {
-        if (routine != null) MainThreadDispatcher.ExecuteCoroutine(routine);
+        if (routine != null) _mainThread?.ExecuteCoroutine(routine);
     }
 }

@@ -69,7 +69,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
     public bool ContinuePlacement()
     {
         InputIgnoredByBoosters = CanContinuePlacement();
-        if (InputIgnoredByBoosters) MainThreadDispatcher.ExecuteCoroutine(Place());
+        if (InputIgnoredByBoosters) controller.ExecuteCoroutine(Place());
         return InputIgnoredByBoosters;
     }
 
@@ -146,7 +146,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
             for (int i = 0; i < boosters.Count; i++)
                 foreach (var piece in GetPieces(boosters[i]))
                     for (int j = 0; j < piece.count; j++)
-                        MainThreadDispatcher.ExecuteCoroutine(Fly(boosters[i], panel.AvailableBoosters[i], TakeCell(free, piece),
+                        controller.ExecuteCoroutine(Fly(boosters[i], panel.AvailableBoosters[i], TakeCell(free, piece),
                             GetCode(piece, isHorizontal), i * FlightInterval, isHorizontal));
             yield return new Pause(FlightDuration + FlightInterval * boosters.Count);
             panel.DestroyBoostersVisual();

@@ -54,7 +54,7 @@ partial class GameFieldViewController
         List<int>? cells = hint.Type == MoveType.Create ? [.. hint.Match]
             : hint.Type is MoveType.Activate or MoveType.Merge && hint.From != hint.To ? [hint.From, hint.To]
             : null;
-        if (cells != null && _effects != null) MainThreadDispatcher.ExecuteCoroutine(_effects.ShowSfFrame(cells, 0));
+        if (cells != null && _effects != null) _mainThread?.ExecuteCoroutine(_effects.ShowSfFrame(cells, 0));
     }
 
     void ShowHint(PossibleMoveData hint)

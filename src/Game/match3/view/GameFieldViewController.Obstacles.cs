@@ -25,8 +25,8 @@ partial class GameFieldViewController
     public void HintChestTarget(float delay, int index)
     {
         if (_effects == null) return;
-        MainThreadDispatcher.ExecuteCoroutine(_effects.HideChestHint(delay));
-        if (_cells[index] is { } cell) MainThreadDispatcher.ExecuteCoroutine(_effects.ShowChestHint(cell, delay));
+        _mainThread?.ExecuteCoroutine(_effects.HideChestHint(delay));
+        if (_cells[index] is { } cell) _mainThread?.ExecuteCoroutine(_effects.ShowChestHint(cell, delay));
     }
 
     public void UpdateCake(int index, uint hp, float delay) => _cakes[index]?.Update((int)hp, delay);

@@ -87,7 +87,7 @@ partial class GameFieldViewController
         if (_disposed) return;
         DestroyChip(index, delay, needAnimation: false);
         if (_effects == null) return;
-        MainThreadDispatcher.ExecuteCoroutine(_effects.ShowMultiPreSFVFX(PositionOf(index),
+        _mainThread?.ExecuteCoroutine(_effects.ShowMultiPreSFVFX(PositionOf(index),
             GameFieldChipData.GetType(data), GameFieldChipData.GetOrientation(data), delay, duration));
     }
 

@@ -44,6 +44,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     ChipViewController?[] _chips = [];
     Node _mainHolder = null!, _chipsLayer = null!;
     IFieldEffects? _effects;
+    MainThreadQueue? _mainThread;
     bool _isGold, _disposed = true;
 
     /// <param name="resources">The running game's, unless told otherwise.</param>
@@ -60,6 +61,9 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
 
     /// <summary>The clock of the rules, by which pieces fall.</summary>
     public void SetTimeController(IGameFieldTimeController? time) => _clock.Rules = time;
+
+    /// <summary>Effects end with the attempt that it belongs to.</summary>
+    public void SetMainThread(MainThreadQueue? mainThread) => _mainThread = mainThread;
 
     /// <summary>Without effects the board shows only itself.</summary>
     public void SetVFXController(IFieldEffects? effects) => _effects = effects;
@@ -115,7 +119,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
             switch (cell.type)
             {
                 case CellType.CAKE: _cakes.Add(i).Init(grade, PositionOf(i), i, cakeUpdateCallback); break;
-                case CellType.MINIBAR: _minibars.Add(i).Init(_effects, Colors(i, withSecond: false), PositionOf(i)); break;
+                case CellType.MINIBAR: _minibars.Add(i).Init(_effects, _mainThread, Colors(i, withSecond: false), PositionOf(i)); break;
                 case CellType.PENDANT_BOX: _pendantBoxes.Add(i).Init(grade, PositionOf(i, behind: true)); break;
                 case CellType.FRIDGE: _fridges.Add(i).Init(grade, PositionOf(i, behind: true), i, fridgeUpdateCallback); break;
                 case CellType.TYR: _tyrs.Add(i).Init(PositionOf(i), Colors(i, withSecond: true), tyrUpdateCallback); break;

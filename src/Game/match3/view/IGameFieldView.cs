@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using core;
 using match3.model;
 using match3.rules;
 
@@ -14,6 +15,9 @@ public interface IGameFieldView
 {
     /// <inheritdoc cref="GameFieldViewController.SetTimeController"/>
     void SetTimeController(IGameFieldTimeController? time);
+
+    /// <inheritdoc cref="GameFieldViewController.SetMainThread"/>
+    void SetMainThread(MainThreadQueue? mainThread);
 
     /// <inheritdoc cref="GameFieldViewController.Build"/>
     void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,

@@ -13,13 +13,14 @@ public sealed class MinibarViewController : ObstacleViewController
     readonly DelayedCall[] _removals;
     IReadOnlyList<uint> _colors = [];
     IFieldEffects? _effects;
+    MainThreadQueue? _mainThread;
 
     public MinibarViewController() => _removals = [Removal(0), Removal(1), Removal(2), Removal(3)];
 
     /// <param name="colors">By glass; 0 for none.</param>
-    public void Init(IFieldEffects? effects, IReadOnlyList<uint> colors, Vector3 position)
+    public void Init(IFieldEffects? effects, MainThreadQueue? mainThread, IReadOnlyList<uint> colors, Vector3 position)
     {
-        (_effects, _colors) = (effects, colors);
+        (_effects, _mainThread, _colors) = (effects, mainThread, colors);
         SetPosition(position);
         for (int i = 0; i < _cups.Length; i++)
         {
@@ -30,7 +31,7 @@ public sealed class MinibarViewController : ObstacleViewController
 
     public void RemovePart(int part, float delay, bool playDestroySound)
     {
-        if (_effects != null) MainThreadDispatcher.ExecuteCoroutine(_effects.ShowMinibarCupVFX(_cups[part].Node.Position, _colors[part], delay, playDestroySound));
+        if (_effects != null) _mainThread?.ExecuteCoroutine(_effects.ShowMinibarCupVFX(_cups[part].Node.Position, _colors[part], delay, playDestroySound));
         _removals[part].Start(delay);
     }
 
