@@ -34,6 +34,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>The player has not paid for anything in a long time, though he could.</summary>
     public bool NeedTriggerRepeatableTutorialEvent { get; set; }
 
+    /// <summary>What was done in the last list, and the list as it was then. The next one begins with it.</summary>
+    public (string Quest, List<string> List)? LastDone { get; set; }
+
     public CustomDebug.Logger QuestsOrganizerLogger { get; } = CustomDebug.RegisterLogger("quests_organizer_logger");
 
     static OrganizerModel Config => SystemModel.OrganizerModel;

@@ -37,6 +37,9 @@ partial class LevelData
     /// <summary>Size of the last addition of bought moves.</summary>
     [JsonIgnore] public int PurchasedMovesCount { get; private set; }
 
+    /// <summary>The moves that the player last saw. What was added since is still to be presented.</summary>
+    [JsonIgnore] public int ShownMovesCount { get; set; }
+
     [JsonIgnore] public bool LevelCompleted { get; private set; }
 
     /// <summary>Set in a build without the meta game, whose boosters come from the command line and serve every attempt.</summary>
@@ -75,7 +78,7 @@ partial class LevelData
         _movesCount = GetPlannedMoves();
         MovesPurchaseCount = 0;
         ReshuffleCount = 0;
-        PurchasedMovesCount = 0;
+        PurchasedMovesCount = ShownMovesCount = 0;
         LevelCompleted = false;
         winReward = null;
         swapCount = clickCount = 0;

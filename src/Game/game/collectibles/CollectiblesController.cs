@@ -25,6 +25,9 @@ public sealed partial class CollectiblesController
 
     public CollectiblesData Data { get; } = SystemController.User.collectiblesData;
 
+    /// <summary>Where the player was when he left the album, from 0 at the bottom to 1.</summary>
+    public float? LastScrollPos { get; set; }
+
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public string TutorialName => "Collectibles";

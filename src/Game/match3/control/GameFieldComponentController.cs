@@ -43,7 +43,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     public event Action? CheckTutorialNextStep;
 
     /// <summary>While it is set, the board does not follow the pointer.</summary>
-    public static bool InputBlocked { get; set; }
+    public bool InputBlocked { get; set; }
 
     /// <summary>Testers see on the board how long cells are busy, how far pieces fall and what the generators favour.</summary>
     public static bool DrawStateMachine { get; set; }

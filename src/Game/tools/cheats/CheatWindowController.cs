@@ -30,10 +30,14 @@ public sealed class CheatWindowController : BaseViewCoreController
 
     protected override void OnEnable()
     {
-        GameFieldComponentController.InputBlocked = true;
+        BlockBoard(true);
         _line.SetText("", notify: false);
         _line.Focus();
     }
 
-    protected override void OnDisable() => GameFieldComponentController.InputBlocked = false;
+    protected override void OnDisable() => BlockBoard(false);
+
+    /// <summary>A tap on the window is not meant for the board behind it.</summary>
+    static void BlockBoard(bool isBlocked) =>
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.InputBlocked = isBlocked;
 }

@@ -18,9 +18,6 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 {
     const float ScrollTime = 0.2f, FadeTime = 0.3f;
 
-    /// <summary>Where the player was when he left the album, from 0 at the bottom to 1.</summary>
-    static float? _lastScrollPos;
-
     [Bound] Button _closeButton, _goUpButton, _infoButton;
     [Bound] ScrollView _scroll;
     [Bound] CollectiblesGroupIcon _groupIcon;
@@ -49,7 +46,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     public override Task Hide()
     {
         Album.SendStatistic("collection_window", "hide");
-        _lastScrollPos = _scroll.VerticalPosition;
+        Album.LastScrollPos = _scroll.VerticalPosition;
         return base.Hide();
     }
 
@@ -67,7 +64,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
         _infoButton.Clicked.Add(ShowHelp);
     }
 
-    protected override void HandleArguments(bool needScrollToLastPos) => Run(CreateItems(needScrollToLastPos ? _lastScrollPos : null));
+    protected override void HandleArguments(bool needScrollToLastPos) => Run(CreateItems(needScrollToLastPos ? Album.LastScrollPos : null));
 
     /// <summary>One a frame: the window opens without a hitch however many groups there are.</summary>
     IEnumerator CreateItems(float? place)

@@ -34,9 +34,6 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     /// <summary>Saved moves pay one after the other: all of them within this time, and each with a coin that flies so long.</summary>
     const float PaymentTime = 1, CoinFlightTime = 0.6f;
 
-    /// <summary>What the last panel showed: the next one may have to tell of what was added since.</summary>
-    static int _previousMovesCount;
-
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] Node _goalsPanel, _turnsPanel, _frame, _addMovesAnimation, _addMovesVfx;
     [Bound] Label _movesCounter, _levelCounter, _addMovesCounter;
@@ -130,18 +127,18 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     void ShowFirstMoves(LevelData level)
     {
         var user = SystemController.User;
-        int planned = level.GetPlannedMoves(), added = level.MovesCount - _previousMovesCount;
+        int planned = level.GetPlannedMoves(), added = level.MovesCount - level.ShownMovesCount;
         if (added > 0 && level.PurchasedMovesCount > 0) PresentAddedMoves(level.PurchasedMovesCount);
         else if (level.MovesCount > planned)
         {
-            _previousMovesCount = planned;
+            level.ShownMovesCount = planned;
             PresentAddedMoves(level.MovesCount - planned);
         }
         else if (added > 0 && level.MovesCount != planned) PresentAddedMoves(added);
         else if (user.restoredMovesCount > 0)
         {
             level.MovesCount += user.restoredMovesCount;
-            _previousMovesCount = level.MovesCount;
+            level.ShownMovesCount = level.MovesCount;
             Field?.LogicController.SetMovesCount(level.MovesCount);
             PresentAddedMoves(user.restoredMovesCount);
             user.restoredMovesCount = 0;
@@ -156,7 +153,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     void PresentAddedMoves(int added)
     {
         var level = _levelData!;
-        _movesCounter.Text = _previousMovesCount.ToString(CultureInfo.InvariantCulture);
+        _movesCounter.Text = level.ShownMovesCount.ToString(CultureInfo.InvariantCulture);
         _addMovesCounter.Text = string.Create(CultureInfo.InvariantCulture, $"+{added}");
         EndWarning();
         new Sequence().WithTarget(this)
@@ -196,7 +193,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     void ShowMoves(int moves)
     {
         _movesCounter.Text = moves.ToString(CultureInfo.InvariantCulture);
-        _previousMovesCount = _shownMoves = moves;
+        _levelData!.ShownMovesCount = _shownMoves = moves;
         if (moves is > 0 and <= LowMovesAmount && _levelData is { LevelCompleted: false, isBonus: false }) _lowMovesAnimation.Play();
         else EndWarning();
     }

@@ -64,7 +64,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
     {
         base.OnDestroy();
         _collapseTween.Kill();
-        GameFieldComponentController.InputBlocked = false;
+        Field?.InputBlocked = false;
     }
 
     static void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
@@ -90,7 +90,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         _collapseTween.Insert(FoldStep * 2, _dynamicPanelPart.Node.TweenSize(_minPanelSize, FoldTime * 1.5f)).Insert(FoldStep * 4, _dynamicPanelPart.TweenAlpha(0, FoldStep));
         _collapseTween.Complete();
         // The tap that closes the panel is not meant for the board.
-        _collapseTween.OnComplete(static () => GameFieldComponentController.InputBlocked = false);
+        _collapseTween.OnComplete(static () => Field?.InputBlocked = false);
         _dynamicPanelPart.Interactable = false;
     }
 
@@ -107,7 +107,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
     {
         _isExpanded = isExpanded;
         _dynamicPanelPart.Interactable = isExpanded;
-        if (isExpanded) GameFieldComponentController.InputBlocked = true;
+        if (isExpanded) Field?.InputBlocked = true;
         if (isExpanded) _collapseTween.PlayBackwards();
         else _collapseTween.PlayForwards();
         var views = SystemController.ViewManager;

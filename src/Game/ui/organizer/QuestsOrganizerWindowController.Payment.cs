@@ -58,7 +58,7 @@ partial class QuestsOrganizerWindowController
             var flights = await FlyStars(row, row.StartTargetObj, quest.cost);
             Game.UserController.StartTransaction();
             if (!Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) return false;
-            (_lastQuest, _lastOrganizerState) = (quest.id, activeQuests);
+            Game.QuestsOrganizerController.LastDone = (quest.id, activeQuests);
             await Task.WhenAll(flights);
             await LeaveForWorld();
             var completeQuest = new CompleteQuestController(quest.id);

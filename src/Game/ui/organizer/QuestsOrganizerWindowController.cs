@@ -40,10 +40,6 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     const float RowMoveTime = 0.5f, RowShowTime = 0.3f, FillTime = 0.5f, CountDelay = 0.7f, NextTerritoryDelay = 0.6f, EmptyFadeTime = 0.2f;
 
-    /// <summary>What was done in the last window, and the list as it was then.</summary>
-    static string? _lastQuest;
-    static List<string>? _lastOrganizerState;
-
     readonly List<BaseQuestOrganizerPresenter> _instantiatedQuests = [];
     readonly List<ICachedResource> _iconHandles = [];
 
@@ -141,9 +137,9 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     void CreateQuests()
     {
         List<string> active = [.. User.quests.activeQuests.Where(static quest => quest.proto.territoryId == Territory).Select(static quest => quest.Id)], shown = active;
-        if (_lastQuest is { } done && Quests.GetQuestById(done)?.territoryId == Territory && _lastOrganizerState is { Count: > 0 } order) (_questToRemove, shown) = (done, order);
-        (_lastQuest, _lastOrganizerState) = (null, null);
         var organizer = Game.QuestsOrganizerController;
+        if (organizer.LastDone is { List.Count: > 0 } done && Quests.GetQuestById(done.Quest)?.territoryId == Territory) (_questToRemove, shown) = done;
+        organizer.LastDone = null;
         var uncompleted = organizer.GetUncompletedQuestsForCurrentTerritory();
         if (organizer.CanAutoCompleteAllQuests(uncompleted)) CreateRow(_completeAllQuestsPresenterTemplate, uncompleted, quests => PresenterOnClickCallback(quests).Forget());
         foreach (string id in shown)
