@@ -58,7 +58,7 @@ partial class GameFieldLogicCore
         var cell = Cells[index]!;
         GoalsController.CollectCell(this, cell, delay);
         cell.glassCounter--;
-        Effects.UpdateGlass(index, cell.GetData(true), GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), delay);
+        Effects?.UpdateGlass(index, cell.GetData(true), GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), delay);
         HiddenRunes.CheckRunes(this, index, delay);
         return ATTACK_RESULT.DAMAGE;
     }
@@ -79,11 +79,11 @@ partial class GameFieldLogicCore
         Log(3, $"AttackChip at {index} in {delay:F2}s chip: {chip}");
         var oldData = chip.GetData();
         TakeLayer(index, chip, delay);
-        Effects.ShowChipUpdateVFX(index, oldData, chip.GetData(), delay);
+        Effects?.ShowChipUpdateVFX(index, oldData, chip.GetData(), delay);
 
         if (chip.HasProtects || chip.grade > 0 || !chip.CanDamageChip)
         {
-            Effects.UpdateChip(index, chip.GetData(), delay);
+            Effects?.UpdateChip(index, chip.GetData(), delay);
             return ATTACK_RESULT.DAMAGE;
         }
         DestroyChip(index, delay, false, suppressWithColorVfx, disableColorVfx);

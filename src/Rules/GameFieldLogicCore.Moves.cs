@@ -42,7 +42,7 @@ partial class GameFieldLogicCore
             : fork.shapeResult.Count > 0 ? GameFieldStatistics.MoveType.CreateSpec
             : GameFieldStatistics.MoveType.Match;
         Log(0, $"UserMove succeed {fork.startIndex}=>{fork.endIndex}, spent {MovesSpent}, left {MovesCount}");
-        Effects.UserMove(fork.endIndex != fork.startIndex);
+        Effects?.UserMove(fork.endIndex != fork.startIndex);
         if (Recorder != null) Recorder.MovesSpent = MovesSpent;
     }
 

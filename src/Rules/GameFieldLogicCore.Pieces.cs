@@ -18,7 +18,7 @@ partial class GameFieldLogicCore
         }
         chip.lastMovedTime = Time + delay;
         Chips[index] = chip;
-        Effects.AddChip(index, chip.GetData(), delay);
+        Effects?.AddChip(index, chip.GetData(), delay);
     }
 
     /// <summary>Fills an empty generator cell.</summary>
@@ -32,7 +32,7 @@ partial class GameFieldLogicCore
         var chip = MkController?.GenerateChip(this, index) ?? GeneratorsController.GenerateChip(index, this);
         if (chip.type == TYPE.OYSTER) chip.grade = Oysters.GetPhase(chip.grade);
         Chips[index] = chip;
-        Effects.GenerateChip(index, chip.GetData());
+        Effects?.GenerateChip(index, chip.GetData());
     }
 
     /// <summary>Removes a piece and counts it for the goals.</summary>
@@ -47,7 +47,7 @@ partial class GameFieldLogicCore
         var collected = CollectDestroyed(chip, index, delay, createIndex);
         var suppress = supressAnimation || showSuppressedColorVfx || createIndex >= 0 || DisappearsWithoutAnimation(chip.type);
         var showColorVfx = chip.type == TYPE.COLOR && !collected && (!suppress || showSuppressedColorVfx) && !disableColorVfx;
-        Effects.DestroyChip(index, delay, chip.GetData(), !suppress && !collected, showColorVfx);
+        Effects?.DestroyChip(index, delay, chip.GetData(), !suppress && !collected, showColorVfx);
         Log(3, $"DestroyChip at {index} in {delay:F2}s, supressAnimation {suppress}, showSuppressedColorVfx {showSuppressedColorVfx} disableColorVfx {disableColorVfx}, collected {collected}, chip {chip}");
 
         Chips[index] = null;
@@ -116,14 +116,14 @@ partial class GameFieldLogicCore
             Chips[to] = chip;
             Chips[from] = null;
         }
-        Effects.FallChip(chip.fallStep!.Value, coveredBefore, IsCovered(to));
+        Effects?.FallChip(chip.fallStep!.Value, coveredBefore, IsCovered(to));
     }
 
     public void FallStop(int index, bool bounce)
     {
         if (Chips[index] is not { IsFalling: true } chip) return;
         chip.fallStep = null;
-        Effects.FallStop(index, bounce);
+        Effects?.FallStop(index, bounce);
     }
 
     /// <summary>Exchanges the two pieces of the current fork, or takes that back.</summary>
@@ -134,7 +134,7 @@ partial class GameFieldLogicCore
         (Chips[a], Chips[b]) = (Chips[b], Chips[a]);
         ArriveBySwap(a);
         ArriveBySwap(b);
-        Effects.SwapChips(a, b);
+        Effects?.SwapChips(a, b);
     }
 
     void ArriveBySwap(int index)
@@ -145,27 +145,27 @@ partial class GameFieldLogicCore
 
     /// <summary>Shows how two specials become one.</summary>
     public void MergeSpecChips(int index1, int index2) =>
-        Effects.SwapSpecChips(index1, index2, Chips[index1]!.GetData(), Chips[index2]!.GetData());
+        Effects?.SwapSpecChips(index1, index2, Chips[index1]!.GetData(), Chips[index2]!.GetData());
 
     /// <summary>Pushes a piece a little, for the eye only.</summary>
     public void ImpulseChip(int target, int from, float delay)
     {
-        if (CanImpulse(target, from)) Effects.ImpulseChip(target, from, delay);
+        if (CanImpulse(target, from)) Effects?.ImpulseChip(target, from, delay);
     }
 
     public void ImpulseArea(List<(int cell, float delay)> area, int from)
     {
-        if (LogicController == null && Recorder == null) return;
+        if (Effects == null) return;
         var pushed = area.FindAll(entry => CanImpulse(entry.cell, from));
-        if (pushed.Count > 0) Effects.ImpulseArea(pushed, from);
+        if (pushed.Count > 0) Effects?.ImpulseArea(pushed, from);
     }
 
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay)
     {
-        if (Fences.RemoveFence(index, direction)) Effects.DestroyFence(index, direction, delay);
+        if (Fences.RemoveFence(index, direction)) Effects?.DestroyFence(index, direction, delay);
     }
 
-    public void Vibrate(Vibration type, float delay) => Effects.Vibrate(type, delay);
+    public void Vibrate(Vibration type, float delay) => Effects?.Vibrate(type, delay);
 
     /// <summary>Nothing falls into the cell for so long.</summary>
     public void BlockFall(int index, float delay) => _fallState.BlockFallUntil(index, Time + delay);

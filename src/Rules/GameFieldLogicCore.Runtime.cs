@@ -98,7 +98,7 @@ partial class GameFieldLogicCore
     void UpdateRuntimeDisplay()
     {
         var active = IsRuntimeActiveOnLevel() || _difficultyAdjustment != Adjustment.OFF;
-        Effects.UpdateFieldValue(FieldValuePercentLeft(), active, (int)_difficultyAdjustment, _adjustmentPreset);
+        Effects?.UpdateFieldValue(FieldValuePercentLeft(), active, (int)_difficultyAdjustment, _adjustmentPreset);
     }
 
     /// <summary>For the debug drawing: colour, weight and the pieces made so far, by generator cell.</summary>

@@ -54,7 +54,7 @@ partial class GameFieldLogicCore
         HasCarpetMechanic = levelData.HasMechanic(LevelData.Mechanics.CARPET);
         HasUmbrellaMechanic = levelData.HasMechanic(LevelData.Mechanics.UMBRELLA);
 
-        Recorder = autoplayRecord;
+        SetRecorder(autoplayRecord);
         Recorder?.RecordStartChips(Chips);
         InitRuntime(levelData);
         UpdateMoveStatistics(true);
@@ -76,7 +76,7 @@ partial class GameFieldLogicCore
             _statesResults.Clear();
             _resultsPool.Clear();
             foreach (var state in _states) state.Reset();
-            Recorder = null;
+            SetRecorder(null);
             _stata = new GameFieldStatistics();
             IgnoreInputUntil = 0;
             MovesSpent = 0;
@@ -88,6 +88,12 @@ partial class GameFieldLogicCore
             _inputs.Clear();
             _stateMachineStatus = StateMachineStatus.Off;
         }
+    }
+
+    void SetRecorder(AutoplayRecord? recorder)
+    {
+        Recorder = recorder;
+        Effects = recorder == null ? LogicController?.Effects : RecordedEffects.Create(LogicController?.Effects, recorder);
     }
 
     void CheckConfig(Match3Levels? config)
@@ -148,7 +154,7 @@ partial class GameFieldLogicCore
                 target = i;
 
         TargetPopcornMachineIndex = target;
-        if (target >= 0) Effects.SetPopcornMachineTargetStatus(target, true);
+        if (target >= 0) Effects?.SetPopcornMachineTargetStatus(target, true);
     }
 
     void InitFlowerBeds()

@@ -68,7 +68,7 @@ partial class GameFieldLogicCore
     void RefuseInput(GameFieldStatesResultData fork)
     {
         if (fork.activatedBooster == BoosterType.BOOSTER_3) LogicController?.UseShakerCallback(false);
-        else if (fork.activatedBooster != BoosterType.NONE) Effects.UseBoosterCallback(fork.startIndex, fork.activatedBooster, false);
+        else if (fork.activatedBooster != BoosterType.NONE) Effects?.UseBoosterCallback(fork.startIndex, fork.activatedBooster, false);
         fork.startIndex = fork.endIndex = -1;
         fork.activatedBooster = BoosterType.NONE;
     }

@@ -51,7 +51,7 @@ public sealed partial class GameFieldLogicCore
     {
         LogicController = logicController;
         Settings = settings ?? new GameFieldSettings();
-        Effects = GameFieldEffects.Create(this);
+        Effects = logicController?.Effects;
         _delays = new GameFieldDelays(this);
         _sendStatistics = sendStatistics;
         if (!autoplay) FrameClock = new GameFieldTimeController();
@@ -93,8 +93,8 @@ public sealed partial class GameFieldLogicCore
 
     public IGameFieldLogicController? LogicController { get; }
 
-    /// <summary>Everything the rules show goes through here.</summary>
-    public IGameFieldEffects Effects { get; }
+    /// <summary>Takes everything the rules show; null when neither a screen nor a record is there for it.</summary>
+    public IGameFieldEffects? Effects { get; private set; }
 
     public GameFieldSettings Settings { get; }
 

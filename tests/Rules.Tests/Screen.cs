@@ -18,8 +18,10 @@ public class Screen : DispatchProxy
         return (screen, (Screen)(object)screen);
     }
 
+    IGameFieldEffects? _effects;
+
     /// <summary>The calls in order, such as "UpdateBlock(3, 66, 0.1)".</summary>
-    public List<string> Shown { get; } = [];
+    public List<string> Shown { get; private set; } = [];
 
     public GameStatus Status { get; set; } = GameStatus.PLAY;
     public bool GoldenMultiActive { get; set; }
@@ -40,6 +42,7 @@ public class Screen : DispatchProxy
     {
         switch (method!.Name)
         {
+            case "get_" + nameof(IGameFieldLogicController.Effects): return _effects ??= CreateEffects();
             case "get_" + nameof(IGameFieldLogicController.Status): return Status;
             case "get_" + nameof(IGameFieldLogicController.GoldenMultiActive): return GoldenMultiActive;
             case "get_" + nameof(IGameFieldLogicController.MultiPreLoseActive): return MultiPreLoseActive;
@@ -53,6 +56,13 @@ public class Screen : DispatchProxy
         }
         lock (Shown) Shown.Add($"{method.Name}({string.Join(", ", args!.Select(Text))})");
         return null;
+    }
+
+    IGameFieldEffects CreateEffects()
+    {
+        var effects = Create<IGameFieldEffects, Screen>();
+        ((Screen)(object)effects).Shown = Shown;
+        return effects;
     }
 
     static string Text(object? value) => value switch

@@ -1,11 +1,13 @@
 namespace match3.model;
 
 /// <summary>
-/// The screen of a running level as the rules see it. They call it from the thread that runs the board; every call
-/// only queues what is to be shown.
+/// The screen of a running level as the rules see it. They call it from the thread that runs the board.
 /// </summary>
-public interface IGameFieldLogicController : IGameFieldEffects
+public interface IGameFieldLogicController
 {
+    /// <summary>Shows what happens; every call only queues it.</summary>
+    IGameFieldEffects Effects { get; }
+
     IMainThreadQueue MainThread { get; }
 
     GameStatus Status { get; }

@@ -62,7 +62,7 @@ partial class AutoplayRecord
                 controller.LogFrame(Read<float>(args[0]), Read<float>(args[1]));
                 return;
             case nameof(IGameFieldEffects.FallChip):
-                controller.FallChip(ReadStep(args), Read<bool>(args[9]), Read<bool>(args[10]));
+                controller.Effects.FallChip(ReadStep(args), Read<bool>(args[9]), Read<bool>(args[10]));
                 return;
         }
 
@@ -71,7 +71,8 @@ partial class AutoplayRecord
         var parameters = operation.GetParameters();
         if (args.Length != parameters.Length) throw new InvalidDataException($"It takes {parameters.Length} arguments, not {args.Length}");
         var values = parameters.Select((parameter, i) => Read(args[i], parameter.ParameterType)).ToArray();
-        operation.Invoke(controller, BindingFlags.DoNotWrapExceptions, null, values, CultureInfo.InvariantCulture);
+        object screen = operation.DeclaringType == typeof(IGameFieldEffects) ? controller.Effects : controller;
+        operation.Invoke(screen, BindingFlags.DoNotWrapExceptions, null, values, CultureInfo.InvariantCulture);
 
         string Stamped(string text) => string.Create(CultureInfo.InvariantCulture, $"{time:F2}s: {text}");
     }

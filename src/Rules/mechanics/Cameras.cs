@@ -14,20 +14,19 @@ public static class Cameras
     public static ATTACK_RESULT AttackCamera(GameFieldLogicCore core, int index, float delay)
     {
         var color = (uint)core.OtherRandom.Next(PhotoColors);
-        core.Effects.AttackCamera(index, delay);
+        core.Effects?.AttackCamera(index, delay);
         core.GoalsController.CollectCamera(core, index, delay, color);
-        return RemoveAll(core, GOAL_TYPE.CAMERA, GameFieldCellData.TYPE.CAMERA, delay, CameraRemoveDelay, core.Effects.RemoveCamera);
+        return RemoveAll(core, GOAL_TYPE.CAMERA, GameFieldCellData.TYPE.CAMERA, delay, CameraRemoveDelay);
     }
 
     public static ATTACK_RESULT AttackMonkey(GameFieldLogicCore core, int index, float delay)
     {
-        core.Effects.AttackMonkey(index, delay);
+        core.Effects?.AttackMonkey(index, delay);
         core.GoalsController.CollectMonkey(core, index, delay);
-        return RemoveAll(core, GOAL_TYPE.MONKEY, GameFieldCellData.TYPE.MONKEY, delay, MonkeyRemoveDelay, core.Effects.RemoveMonkey);
+        return RemoveAll(core, GOAL_TYPE.MONKEY, GameFieldCellData.TYPE.MONKEY, delay, MonkeyRemoveDelay);
     }
 
-    static ATTACK_RESULT RemoveAll(GameFieldLogicCore core, GOAL_TYPE goal, GameFieldCellData.TYPE type, float delay, float removeDelay,
-        Action<int, uint, float> show)
+    static ATTACK_RESULT RemoveAll(GameFieldLogicCore core, GOAL_TYPE goal, GameFieldCellData.TYPE type, float delay, float removeDelay)
     {
         if (core.GoalsController.GoalLeft(goal, 0) > 0) return ATTACK_RESULT.DAMAGE;
 
@@ -35,7 +34,8 @@ public static class Cameras
         {
             if (core.Cells[i]?.type != type) continue;
             core.FreeCell(i, delay + removeDelay, DelayType.HARD);
-            show(i, core.Cells[i]!.GetData(true), delay);
+            if (type == GameFieldCellData.TYPE.CAMERA) core.Effects?.RemoveCamera(i, core.Cells[i]!.GetData(true), delay);
+            else core.Effects?.RemoveMonkey(i, core.Cells[i]!.GetData(true), delay);
         }
         return ATTACK_RESULT.DESTRUCTION;
     }

@@ -13,7 +13,7 @@ public static class PopcornMachines
 
         machine.popcornMachineBagsCount--;
         var left = machine.popcornMachineBagsCount;
-        core.Effects.UpdatePopcornMachineView(bagIndex, target, left, ViewGrade(machine), delay);
+        core.Effects?.UpdatePopcornMachineView(bagIndex, target, left, ViewGrade(machine), delay);
         if (left > 0) return true;
 
         core.Results!.popcornMachines.Add((target,

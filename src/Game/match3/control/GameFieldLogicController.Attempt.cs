@@ -48,7 +48,6 @@ partial class GameFieldLogicController
         _mainThread = MainThreadDispatcher.Open();
         _automatchCount = _automatchCountMax = 0;
         _goalReachTime = 0;
-        _safeTextEffects.Clear();
         MagicTimeActivablesReward = 0;
         MultiPreLoseActive = false;
         Status = GameStatus.INIT;
@@ -95,9 +94,7 @@ partial class GameFieldLogicController
         if (_disposed) return;
         _disposed = true;
         _attempt.Cancel();
-        StopCycledVibration(0);
-        ForgetMultis();
-        _chipHighlightIndex = -1;
+        Effects.Stop();
         _mainThread?.Close();
         _logicCore.OnLog -= Log;
         _logicCore.OnLogError -= LogError;
@@ -146,7 +143,7 @@ partial class GameFieldLogicController
         fieldView.SetTimeController(_logicCore.TimeController);
         fieldView.SetMainThread(_mainThread);
         fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
-            _logicCore.Mats, ShowCakeVFX, ShowFridgeGoalVFX, ShowSafeGoalVFX, ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
+            _logicCore.Mats, Effects.ShowCakeVFX, Effects.ShowFridgeGoalVFX, Effects.ShowSafeGoalVFX, Effects.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
             _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
         try
         {

@@ -1,21 +1,18 @@
-using System.Numerics;
 using match3.model;
-using match3.view.effects;
-using model.config;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>Boosters and blasts.</summary>
+/// <summary>Boosters, and what they interrupt.</summary>
 partial class GameFieldLogicController
 {
-    int _automatchCountMax;
+    int _automatchCount, _automatchCountMax;
 
-    public void UseBoosterCallback(int index, BoosterType booster, bool success)
+    /// <summary>Tells whoever offered the booster what came of it.</summary>
+    internal void AnswerBooster(BoosterType booster, bool success)
     {
         if (success)
         {
-            ShowBoosterVFX(index, booster);
             ResetAutomatchCount();
             CancelHints();
         }
@@ -36,11 +33,7 @@ partial class GameFieldLogicController
                 return;
             }
         }
-        _viewController?.DestroyChip(index, 0, needAnimation: false);
-        _viewController?.AddChip(index, data, 0, startup: withoutAppearAnimation);
-        if (GameFieldChipData.GetType(data) != GameFieldChipData.TYPE.MULTI) ShowVFX(index, VFX_TYPE.SPAWN_SB, 0);
-        PlaySound(AudioClipType.BoosterApperance, 0);
-        Vibrate(Vibration.Short, 0);
+        Effects.PlaceBooster(index, data, withoutAppearAnimation);
     }
 
     public bool CanContinuePlacement() => BoostersController.CanContinuePlacement();
@@ -53,37 +46,12 @@ partial class GameFieldLogicController
         VfxController?.SetGold(isGold);
     }
 
-    public void ImpulseChip(int target, int from, float delay)
+    /// <summary>A match that the player did not make himself.</summary>
+    internal void CountAutomatch()
     {
-        if (DebugMode) return;
-        var impulse = CalculateImpulse(target, from);
-        ExecuteInUpdate(() => _viewController?.ImpulseChip(target, impulse, delay));
-    }
-
-    public void ImpulseArea(IReadOnlyList<(int cell, float delay)> area, int from)
-    {
-        if (DebugMode) return;
-        var impulses = area.Select(hit => (hit.cell, CalculateImpulse(hit.cell, from), hit.delay)).ToArray();
-        ExecuteInUpdate(() => _viewController?.ImpulseArea(impulses));
-    }
-
-    void ShowBoosterVFX(int index, BoosterType type)
-    {
-        switch (type)
-        {
-            case BoosterType.BOOSTER_1:
-                PlaySound(AudioClipType.HammerActivation, 0.5f);
-                ShowShakeFieldVFX(GameFieldDurations.BoosterDelay(type), isBig: false);
-                ShowPlainVFX(GetPosition(index), VFX_TYPE.BOOSTER_1, 0);
-                Vibrate(Vibration.Short, 0.68f);
-                break;
-            case BoosterType.BOOSTER_2:
-                PlaySound(AudioClipType.BoomerangActivation, 0);
-                ExecuteCoroutine(VfxController?.ShowBoomerangVFX(GetPosition(index), 0));
-                ShowPlainVFX(GetPosition(index), VFX_TYPE.BOOMERANG_HIT, GameFieldDurations.BoosterDelay(type));
-                Vibrate(Vibration.Medium, GameFieldDurations.BoosterDelay(type));
-                break;
-        }
+        if (Status == GameStatus.REPLAY) return;
+        _automatchCount++;
+        Count(LevelData.AdditionalGoalType.Automatch);
     }
 
     /// <summary>A series of cascades has ended. Events count the longest one.</summary>
@@ -99,16 +67,8 @@ partial class GameFieldLogicController
     }
 
     /// <summary>The board has taken over while the player had a booster in hand.</summary>
-    void EndPendingBooster()
+    internal void EndPendingBooster()
     {
-        if (InputController.ActivatedBooster is not BoosterType.NONE and var booster) UseBoosterCallback(0, booster, success: false);
-    }
-
-    /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
-    static Vector2 CalculateImpulse(int target, int from)
-    {
-        const float force = 32.2f, decay = -0.67f;
-        var (dx, dy) = GameFieldGeometricUtil.IndexedDistance(from, target);
-        return new Vector2(dx, -dy) * MathF.Pow(dx * dx + dy * dy, decay) * force;
+        if (InputController.ActivatedBooster is not BoosterType.NONE and var booster) AnswerBooster(booster, success: false);
     }
 }

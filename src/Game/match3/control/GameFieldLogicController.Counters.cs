@@ -85,7 +85,7 @@ partial class GameFieldLogicController
         _ => 0,
     };
 
-    void AdditionalGoalSpecChipActivationMT(TYPE specType)
+    internal void AdditionalGoalSpecChipActivationMT(TYPE specType)
     {
         Count(GetUse(specType) switch
         {
@@ -97,7 +97,7 @@ partial class GameFieldLogicController
         Count(UseAnySpecChipsMT);
     }
 
-    void AdditionalGoalCollectChip(TYPE type, uint color)
+    internal void AdditionalGoalCollectChip(TYPE type, uint color)
     {
         if (type is TYPE.COCKTAIL or TYPE.COCONUT or TYPE.CRAB_IN_SUB or TYPE.BALL or TYPE.ICE_CREAM or TYPE.BELL or TYPE.GEODE or TYPE.OYSTER)
             AdditionalGoalMoreBlockers();
@@ -107,9 +107,9 @@ partial class GameFieldLogicController
         CountByStatus(counter, counter + (int)LeafMT, 1);
     }
 
-    void AdditionalGoalMoreBlockers() => CountByStatus(AllBlockers, AllBlockersMT, 1);
+    internal void AdditionalGoalMoreBlockers() => CountByStatus(AllBlockers, AllBlockersMT, 1);
 
-    void CountTag() => Count(Status == GameStatus.MT ? TagCollectMT : TagCollect);
+    internal void CountTag() => Count(Status == GameStatus.MT ? TagCollectMT : TagCollect);
 
     void CountByStatus(AdditionalGoalType inPlay, AdditionalGoalType afterwards, int count) =>
         Count(Status == GameStatus.PLAY ? inPlay : afterwards, count);

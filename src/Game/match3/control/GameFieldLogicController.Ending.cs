@@ -162,7 +162,7 @@ partial class GameFieldLogicController
     {
         if (Status == GameStatus.END) return;
         Status = GameStatus.END;
-        await Wait.Seconds(Math.Max(0, GetEndOfSafeTexts() - GamefieldTime), AttemptEnd);
+        await Wait.Seconds(Math.Max(0, Effects.GetLastSafeText() + SafeTextEffectDuration - GamefieldTime), AttemptEnd);
         Engine.Current.Clock.Scale = 1;
         SystemController.ViewManager.HidePanels(instant: false);
         await Wait.Seconds(PanelsFadeTime, AttemptEnd);
@@ -177,10 +177,5 @@ partial class GameFieldLogicController
         _mainThread?.Close();
         Engine.Current.Clock.Scale = 1;
         _baseController!.WinGame();
-    }
-
-    double GetEndOfSafeTexts()
-    {
-        lock (_safeTextLock) return _safeTextEffects.DefaultIfEmpty().Max() + SafeTextEffectDuration;
     }
 }

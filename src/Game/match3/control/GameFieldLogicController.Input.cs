@@ -17,7 +17,7 @@ partial class GameFieldLogicController
     public bool TryStartTapOrSwap(int index)
     {
         if (!_logicCore.TryStartTapOrSwap(index)) return false;
-        ShowChipHighlightVFX(index);
+        Effects.ShowChipHighlight(index);
         return true;
     }
 

@@ -11,8 +11,8 @@ using services;
 namespace match3.control;
 
 /// <summary>
-/// The control of a level on the screen, between its rules and all that is seen, heard and felt of them. The rules run on a
-/// thread of their own; what they ask for is copied and follows on the main thread, delays counted from there.
+/// The control of a level on the screen: its attempts, the player's input, and what counts for goals and events. The rules run on a thread
+/// of their own.
 /// </summary>
 public sealed partial class GameFieldLogicController : BaseController, IReplayScreen, IMainThreadQueue
 {
@@ -28,6 +28,7 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
 
     public GameFieldLogicController()
     {
+        Effects = new GameFieldEffectsController(this);
         MkController = new GameFieldMkController(this);
         var settings = Engine.Current.IsStaged ? new GameFieldSettings { Seed = StagedSeed } : new GameFieldSettings();
         _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode, settings) { MkController = MkController };
@@ -67,11 +68,20 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     /// <summary>The board itself, for whoever plays on it without the player.</summary>
     public GameFieldLogicCore LogicCore => _logicCore;
 
+    /// <summary>Shows what the rules do.</summary>
+    public GameFieldEffectsController Effects { get; }
+
     /// <summary>None on a device without.</summary>
     public VibrationController? Vibrator { get; init; }
 
     /// <summary>The effects of the level; none while there is no level.</summary>
     public VFXController? VfxController => _baseController?.VfxController;
+
+    internal IGameFieldScreen? Screen => _baseController;
+    internal IGameFieldView? View => _viewController;
+
+    IGameFieldEffects IGameFieldLogicController.Effects => Effects;
+    void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) => Effects.ShowLinearVFX(fromIndex, toIndex, color, delay);
 
     /// <summary>Runs the action on the main thread, unless the attempt is over by then.</summary>
     public void ExecuteInUpdate(Action action, float delay = 0) => _mainThread?.ExecuteInUpdate(action, delay);

@@ -28,7 +28,7 @@ public sealed class InputController(GameFieldLogicController controller)
         if (IsDeaf) return;
         int index = IndexedXYtoIndex(x, y);
         var booster = ActivatedBooster;
-        if (booster == BoosterType.NONE) controller.TapAnimation(index);
+        if (booster == BoosterType.NONE) controller.Effects.TapAnimation(index);
         if (controller.IsCellNullOrInvisibleBlocker(index) || !CheckTutorialStep(step, index, None)) return;
         if (booster != BoosterType.NONE)
         {
@@ -41,7 +41,7 @@ public sealed class InputController(GameFieldLogicController controller)
 
     public void MouseMove(int x, int y, GameFieldTutorialStepData? step)
     {
-        controller.HideChipHighlightVFX();
+        controller.Effects.HideChipHighlight();
         if (IsDeaf) return;
         int from = _downIndex;
         _downIndex = None;
@@ -54,7 +54,7 @@ public sealed class InputController(GameFieldLogicController controller)
     /// <param name="x">Of the cell that was pressed, wherever the pointer is now.</param>
     public void MouseUp(int x, int y, GameFieldTutorialStepData? step)
     {
-        controller.HideChipHighlightVFX();
+        controller.Effects.HideChipHighlight();
         if (IsDeaf) return;
         int index = IndexedXYtoIndex(x, y);
         if (index == _downIndex)
@@ -69,7 +69,7 @@ public sealed class InputController(GameFieldLogicController controller)
     public void CancelInput()
     {
         _downIndex = None;
-        controller.HideChipHighlightVFX();
+        controller.Effects.HideChipHighlight();
     }
 
     /// <summary>Takes a booster into the hand; false when the board does not allow it now.</summary>

@@ -8,7 +8,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace match3.control;
 
 /// <summary>What lies under, over and between cells, and around pieces.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     /// <summary>The code that stands for no piece.</summary>
     const uint NoChip = uint.MaxValue;
@@ -53,7 +53,7 @@ partial class GameFieldLogicController
         if (hasGlass || isBox && !isColorBox || GameFieldCellData.GetExit(cellData) || GameFieldCellData.GetGenerator(cellData))
             UpdateCell(index, cellData, delay);
         if (isColorBox)
-            ExecuteInUpdate(() => _viewController?.UpdateColorBoxCell(index, GameFieldCellData.GetGrade(cellData), delay, hidden: false));
+            ExecuteInUpdate(() => View?.UpdateColorBoxCell(index, GameFieldCellData.GetGrade(cellData), delay, hidden: false));
         if (hasChip) SetChipCoverStatus(index, false, delay);
         ShowVFX(index, VFX_TYPE.HIDDEN_FIELD, delay);
         PlaySound(AudioClipType.HiddenFieldDestruction, delay);
@@ -62,20 +62,20 @@ partial class GameFieldLogicController
     public void UpdateTowel(int index, int length, float delay)
     {
         Vibrate(Vibration.Short, delay);
-        ExecuteInUpdate(() => _viewController?.UpdateTowel(index, length, delay));
+        ExecuteInUpdate(() => View?.UpdateTowel(index, length, delay));
         if (length > 0)
         {
             PlaySound(AudioClipType.TowelDamage, delay);
             return;
         }
         PlaySound(AudioClipType.TowelDestruction, delay + TowelEndDelay);
-        ExecuteCoroutine(_viewController?.RemoveTowel(index, delay + TowelEndDelay + GameFieldDurations.TowelRemoveDuration));
+        ExecuteCoroutine(View?.RemoveTowel(index, delay + TowelEndDelay + GameFieldDurations.TowelRemoveDuration));
     }
 
     public void RemoveRune(int index, float delay)
     {
         PlaySound(AudioClipType.IdolDestruction, delay);
-        ExecuteCoroutine(_viewController?.RemoveRune(index, delay));
+        ExecuteCoroutine(View?.RemoveRune(index, delay));
     }
 
     public void PlaceCarpet(int index, float delay)
@@ -87,8 +87,8 @@ partial class GameFieldLogicController
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay)
     {
         Vibrate(Vibration.Short, delay);
-        ExecuteInUpdate(() => _baseController?.DestroyFence(index, direction, delay));
-        AdditionalGoalMoreBlockers();
+        ExecuteInUpdate(() => Screen?.DestroyFence(index, direction, delay));
+        game.AdditionalGoalMoreBlockers();
     }
 
     /// <summary>A hit piece has lost a layer or a grade.</summary>
@@ -143,7 +143,7 @@ partial class GameFieldLogicController
     void ChipChainUpdate(int index, int counter, float delay)
     {
         ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_BLOCK_1 : VFX_TYPE.CHIP_BLOCK_2, delay);
-        if (counter == 0) AdditionalGoalMoreBlockers();
+        if (counter == 0) game.AdditionalGoalMoreBlockers();
     }
 
     void ChipAmberUpdate(int index, int counter, float delay)
@@ -159,13 +159,13 @@ partial class GameFieldLogicController
         PlaySound(counter == 0 ? AudioClipType.AmberDestruction : AudioClipType.AmberDamage, delay);
         if (counter > 0) return;
         UpdateCellBackground(index, delay, TYPE.RESIN);
-        AdditionalGoalMoreBlockers();
+        game.AdditionalGoalMoreBlockers();
     }
 
     void ChipIceUpdate(int index, int counter, float delay)
     {
         ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_WEAK_BLOCK_1 : VFX_TYPE.CHIP_WEAK_BLOCK_2, delay);
         PlaySound(counter == 0 ? AudioClipType.IceDestruction : AudioClipType.IceDamage, delay);
-        if (counter == 0) AdditionalGoalMoreBlockers();
+        if (counter == 0) game.AdditionalGoalMoreBlockers();
     }
 }

@@ -8,7 +8,7 @@ using static match3.model.GoalData;
 namespace match3.control;
 
 /// <summary>Things that fly: to the goals, out of obstacles, from one cell to another.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     const float PendantSpawnDelay = 0.0667f, SafeTextEffectDelay = 0.4f;
 
@@ -66,9 +66,9 @@ partial class GameFieldLogicController
     /// <summary>A special goes off in magic time and turns into coins.</summary>
     public void ShowMtRewardVFX(int index, GameFieldChipData.TYPE type, float delay)
     {
-        AdditionalGoalSpecChipActivationMT(type);
-        var reward = MagicTimeActivableReward(type);
-        ExecuteInUpdate(() => _logicCore.GoalsController.ForceCollectBonus(index, _logicCore, reward, delay));
+        game.AdditionalGoalSpecChipActivationMT(type);
+        var reward = game.MagicTimeActivableReward(type);
+        ExecuteInUpdate(() => Core.GoalsController.ForceCollectBonus(index, Core, reward, delay));
         ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
         ExecuteCoroutine(VfxController?.ShowBonusVFX(GetPosition(index), delay, reward, 0));
         Vibrate(Vibration.Short, delay + CoinFlight);
@@ -91,9 +91,15 @@ partial class GameFieldLogicController
         if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
     }
 
+    /// <summary>Logic time at which the last text of a safe appears; 0 without one.</summary>
+    public double GetLastSafeText()
+    {
+        lock (_safeTextLock) return _safeTextEffects.DefaultIfEmpty().Max();
+    }
+
     // What the views of obstacles ask for, on the main thread.
 
-    void ShowCakeVFX(Vector2 piePartPosition, int index)
+    internal void ShowCakeVFX(Vector2 piePartPosition, int index)
     {
         // Cream still splashes while the sweet has long left.
         const float splash = 0.7f;
@@ -102,19 +108,19 @@ partial class GameFieldLogicController
             GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 1));
     }
 
-    void ShowFridgeGoalVFX(Vector2 bottlePosition, float delay, int index) =>
+    internal void ShowFridgeGoalVFX(Vector2 bottlePosition, float delay, int index) =>
         ExecuteCoroutine(VfxController?.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay, GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 0.7f));
 
-    void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.ShowTyrHitEffect(duckPosition, angle, 0));
+    internal void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.ShowTyrHitEffect(duckPosition, angle, 0));
 
-    void ShowSafeGoalVFX(IReadOnlyList<(Vector2 Position, float Delay)> coinsData)
+    internal void ShowSafeGoalVFX(IReadOnlyList<(Vector2 Position, float Delay)> coinsData)
     {
         if (coinsData.Count == 0) return;
         for (var i = 0; i < coinsData.Count; i++)
         {
             var (position, delay) = coinsData[i];
             ExecuteCoroutine(VfxController?.ShowGoalEffect(position, GOAL_TYPE.BONUS, 0, delay, CoinFlight, 1, 0.7f));
-            _logicCore.GoalsController.CollectSafeCoin(_logicCore, delay, i == LastPicture ? CoinsOfLastPicture : CoinsOfPicture);
+            Core.GoalsController.CollectSafeCoin(Core, delay, i == LastPicture ? CoinsOfLastPicture : CoinsOfPicture);
             ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
             Vibrate(Vibration.Short, delay + CoinFlight);
         }
@@ -126,12 +132,17 @@ partial class GameFieldLogicController
     {
         lock (_safeTextLock)
         {
-            var now = _logicCore.ActualTime;
+            var now = Core.ActualTime;
             _safeTextEffects.RemoveAll(time => time + SafeTextEffectDelay < now);
             var delay = _safeTextEffects.Count == 0 ? earliest : (float)(_safeTextEffects.Max() + SafeTextEffectDelay - now);
             _safeTextEffects.Add(now + delay);
             return delay;
         }
+    }
+
+    void ForgetSafeTexts()
+    {
+        lock (_safeTextLock) _safeTextEffects.Clear();
     }
 
     void ShowkeySpawnVFX(int index, int targetIndex, float delay, float duration) =>

@@ -9,37 +9,37 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace match3.control;
 
 /// <summary>How the board answers the player's finger. Main thread only.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     int _chipHighlightIndex = -1;
 
-    public void ShowChipHighlightVFX(int index)
+    public void ShowChipHighlight(int index)
     {
         _chipHighlightIndex = index;
-        _viewController?.ShowChipHighlight(index);
+        View?.ShowChipHighlight(index);
     }
 
-    public void HideChipHighlightVFX()
+    public void HideChipHighlight()
     {
-        if (_chipHighlightIndex >= 0) _viewController?.HideChipHighlight(_chipHighlightIndex);
+        if (_chipHighlightIndex >= 0) View?.HideChipHighlight(_chipHighlightIndex);
         _chipHighlightIndex = -1;
     }
 
     /// <summary>What lies in the cell stirs when it is touched.</summary>
     public void TapAnimation(int index)
     {
-        if (DebugMode || Status != GameStatus.PLAY || _viewController is not { } view) return;
-        if (_logicCore.GetTowel(index) is >= 0 and var towel)
+        if (DebugMode || game.Status != GameStatus.PLAY || View is not { } view) return;
+        if (Core.GetTowel(index) is >= 0 and var towel)
         {
-            view.ShowTowelTapAnimation(_logicCore.Towels[towel].top);
+            view.ShowTowelTapAnimation(Core.Towels[towel].top);
             PlaySound(AudioClipType.TowelTap, 0);
         }
-        else if (_logicCore.GetMat(index) is >= 0 and var mat)
+        else if (Core.GetMat(index) is >= 0 and var mat)
         {
-            view.ShowMatTapAnimation(_logicCore.Mats[mat].mIndex);
+            view.ShowMatTapAnimation(Core.Mats[mat].mIndex);
             PlaySound(AudioClipType.MatTap, 0);
         }
-        else if (!_logicCore.IsCellNullOrInvisibleBlocker(index) && _logicCore.Cells[index] is { inCloud: false, inHiddenField: false } cell)
+        else if (!Core.IsCellNullOrInvisibleBlocker(index) && Core.Cells[index] is { inCloud: false, inHiddenField: false } cell)
             TapCell(view, index, cell);
     }
 
@@ -64,7 +64,7 @@ partial class GameFieldLogicController
 
     void TapChip(IGameFieldView view, int index)
     {
-        var chip = _logicCore.Chips[index];
+        var chip = Core.Chips[index];
         if (chip is null or { type: ChipType.FLOATER })
         {
             view.ShowCellTapAnimation(index);

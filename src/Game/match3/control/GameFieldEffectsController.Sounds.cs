@@ -5,12 +5,10 @@ using sound;
 namespace match3.control;
 
 /// <summary>What is heard and felt of the board. Delays count in seconds of game time from the frame that follows the call.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     /// <summary>A blow is felt a little after it is seen.</summary>
     const float VibrationLag = 0.1f;
-
-    int _automatchCount;
 
     public void UserMatch() => PlaySound(AudioClipType.RegularMatch, 0);
 
@@ -28,40 +26,38 @@ partial class GameFieldLogicController
         };
         // The tester's board plays many cascades at a time.
         if (!DebugMode || sound == AudioClipType.RegularMatch) PlaySound(sound, 0);
-        if (Status == GameStatus.REPLAY) return;
-        _automatchCount++;
-        Count(LevelData.AdditionalGoalType.Automatch);
+        game.CountAutomatch();
     }
 
     public void Vibrate(Vibration type, float delay)
     {
-        if (Vibrator is { CanVibrate: true }) ExecuteInUpdate(() => Vibrator?.VibrateEffect(), delay + VibrationLag);
+        if (game.Vibrator is { CanVibrate: true }) ExecuteInUpdate(() => game.Vibrator?.VibrateEffect(), delay + VibrationLag);
     }
 
     void PlaySound(AudioClipType audioClipType, float delay)
     {
-        if (_disposed || DisableSound || audioClipType == AudioClipType.None) return;
+        if (DisableSound || audioClipType == AudioClipType.None) return;
         ExecuteInUpdate(() => SoundManager.Play(audioClipType), delay);
     }
 
     /// <param name="stopId">Names the one that is to be stopped.</param>
     void StartSoundLoop(AudioClipType audioClipType, float delay, int stopId)
     {
-        if (_disposed || DisableSound) return;
+        if (DisableSound) return;
         ExecuteInUpdate(() => SoundManager.Play(audioClipType, stopId: stopId), delay);
     }
 
     void StopSoundLoop(AudioClipType audioClipType, float delay, int stopId)
     {
-        if (_disposed || DisableSound) return;
+        if (DisableSound) return;
         ExecuteInUpdate(() => SoundManager.StopSound(audioClipType, immediate: false, stopId), delay);
     }
 
     /// <summary>Trembles until it is stopped.</summary>
     void StartCycledVibration(float delay)
     {
-        if (Vibrator is { CanVibrate: true }) ExecuteInUpdate(() => Vibrator?.StartCycleVibration(), delay);
+        if (game.Vibrator is { CanVibrate: true }) ExecuteInUpdate(() => game.Vibrator?.StartCycleVibration(), delay);
     }
 
-    void StopCycledVibration(float delay) => ExecuteInUpdate(() => Vibrator?.StopCycleVibration(), delay);
+    void StopCycledVibration(float delay) => ExecuteInUpdate(() => game.Vibrator?.StopCycleVibration(), delay);
 }

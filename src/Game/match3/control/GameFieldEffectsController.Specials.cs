@@ -8,7 +8,7 @@ using static match3.model.GameFieldChipData;
 namespace match3.control;
 
 /// <summary>What special pieces do, alone and in pairs. Negative delays count as none.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     /// <summary>A big cross and a big shake begin so long after two pieces have merged.</summary>
     const float BigCrossDelay = 0.85f;
@@ -42,7 +42,7 @@ partial class GameFieldLogicController
 
     public void ShowBombBombDestroyVFX(int index)
     {
-        var blast = _logicCore.Match3Config.Attack.BombBombStartDelay;
+        var blast = Core.Match3Config.Attack.BombBombStartDelay;
         ShowVFX(index, VFX_TYPE.BOMB_BOMB, 0);
         ShowShakeFieldVFX(blast, isBig: true);
         PlaySound(AudioClipType.BombBombExplosion, 0);
@@ -110,13 +110,13 @@ partial class GameFieldLogicController
     public void ShowCreateSpecChipVFX(IReadOnlyList<int> from, int to, uint color, TYPE specType)
     {
         const float growDelay = 0.15f;
-        AdditionalGoalSpecChipCreation(specType, 1);
+        game.AdditionalGoalSpecChipCreation(specType, 1);
         if (from.Count == 0) return;
         var positions = from.Select(GetFlatPosition).ToArray();
         ExecuteInUpdate(() =>
         {
             ExecuteCoroutine(VfxController?.ShowCreateSpecChipVFX(GetFlatPosition(to), color, positions, 0));
-            _viewController?.ShowSFCombineVFX(to, growDelay);
+            View?.ShowSFCombineVFX(to, growDelay);
         });
     }
 
@@ -133,10 +133,10 @@ partial class GameFieldLogicController
 
     void ShowVFX(Vector3 position, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
     {
-        if (type == VFX_TYPE.NONE || _disposed || DisableVfx && DisabledVfxTypes.Contains(type)) return;
+        if (type == VFX_TYPE.NONE || DisableVfx && GameFieldLogicController.DisabledVfxTypes.Contains(type)) return;
         delay = Math.Max(delay, 0);
         ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
-        if (LogLevel > 2 || DisableVfx) Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
+        if (GameFieldLogicController.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
     }
 
     /// <summary>An effect that testers cannot switch off.</summary>
@@ -148,7 +148,7 @@ partial class GameFieldLogicController
 
     void ShowShakeFieldVFX(float delay, bool isBig)
     {
-        if (!DebugMode && !DisableVfx) ExecuteInUpdate(() => _viewController?.ShowShakeFieldAnimation(isBig), delay);
+        if (!DebugMode && !DisableVfx) ExecuteInUpdate(() => View?.ShowShakeFieldAnimation(isBig), delay);
     }
 
     /// <summary>Where there are cells for a beam.</summary>

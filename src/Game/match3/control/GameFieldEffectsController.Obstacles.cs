@@ -9,7 +9,7 @@ namespace match3.control;
 /// Hits on obstacles. Grades are the hits that are left: 0 is the end. Delays count until the hit is seen; every hit is
 /// also felt.
 /// </summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     /// <summary>A hit statue changes only after the crack.</summary>
     const float StatueCrackDelay = 0.15f;
@@ -28,7 +28,7 @@ partial class GameFieldLogicController
             _ => VFX_TYPE.WALL_5,
         }, delay);
         UpdateCell(index, data, delay);
-        ExecuteInUpdate(() => _viewController?.ShowCellBounceAnimation(index, delay));
+        ExecuteInUpdate(() => View?.ShowCellBounceAnimation(index, delay));
     }
 
     public void UpdateStatue(int index, uint data, float delay)
@@ -47,10 +47,10 @@ partial class GameFieldLogicController
         if (grade > 0)
             ExecuteInUpdate(() =>
             {
-                _viewController?.ShowColorBoxShakeAnimation(index, delay);
-                _viewController?.UpdateColorBoxCell(index, grade, delay, GameFieldCellData.GetHiddenField(data));
+                View?.ShowColorBoxShakeAnimation(index, delay);
+                View?.UpdateColorBoxCell(index, grade, delay, GameFieldCellData.GetHiddenField(data));
             });
-        else ExecuteCoroutine(_viewController?.RemoveColorBox(index, delay));
+        else ExecuteCoroutine(View?.RemoveColorBox(index, delay));
         ExecuteCoroutine(VfxController?.ShowColorBoxVFX(GetPosition(index), grade, GameFieldCellData.GetColor(data), delay));
     }
 
@@ -61,10 +61,10 @@ partial class GameFieldLogicController
         Vibrate(Vibration.Short, delay);
         ExecuteInUpdate(() =>
         {
-            _viewController?.HideCell(index, delay);
-            _viewController?.UpdateCell(index, data, shownAgain);
-            _viewController?.ShowCell(index, shownAgain);
-            _viewController?.StopCellShakeAnimation(index, 0);
+            View?.HideCell(index, delay);
+            View?.UpdateCell(index, data, shownAgain);
+            View?.ShowCell(index, shownAgain);
+            View?.StopCellShakeAnimation(index, 0);
         });
         if (grade == 1) ShowPlainVFX(GetPosition(index), VFX_TYPE.BUSH_2, delay);
     }
@@ -87,20 +87,20 @@ partial class GameFieldLogicController
     public void UpdateCake(int index, uint grade, float delay)
     {
         Vibrate(Vibration.Short, delay);
-        ExecuteInUpdate(() => _viewController?.UpdateCake(index, grade, delay));
+        ExecuteInUpdate(() => View?.UpdateCake(index, grade, delay));
         if (grade > 0) return;
-        ExecuteCoroutine(_viewController?.RemoveCake(index, delay + CakeRemoveDelay));
-        AdditionalGoalMoreBlockers();
+        ExecuteCoroutine(View?.RemoveCake(index, delay + CakeRemoveDelay));
+        game.AdditionalGoalMoreBlockers();
     }
 
     public void UpdateMinibar(int index, int part, float delay, bool remove)
     {
         Vibrate(Vibration.Short, delay);
-        ExecuteInUpdate(() => _viewController?.UpdateMinibar(index, part, delay, playDestroySound: !remove));
+        ExecuteInUpdate(() => View?.UpdateMinibar(index, part, delay, playDestroySound: !remove));
         if (!remove) return;
         PlaySound(AudioClipType.MinibarDestruction, delay);
-        ExecuteCoroutine(_viewController?.RemoveMinibar(index, delay));
-        AdditionalGoalMoreBlockers();
+        ExecuteCoroutine(View?.RemoveMinibar(index, delay));
+        game.AdditionalGoalMoreBlockers();
     }
 
     public void UpdatePendantBox(int index, uint grade, float delay)
@@ -113,8 +113,8 @@ partial class GameFieldLogicController
             3 => AudioClipType.PendantBoxDamageGrade3,
             _ => AudioClipType.PendantBoxDestroy,
         }, delay);
-        ExecuteInUpdate(() => _viewController?.UpdatePendantBox(index, grade, delay));
-        if (grade == 0) ExecuteCoroutine(_viewController?.RemovePendantBox(index, delay));
+        ExecuteInUpdate(() => View?.UpdatePendantBox(index, grade, delay));
+        if (grade == 0) ExecuteCoroutine(View?.RemovePendantBox(index, delay));
     }
 
     public void UpdateFridge(int index, uint grade, float delay)
@@ -129,11 +129,11 @@ partial class GameFieldLogicController
         }, delay);
         if (grade > 0)
         {
-            ExecuteInUpdate(() => _viewController?.UpdateFridge(index, grade, delay));
+            ExecuteInUpdate(() => View?.UpdateFridge(index, grade, delay));
             return;
         }
-        ExecuteCoroutine(_viewController?.RemoveFridge(index, delay));
-        AdditionalGoalMoreBlockers();
+        ExecuteCoroutine(View?.RemoveFridge(index, delay));
+        game.AdditionalGoalMoreBlockers();
     }
 
     public void UpdateSafe(int index, uint grade, float delay)
@@ -150,11 +150,11 @@ partial class GameFieldLogicController
         }, delay);
         if (grade > 0)
         {
-            ExecuteInUpdate(() => _viewController?.UpdateSafe(index, grade, delay));
+            ExecuteInUpdate(() => View?.UpdateSafe(index, grade, delay));
             return;
         }
         PlaySound(AudioClipType.SafeMoneyMark, delay + 1 + view.SafeViewController.CoinDelay);
-        ExecuteCoroutine(_viewController?.RemoveSafe(index, delay));
+        ExecuteCoroutine(View?.RemoveSafe(index, delay));
     }
 
     public void HitFlowerpot(int index, uint grade, float delay, bool spawn, bool showHit)
@@ -174,7 +174,7 @@ partial class GameFieldLogicController
     }
 
     public void HintNextChestTarget(float delay, int nextChestTarget) =>
-        ExecuteInUpdate(() => _viewController?.HintChestTarget(delay, nextChestTarget));
+        ExecuteInUpdate(() => View?.HintChestTarget(delay, nextChestTarget));
 
     public void DestroyChest(int keyIndex, int chestIndex, uint data, float delay)
     {
@@ -199,6 +199,6 @@ partial class GameFieldLogicController
     {
         UpdateCell(index, data, delay);
         ShowVFX(index, effect, delay);
-        AdditionalGoalMoreBlockers();
+        game.AdditionalGoalMoreBlockers();
     }
 }

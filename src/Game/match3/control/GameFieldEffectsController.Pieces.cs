@@ -15,7 +15,7 @@ namespace match3.control;
 /// What the rules do with pieces and plain cells. They call from the thread of the board; everything that is seen or heard
 /// follows on the main thread, in the order of the calls.
 /// </summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     // So much longer a piece is seen once it is destroyed.
     const float PinataDestroyDelay = 0.6f, OysterDestroyDelay = 0.4f, MKDestroyDelay = 0.6333f;
@@ -27,22 +27,22 @@ partial class GameFieldLogicController
     const int ShakeVibrato = 10;
 
     public void AddChip(int index, uint data, float delay) =>
-        ExecuteInUpdate(() => _viewController?.AddChip(index, data, delay, startup: false));
+        ExecuteInUpdate(() => View?.AddChip(index, data, delay, startup: false));
 
     public void GenerateChip(int index, uint data)
     {
         if (GameFieldChipData.GetType(data) == TYPE.MK) PlaySound(AudioClipType.mk_drop, 0);
-        ExecuteInUpdate(() => _viewController?.GenerateChip(index, data));
+        ExecuteInUpdate(() => View?.GenerateChip(index, data));
     }
 
     public void DestroyChip(int index, float delay, uint data, bool animate, bool showColorVfx)
     {
         var (type, color) = (GameFieldChipData.GetType(data), GetColor(data));
         if (showColorVfx) ShowColorVFX(index, delay, color);
-        AdditionalGoalCollectChip(type, color);
+        game.AdditionalGoalCollectChip(type, color);
         if (GetTag(data))
         {
-            CountTag();
+            game.CountTag();
             ShowVFX(index, VFX_TYPE.METKA, delay);
         }
         var end = delay + type switch
@@ -53,28 +53,28 @@ partial class GameFieldLogicController
             _ => 0,
         };
         // It shows its last hit before it bursts.
-        if (type == TYPE.PINATA) ExecuteInUpdate(() => _viewController?.UpdateChip(index, data, delay));
+        if (type == TYPE.PINATA) ExecuteInUpdate(() => View?.UpdateChip(index, data, delay));
         else if (type == TYPE.MK) CollectMK(index, delay);
         ExecuteInUpdate(() =>
         {
-            _viewController?.ShowChipDestroyAnimation(index, delay);
-            _viewController?.DestroyChip(index, end, animate);
+            View?.ShowChipDestroyAnimation(index, delay);
+            View?.DestroyChip(index, end, animate);
         });
     }
 
     public void FallChip(GameFieldFall.Step step, bool isCoveredBeforeFall, bool isCoveredAfterFall)
     {
-        if (Status != GameStatus.REPLAY && _logicCore.Chips[step.EndIndex] is { type: TYPE.MK }) MkController.FallChipTo(step.EndIndex);
-        var time = _logicCore.Time;
-        ExecuteInUpdate(() => _viewController?.FallChip(step, time));
+        if (game.Status != GameStatus.REPLAY && Core.Chips[step.EndIndex] is { type: TYPE.MK }) game.MkController.FallChipTo(step.EndIndex);
+        var time = Core.Time;
+        ExecuteInUpdate(() => View?.FallChip(step, time));
         if (isCoveredBeforeFall != isCoveredAfterFall) SetChipCoverStatus(step.EndIndex, isCoveredAfterFall, 0);
         PlaySound(AudioClipType.RegularPlace, 0);
     }
 
-    public void FallStop(int index, bool bounce) => ExecuteInUpdate(() => _viewController?.FallStop(index, bounce));
+    public void FallStop(int index, bool bounce) => ExecuteInUpdate(() => View?.FallStop(index, bounce));
 
     public void SwapChips(int index1, int index2) =>
-        ExecuteInUpdate(() => _viewController?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
+        ExecuteInUpdate(() => View?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
 
     public void SwapSpecChips(int index1, int index2, uint chip1, uint chip2)
     {
@@ -97,36 +97,36 @@ partial class GameFieldLogicController
         Vibrate(Vibration.Medium, 0);
         // The board uses its list again.
         var copy = moves.ToArray();
-        ExecuteInUpdate(() => _viewController?.ReshuffleChips(copy));
+        ExecuteInUpdate(() => View?.ReshuffleChips(copy));
     }
 
     public void UpdateChip(int index, uint data, float delay)
     {
-        ExecuteInUpdate(() => _viewController?.UpdateChip(index, data, delay));
+        ExecuteInUpdate(() => View?.UpdateChip(index, data, delay));
         var trembles = GameFieldChipData.GetType(data) is TYPE.ICE_CREAM or TYPE.GEODE or TYPE.COCONUT or TYPE.DONUT or TYPE.POPCORN_BAG
             || GetChain(data) > 0 || GetAmber(data) > 0 || GetIce(data) > 1 || GetGrade(data) > 0;
-        if (trembles) ExecuteInUpdate(() => _viewController?.ShowChipShakeAnimation(index, delay, ShakeForce, ShakeDuration, ShakeVibrato));
+        if (trembles) ExecuteInUpdate(() => View?.ShowChipShakeAnimation(index, delay, ShakeForce, ShakeDuration, ShakeVibrato));
     }
 
     public void ShowFakeChip(int index, uint data, float delay, float duration) =>
-        ExecuteInUpdate(() => _viewController?.ShowFakeChip(index, data, delay, duration));
+        ExecuteInUpdate(() => View?.ShowFakeChip(index, data, delay, duration));
 
     public void SetChipCoverStatus(int index, bool isCovered, float delay) =>
-        ExecuteInUpdate(() => _viewController?.SetChipCoverStatus(index, isCovered), delay);
+        ExecuteInUpdate(() => View?.SetChipCoverStatus(index, isCovered), delay);
 
-    public void UpdateCell(int index, uint data, float delay) => ExecuteInUpdate(() => _viewController?.UpdateCell(index, data, delay));
+    public void UpdateCell(int index, uint data, float delay) => ExecuteInUpdate(() => View?.UpdateCell(index, data, delay));
 
-    void HideChip(int index, float delay) => ExecuteInUpdate(() => _viewController?.HideChip(index, delay));
+    void HideChip(int index, float delay) => ExecuteInUpdate(() => View?.HideChip(index, delay));
 
     void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) =>
-        ExecuteInUpdate(() => _baseController?.UpdateCellBackground(index, delay, type));
+        ExecuteInUpdate(() => Screen?.UpdateCellBackground(index, delay, type));
 
-    void ShowCellShakeAnimation(int index, float delay) => ExecuteInUpdate(() => _viewController?.ShowCellShakeAnimation(index, delay));
+    void ShowCellShakeAnimation(int index, float delay) => ExecuteInUpdate(() => View?.ShowCellShakeAnimation(index, delay));
 
     void CollectMK(int index, float delay)
     {
-        if (Status != GameStatus.REPLAY) MkController.DestroyChip(index);
-        ExecuteInUpdate(() => _viewController?.ShowMKDestroyAnimation(index, delay));
+        if (game.Status != GameStatus.REPLAY) game.MkController.DestroyChip(index);
+        ExecuteInUpdate(() => View?.ShowMKDestroyAnimation(index, delay));
         ExecuteCoroutine(VfxController?.ShowCollectionGoalEffect(GetFlatPosition(index), delay + MKCollectDelay, 1));
     }
 

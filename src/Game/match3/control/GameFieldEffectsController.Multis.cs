@@ -6,7 +6,7 @@ using static match3.model.GameFieldChipData;
 namespace match3.control;
 
 /// <summary>MULTI pieces, alone and in pairs. Each that is at work has a number, by which its effect and its sound are ended.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     /// <summary>A beam sets off so long before it reaches a piece, and so long before one that turns into a special.</summary>
     const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
@@ -46,16 +46,16 @@ partial class GameFieldLogicController
         ShowLinearVFX(initialIndex, index, color, delay - MultiLineDelay);
         ExecuteCoroutine(VfxController?.ShowMultiPreVFX(GetPosition(index), color, Math.Max(delay, 0), destroyDelay - delay));
         HideChip(index, delay);
-        ExecuteInUpdate(() => _viewController?.ShowChip(index, destroyDelay, fromGenerator: false));
+        ExecuteInUpdate(() => View?.ShowChip(index, destroyDelay, fromGenerator: false));
     }
 
     public void ShowMultiMultiDestroyVFX(int index, float delay)
     {
         // Counted from the start of the pair's dance.
         const float goldenBlast = 2.4f, secondGoldenBlast = 2.84f, blast = 2.55f;
-        EndPendingBooster();
-        ShowVFX(GetPosition(index), GoldenMultiActive ? VFX_TYPE.MULTI_MULTI_GOLD : VFX_TYPE.MULTI_MULTI, delay);
-        if (GoldenMultiActive)
+        game.EndPendingBooster();
+        ShowVFX(GetPosition(index), game.GoldenMultiActive ? VFX_TYPE.MULTI_MULTI_GOLD : VFX_TYPE.MULTI_MULTI, delay);
+        if (game.GoldenMultiActive)
         {
             ShowShakeFieldVFX(delay + goldenBlast, isBig: true);
             ShowShakeFieldVFX(delay + secondGoldenBlast, isBig: true);
@@ -123,7 +123,7 @@ partial class GameFieldLogicController
         int id;
         lock (_multiesLock) _multies.Add(id = ++_multiLastId, index);
         delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowMultiVFXStartDelayed(id, GetPosition(index), delay, GoldenMultiActive));
+        ExecuteCoroutine(VfxController?.ShowMultiVFXStartDelayed(id, GetPosition(index), delay, game.GoldenMultiActive));
         StartSoundLoop(AudioClipType.MultiLoop, delay, id);
     }
 
@@ -132,7 +132,7 @@ partial class GameFieldLogicController
         var id = GetMultiIdByIndex(index);
         lock (_multiesLock) _multies.Remove(id);
         delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowMultiVFXContinueDelayed(id, delay, GoldenMultiActive));
+        ExecuteCoroutine(VfxController?.ShowMultiVFXContinueDelayed(id, delay, game.GoldenMultiActive));
         StopSoundLoop(AudioClipType.MultiLoop, delay, id);
     }
 

@@ -6,7 +6,7 @@ using static match3.view.GameFieldTileBackgroundController;
 namespace match3.control;
 
 /// <summary>Obstacles that collect something and then act: ranges, umbrellas, mats, popcorn machines; and the floaters.</summary>
-partial class GameFieldLogicController
+partial class GameFieldEffectsController
 {
     const float TyrDestroyDuration = 0.4f;
     const float FloaterHideDelay = 0.1f, FloaterCollectDelay = 0.1f, WaterClearDelay = 0.1f;
@@ -15,21 +15,21 @@ partial class GameFieldLogicController
     {
         PlaySound(AudioClipType.ShootingRangeDamage, delay);
         var copy = colors.ToArray();
-        ExecuteInUpdate(() => _viewController?.UpdateTyr(index, copy, delay));
+        ExecuteInUpdate(() => View?.UpdateTyr(index, copy, delay));
     }
 
     public void ActivateTyr(int index)
     {
         PlaySound(AudioClipType.MultiStart, 0);
         StartSoundLoop(AudioClipType.MultiLoop, 0, index);
-        ExecuteInUpdate(() => _viewController?.ActivateTyr(index));
+        ExecuteInUpdate(() => View?.ActivateTyr(index));
     }
 
     public void RemoveTyr(int index, float delay)
     {
         StopSoundLoop(AudioClipType.MultiLoop, delay, index);
         PlaySound(AudioClipType.ShootingRangeExplosion, delay + TyrDestroyDuration);
-        ExecuteCoroutine(_viewController?.RemoveTyr(index, delay));
+        ExecuteCoroutine(View?.RemoveTyr(index, delay));
         ShowShakeFieldVFX(delay + TyrDestroyDuration, isBig: true);
     }
 
@@ -37,15 +37,15 @@ partial class GameFieldLogicController
     {
         PlaySound(AudioClipType.UmbrellaDamage, delay);
         if (shouldDestroy) StartSoundLoop(AudioClipType.UmbrellaDestructionSpin, delay, index);
-        ExecuteInUpdate(() => _viewController?.UpdateUmbrella(index, attackColor, delay));
+        ExecuteInUpdate(() => View?.UpdateUmbrella(index, attackColor, delay));
     }
 
     public void ShowUmbrellaDestroyAnimation(int index, int baseIndex, uint destroyColor)
     {
         StopSoundLoop(AudioClipType.UmbrellaDestructionSpin, 0, index);
         PlaySound(AudioClipType.UmbrellaDestructionExplosion, 0);
-        ExecuteInUpdate(() => _viewController?.ShowUmbrellaDestroyAnimation(index, destroyColor));
-        ExecuteCoroutine(_viewController?.RemoveUmbrella(baseIndex, GameFieldConfig.UMBRELLA_DESTROY_DURATION));
+        ExecuteInUpdate(() => View?.ShowUmbrellaDestroyAnimation(index, destroyColor));
+        ExecuteCoroutine(View?.RemoveUmbrella(baseIndex, GameFieldConfig.UMBRELLA_DESTROY_DURATION));
     }
 
     /// <param name="mIndex">The first cell of the mat.</param>
@@ -58,13 +58,13 @@ partial class GameFieldLogicController
         PlaySound(AudioClipType.MatDamage, arrival);
         var (from, to) = (GetPosition(index), GameFieldGeometricUtil.MatToPosition(mIndex, width, height));
         ExecuteCoroutine(VfxController?.ShowMatGoalEffect(from, to, color, delay, duration));
-        ExecuteInUpdate(() => _viewController?.UpdateMat(mIndex, count, arrival));
+        ExecuteInUpdate(() => View?.UpdateMat(mIndex, count, arrival));
     }
 
     public void RemoveMatView(int mIndex, float delay)
     {
         PlaySound(AudioClipType.MatDestruction, delay);
-        ExecuteCoroutine(_viewController?.RemoveMat(mIndex, delay));
+        ExecuteCoroutine(View?.RemoveMat(mIndex, delay));
     }
 
     /// <param name="count">Bags that the machine still needs.</param>
@@ -72,7 +72,7 @@ partial class GameFieldLogicController
     {
         var arrival = delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION;
         ExecuteCoroutine(VfxController?.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay, GameFieldConfig.POPCORN_BAG_FLY_DURATION));
-        ExecuteInUpdate(() => _viewController?.UpdatePopcornMachine(machineIndex, count, grade, arrival));
+        ExecuteInUpdate(() => View?.UpdatePopcornMachine(machineIndex, count, grade, arrival));
         if (count > 0) Vibrate(Vibration.Short, arrival);
         else
         {
@@ -85,16 +85,16 @@ partial class GameFieldLogicController
     public void RemovePopcornMachineView(int index)
     {
         StopCycledVibration(0.3f);
-        ExecuteCoroutine(_viewController?.RemovePopcornMachine(index, GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
+        ExecuteCoroutine(View?.RemovePopcornMachine(index, GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
     }
 
     public void SetPopcornMachineTargetStatus(int index, bool isTarget) =>
-        ExecuteInUpdate(() => _viewController?.SetPopcornMachineTargetStatus(index, isTarget));
+        ExecuteInUpdate(() => View?.SetPopcornMachineTargetStatus(index, isTarget));
 
     public void FlipOyster(int index, uint data, bool covered)
     {
         if (GameFieldChipData.GetGrade(data) == 1) PlaySound(AudioClipType.ShellOpen, 0);
-        ExecuteInUpdate(() => _viewController?.FlipOyster(index, data, covered));
+        ExecuteInUpdate(() => View?.FlipOyster(index, data, covered));
     }
 
     public void MoveFloater(int from, int to, uint grade)
@@ -102,16 +102,16 @@ partial class GameFieldLogicController
         PlaySound(AudioClipType.DuckDamage, 0);
         ExecuteInUpdate(() =>
         {
-            _viewController?.StopCellShakeAnimation(from, 0);
-            _viewController?.HideFloater(from, 0);
-            _viewController?.ShowFloater(to, grade, FloaterHideDelay);
+            View?.StopCellShakeAnimation(from, 0);
+            View?.HideFloater(from, 0);
+            View?.ShowFloater(to, grade, FloaterHideDelay);
         });
         ClearWater(from, WaterClearDelay);
     }
 
     public void CollectFloater(int index)
     {
-        ExecuteCoroutine(_viewController?.RemoveFloater(index, 0));
+        ExecuteCoroutine(View?.RemoveFloater(index, 0));
         ShowVFX(index, VFX_TYPE.WATER_DESTROY, FloaterCollectDelay);
         UpdateCellBackground(index, WaterClearDelay, TYPE.WATER);
     }
@@ -123,11 +123,11 @@ partial class GameFieldLogicController
         UpdateCell(index, data, delay);
         if (grade == 0)
         {
-            AdditionalGoalMoreBlockers();
+            game.AdditionalGoalMoreBlockers();
             // The water goes with its floater, which is still to leave.
             if (hasFloater) return;
         }
-        ExecuteInUpdate(() => _viewController?.UpdateFloater(index, grade, hasFloater, delay));
+        ExecuteInUpdate(() => View?.UpdateFloater(index, grade, hasFloater, delay));
         if (grade == 0) ClearWater(index, delay + GameFieldConfig.DESTROY_DELAY);
     }
 
