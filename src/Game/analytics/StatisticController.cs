@@ -131,7 +131,8 @@ public static partial class StatisticController
     {
         while (true)
         {
-            await Wait.Seconds(SecondsBetweenHeartbeats, end);
+            // By the clock on the wall, also while the window is minimised.
+            await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenHeartbeats), end);
             User.statisticData.lastActivityTime = ProjectStatisticController.Now;
         }
     }

@@ -129,7 +129,11 @@ partial class ViewManager
         {
             await open.View.Show(request.Argument, request.ClosedCallbackReceiver, open.Type);
         }
-        catch (Exception failure) when (failure is not OperationCanceledException)
+        catch (OperationCanceledException)
+        {
+            // Whoever cuts the show short still has the window open.
+        }
+        catch (Exception failure)
         {
             Log.Failure(failure, $"Showing the window {open.Type}");
             if (!_openWindows.Contains(open)) return;

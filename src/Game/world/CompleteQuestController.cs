@@ -142,8 +142,10 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         var views = SystemController.ViewManager;
         await Wait.Seconds(Territory.DelayBeforePreview);
-        views.Show<TerritoryPreviewController, TerritoryModel>(Window.TerritoryPreview, Territory, blockSwitchPanel: true, forceOpen: true);
-        await Wait.While(() => views.IsShowing(Window.TerritoryPreview));
+        bool isClosed = false;
+        views.Show<TerritoryPreviewController, TerritoryPreviewControllerParams>(
+            Window.TerritoryPreview, new TerritoryPreviewControllerParams(Territory, () => isClosed = true), blockSwitchPanel: true, forceOpen: true);
+        await Wait.Until(() => isClosed || !views.IsShowing(Window.TerritoryPreview));
     }
 
     /// <returns>False when there is nothing that the player could pay for.</returns>
@@ -151,7 +153,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         if (!SystemController.User.quests.activeQuests.Exists(static quest => Game.QuestController.CanBeCompleted(quest.proto))) return false;
         SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
-        return SystemController.ViewManager.IsShowing(Window.QuestsOrganizerWindow);
+        // It may still wait for the one before it to fade.
+        return SystemController.ViewManager.IsShowingAnyWindow;
     }
 
     static void ApplyRewardTerritoryReward(TerritoryModel territory)

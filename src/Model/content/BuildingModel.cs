@@ -59,10 +59,10 @@ public sealed class BuildingModel : BaseModel
 
     public string GetPreselectedVariant() => GetVariantName(PreselectedVariantIndex);
 
-    /// <summary>The same building with one look.</summary>
+    /// <summary>The same building with one look; nothing that it holds is shared.</summary>
     internal BuildingModel CreateVariant(string id)
     {
-        var variant = (BuildingModel)MemberwiseClone();
+        var variant = RecordCodec.Read<BuildingModel>(RecordCodec.Write(this));
         variant.ID = id;
         variant.HasVariants = false;
         return variant;

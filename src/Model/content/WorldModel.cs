@@ -23,10 +23,11 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
 
     public TerritoryModel? GetTerritoryByID(string? territoryID) => _territories.GetValueOrDefault(territoryID ?? "");
 
-    /// <summary>Also knows each look of a building, by its own id.</summary>
-    public BuildingModel? GetBuildingByID(string buildingID) => Find(buildingID).Building;
+    /// <summary>Also knows each look of a building, by its own id. Fails for any other.</summary>
+    public BuildingModel GetBuildingByID(string buildingID) => Find(buildingID).Building;
 
-    public string? GetTerritoryIdByBuildingId(string buildingID) => Find(buildingID).Territory;
+    /// <summary>Fails when there is no such building.</summary>
+    public string GetTerritoryIdByBuildingId(string buildingID) => Find(buildingID).Territory;
 
     /// <summary>The territories after the given one, the nearest first, as far as there are any.</summary>
     public List<TerritoryModel> GetNextTerritories(string currentTerritoryID, int countOfNextTerritories)
@@ -62,11 +63,12 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
     [OnDeserialized]
     void OnAfterDeserialize(StreamingContext context) => OnAfterDeserialize();
 
-    (BuildingModel? Building, string? Territory) Find(string id)
+    (BuildingModel Building, string Territory) Find(string id)
     {
         if (_buildings.TryGetValue(id, out var found)) return found;
-        ModelLog.Error($"Building {id} not exist");
-        return default;
+        string mistake = $"Building {id} not exist";
+        ModelLog.Error(mistake);
+        throw new KeyNotFoundException(mistake);
     }
 
     List<TerritoryModel> Order()

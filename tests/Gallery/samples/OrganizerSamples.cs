@@ -20,7 +20,8 @@ static class OrganizerSamples
         ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
             Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
         ["World_won"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 }),
-        ["TerritoryPreview"] = static game => game.ViewManager.Show<TerritoryPreviewController, TerritoryModel>(Window.TerritoryPreview, game.SystemModel.WorldModel.Territories[1]),
+        ["TerritoryPreview"] = static game => game.ViewManager.Show<TerritoryPreviewController, TerritoryPreviewControllerParams>(
+            Window.TerritoryPreview, new TerritoryPreviewControllerParams(game.SystemModel.WorldModel.Territories[1])),
         ["TerritoriesWin"] = static game => game.GameController.TerritoriesController.OpenTerritoriesWindow(),
         ["TerritoriesWin-next"] = static game =>
         {

@@ -116,8 +116,10 @@ public sealed class DialogueTests : IDisposable
         _lake.Wait(1);
         Assert.False(Views.ShowPanels);
         for (int i = 0; i < 2; i++) Tap();
+        // The world goes on while the picture fades.
         _lake.Game.StepUntil(static () => Views.ShowPanels);
-        Assert.False(Views.IsShowingAnyWindow);
+        Assert.True(Views.IsShowing(Window.TerritoryPreview));
+        _lake.Game.StepUntil(static () => !Views.IsShowingAnyWindow);
     }
 
     static void Show(CharacterDialogParameters parameters) => Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);

@@ -20,6 +20,7 @@ sealed class TestView : BaseUIController<string>
     protected override void HandleArguments(string? argument)
     {
         Argument = argument;
+        if (_failsAt == "nothing but its patience") throw new OperationCanceledException();
         FailAt("argument");
     }
 

@@ -91,6 +91,17 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_window_whose_show_is_cut_short_is_open_all_the_same()
+    {
+        _game.Content["gui", "FBConflict"] = TestView.Create("FBConflict", "nothing but its patience");
+        BaseController.SystemController.ResourceManager.Initialize();
+        Show(Window.FBConflict);
+        _game.Step(90);
+        Assert.Equal(["+FBConflict"], _happened);
+        Assert.True(_views.IsShowing(Window.FBConflict));
+    }
+
+    [Fact]
     public void A_window_destroyed_by_others_makes_room_when_it_is_hidden()
     {
         Show(Window.Settings);

@@ -49,11 +49,12 @@ public class WorldModelTests
 
         var look = world.GetBuildingByID("fountain_v2")!;
         Assert.Equal(("fountain_v2", false, fountain.Position), (look.ID, look.HasVariants, look.Position));
+        Assert.NotSame(fountain.HideInReselect, look.HideInReselect);
         Assert.Equal("a", world.GetTerritoryIdByBuildingId("fountain_v3"));
 
         Assert.Equal("bench", world.GetBuildingByID("bench")!.GetVariantName(2));
         Assert.Null(world.GetBuildingByID("bench")!.Variants);
-        Assert.Null(world.GetBuildingByID("well"));
+        Assert.Throws<KeyNotFoundException>(() => world.GetBuildingByID("well"));
     }
 
     static TerritoryModel Territory(string id, string next, bool isFirst = false) =>

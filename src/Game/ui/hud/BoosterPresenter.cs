@@ -155,7 +155,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
         _plusImage.ActiveSelf = state == State.Spent;
         _infinityIcon.ActiveSelf = state is State.Endless or State.Free;
         _infinityPanel.ActiveSelf = state == State.Endless;
-        _colors.SetColor(isLocked ? ColorCode.Gray : state == State.Selected ? ColorCode.Green : ColorCode.Purple);
+        _colors.SetColor(isLocked ? ColorCode.Gray : state == State.Selected ? ColorCode.Green : state == State.Spent ? ColorCode.Pink : ColorCode.Purple);
         if (_counterPanel.ActiveSelf) SetCounter(state == State.Hidden ? _amount - StartAmount : _amount);
     }
 
