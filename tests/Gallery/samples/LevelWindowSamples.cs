@@ -6,6 +6,7 @@ using game.events;
 using match3.model;
 using model.config;
 using model.content;
+using tools.cheats;
 using ui.level;
 
 namespace gallery.samples;
@@ -24,6 +25,8 @@ static class LevelWindowSamples
             Open(game, Window.StartMatch3Level, difficulty: 1);
         },
         ["LevelGoal"] = static game => game.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, true),
+        ["StartMatch3Level_streak"] = static game => ShowStreak(game, Window.StartMatch3Level).Forget(),
+        ["StartBoostersEvent"] = static game => ShowStreak(game, Window.StartBoostersEvent).Forget(),
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
         // With a bot that plays it when a script begins it.
         ["DailyLevelStartMatch3Window"] = static game =>
@@ -48,6 +51,13 @@ static class LevelWindowSamples
         ["DailyLevelsMagicTimeWindow"] = static game => game.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(
             Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(7, 30, static () => { })),
     };
+
+    static async Task ShowStreak(ISystemController game, Window window)
+    {
+        await CheatCommands.Run("start start_boosters");
+        await CheatCommands.Run("streak 2");
+        game.ViewManager.Show(window);
+    }
 
     static void Open(ISystemController game, Window window, int difficulty)
     {

@@ -133,6 +133,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         {
             case BankEventModel sale: return new BankEventController(sale);
             case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
+            case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
                 return null;

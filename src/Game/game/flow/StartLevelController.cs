@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using game.flow.levels;
 using match3.control;
 using match3.model;
 using model.config;
@@ -97,6 +98,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
             level.ActivateStartBoosters(WindowSelect, [.. boosters.Select(static booster => booster.type)]);
+            level.ActivateStartBoosters(ChestEvent, LevelKind.Current.HasEvents
+                ? [.. SystemController.GameController.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
             ActivateCheatBoosters();
             if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
             else await views.SwitchSceneAsync(Scene.Match3);

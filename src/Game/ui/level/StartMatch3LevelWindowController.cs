@@ -11,6 +11,7 @@ using game.tutorial;
 using match3.model;
 using model.config;
 using server;
+using ui.events.startboosters;
 using ui.hud;
 using ui.meta;
 using views;
@@ -38,6 +39,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
     [Bound] EventsIconsPanelController? _events, _eventWidget;
+
+    /// <summary>In front of the character.</summary>
+    [Bound] StartMatch3StartBoostersController? _startBoosters;
 
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
@@ -93,6 +97,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
+            if (StartMatch3StartBoostersController.CanShow) _startBoosters?.Show().Forget();
+            else _startBoosters?.Node.ActiveSelf = false;
             _events?.Show().Forget();
             _eventWidget?.Show().Forget();
             if (_eventWidget is not { IsEmpty: false }) SystemController.ViewManager.Show(Character);

@@ -1,0 +1,70 @@
+using game.events.local;
+using game.flow;
+using model.config;
+using model.content;
+using model.content.boosters;
+using model.events;
+using model.events.local;
+using model.user;
+
+namespace tests.events;
+
+/// <summary>Boosters for levels won in a row.</summary>
+[Collection(RunningGame.Name)]
+public sealed class StartBoostersTests : IDisposable
+{
+    readonly RunningGame _game = new();
+
+    public StartBoostersTests()
+    {
+        _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
+        _game.Start();
+        var model = new StartBoostersEventModel
+        {
+            Id = "row", Type = LocalEventType.StartBoosters,
+            StepsProto = { [0] = Step(), [1] = Step(TYPE.BOOSTER_1), [2] = Step(TYPE.BOOSTER_1, TYPE.BOOSTER_2) },
+        };
+        RunningGame.System.SystemModel.EventsModel.Events.Add(model);
+        Begin();
+    }
+
+    static UserData User => RunningGame.System.User;
+    static StartBoostersEventController Event => RunningGame.System.GameController.Find<StartBoostersEventController>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_row_grows_to_its_end_and_is_lost_with_a_life()
+    {
+        Assert.Empty(Event.GetBoosters());
+        Win();
+        Assert.Equal([TYPE.BOOSTER_1], Event.GetBoosters());
+        Win();
+        Assert.Equal([TYPE.BOOSTER_1, TYPE.BOOSTER_2], Event.GetBoosters());
+        Assert.Equal(["startBoosters"], PrelosePoints.GetStrikePointProviders().Select(static point => ((IPrelosePointUniqueKeyProvider)point).GetKey()));
+        Assert.Equal(PreloseStrike.StartBoostersTwo, PrelosePoints.GetStrikePointProviders()[0].PreloseStrike);
+        User.additionalLives.GetLifeData(LifeDataType.Default).Value = 5;
+        User.additionalLives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        Assert.Equal((0, 0), (Event.GetCompletedSteps(), PrelosePoints.GetStrikePointProviders().Count));
+    }
+
+    [Fact]
+    public void Who_closes_the_game_during_a_level_has_lost_the_row()
+    {
+        Win();
+        Event.Data.levelIsOpened = true;
+        Event.Init();
+        Assert.Equal(0, Event.GetCompletedSteps());
+    }
+
+    void Begin()
+    {
+        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart("row");
+        _game.StepUntil(() => starting.IsCompleted);
+    }
+
+    static void Win() => User.gameData!.MaxCompletedMatch3Level++;
+
+    static RewardEventModel Step(params TYPE[] boosters) =>
+        new() { rewardModel = new RewardModel { rewards = [.. boosters.Select(static booster => new StartBoosterRewardItem { type = RewardType.start_booster, boosterType = booster })] } };
+}
