@@ -96,6 +96,7 @@ sealed class References
         Explain<BattlePassModel>(Free, "id", "iconPrefab", "bankIntegratedPanelName");
         Explain<BattlePassModel>(Among("pack of the shop", goods), "packId", "packId2");
         Explain<BattlePassModel>(Picture(), "rewardIconName", "preloseIcons");
+        Explain<BattlePassStepModel>(Picture(), "FreeImage", "PremiumImage");
         Explain<BattlePassModel>(Among("portrait", portraits), "avatars");
         Explain<BattlePassModel>(Text(), "finalRewardTitle");
         Explain<BattlePassModel>(Among("set of questions", [.. configuration.QuestionaryModel.AdditionalPools.Select(pool => pool.Id)]), "questionsPool");

@@ -61,8 +61,8 @@ partial class LocalEventsController
             && MetaSceneShowingCount >= needed.MetaOpeningCount
             && (needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity)
             && (needed.AvailableCollectibles < 0 || SystemController.GameController.CollectiblesController.CanShowOffer(needed.AvailableCollectibles))
-            // Nobody collects medals yet.
-            && needed.AvailableBattlePassItems < 0
+            && (needed.AvailableBattlePassItems < 0
+                || SystemController.GameController.BattlePassController.CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
             && (!needed.InClan || User.clansData != null)
             && (needed.IsByLocalTime() || CheckServerTimestamp(model, needed.StartServerTimestamp));
     }

@@ -1,5 +1,6 @@
 using System.Reflection;
 using core;
+using game.battlepass;
 using game.collectibles;
 using game.events;
 using game.flow.difficulty;
@@ -67,6 +68,7 @@ public sealed class GameController : BaseController, IDisposable
     public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
     public CollectiblesController CollectiblesController { get; } = new();
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
+    public BattlePassController BattlePassController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
@@ -76,6 +78,7 @@ public sealed class GameController : BaseController, IDisposable
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();
         CollectiblesController.Init();
+        BattlePassController.Init();
         LocalEventsController.Init();
     }
 

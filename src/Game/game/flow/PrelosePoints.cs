@@ -1,4 +1,5 @@
 using core;
+using game.battlepass;
 using game.progression;
 
 namespace game.flow;
@@ -13,10 +14,11 @@ public static class PrelosePoints
     static readonly Type[][] Regulars =
     [
         [typeof(DailyQuestsController)],
+        [typeof(BattlePassController)],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>
-    static readonly Type[] Wins = [typeof(DailyQuestsController)];
+    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(BattlePassController)];
 
     static GameController Game => BaseController.SystemController.GameController;
 

@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using game.battlepass;
 using model.config;
 using model.content;
 using model.events;
@@ -14,9 +15,17 @@ public sealed class RewardFeatures : IRewardFeatures
 
     static UserData User => BaseController.SystemController.User;
 
-    public bool CanTakeMedals => false;
+    /// <summary>False before there are features.</summary>
+    public bool CanTakeMedals => Pass is { } pass && pass.CanGiveRewardItem();
 
-    public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived) => false;
+    static BattlePassController? Pass => BaseController.SystemController.GameController?.BattlePassController;
+
+    public bool TakeMedals(int count, bool needToShowWindow, bool needIncreaseLastReceived)
+    {
+        if (Pass is not { } pass || !pass.IsActive()) return false;
+        pass.TakeMedals(count, needToShowWindow, needIncreaseLastReceived);
+        return true;
+    }
 
     public bool CanTakeCards => BaseController.SystemController.SystemModel.CollectiblesModel.IsActive && User.collectiblesData.IsAlbumOpen;
 

@@ -125,7 +125,7 @@ partial class TutorialController
     }
 
     /// <summary>Goes on pointing at something until somebody touches the screen.</summary>
-    static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
+    public static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
     {
         if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;
         if (GuiElementFinder.FindGuiElement(window, config.element) is not { } element) return;

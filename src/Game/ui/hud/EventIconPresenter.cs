@@ -107,7 +107,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     }
 
     /// <summary>Something flies here, or soon will.</summary>
-    bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
+    protected bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
         && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
 
     void UpdateTime()

@@ -9,6 +9,7 @@ using match3.control;
 using model.config;
 using model.user;
 using server;
+using ui.battlepass;
 using ui.hud;
 using ui.shop;
 using views;
@@ -46,6 +47,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Report("show");
         HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: ShowAgain, isFirstSibling: false, bankClose: ReturnFromBank);
+        BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, ThisWindow, ShowAgain);
         return base.Show();
     }
 

@@ -46,7 +46,12 @@ public sealed class FastRewardsController : BaseViewCoreController
             _rewardModel.Apply(SystemController.User, delay: 0, SystemController);
             RewardController.SendRewardStatistics(rewardStatisticData, _rewardModel.rewards, isFast: true);
         }
+        await Rise();
+    }
 
+    /// <summary>Only shows them, for rewards that the player has already.</summary>
+    public async Task Rise()
+    {
         var (parent, place) = (Node.Parent, Node.LocalPosition);
         // Above whatever the view lies in, which may cut it off.
         Node.SetParent(SystemController.ViewManager.Canvas);

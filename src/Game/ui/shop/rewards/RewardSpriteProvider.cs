@@ -8,12 +8,8 @@ namespace ui.shop.rewards;
 /// <summary>Finds the picture of a reward. One that has none, such as a frame, is shown by other means.</summary>
 public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseController, IRewardVisitor
 {
-    readonly Dictionary<RewardType, string> _rewardImages = [];
     RewardSpriteType _set;
     Sprite? _found;
-
-    /// <summary>Has a kind shown by a picture that changes with the running event; an empty name takes it away.</summary>
-    public void UpdateLink(RewardType rewardType, string image) => _rewardImages[rewardType] = image;
 
     public Sprite? Get(IReward reward, RewardSpriteType set)
     {
@@ -33,9 +29,10 @@ public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseCont
     void IRewardVisitor.Visit(UserIconRewardItem reward) => Find(reward.iconId, ResourceGroup.profile_icons);
     void IRewardVisitor.Visit(MaxLivesRewardItem reward) => Find("8_lives_big_reward", ResourceGroup.gui_remote_rewards);
 
+    /// <summary>Each season has medals of its own.</summary>
     void IRewardVisitor.Visit(BattlePassItemRewardItem reward)
     {
-        if (_rewardImages.GetValueOrDefault(reward.Type) is { Length: > 0 } image) Find(image, ResourceGroup.gui_remote_rewards);
+        if (SystemController.GameController.BattlePassController.Model?.rewardIconName is { Length: > 0 } image) Find(image, ResourceGroup.gui_remote_rewards);
     }
 
     void IRewardVisitor.Visit(OnlyVisualRewardItem reward)

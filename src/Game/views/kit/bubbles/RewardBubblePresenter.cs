@@ -7,7 +7,7 @@ using views.kit.lists;
 namespace views.kit.bubbles;
 
 /// <summary>Shows what can be won. The bubble takes the size of its content.</summary>
-public sealed class RewardBubblePresenter : BaseBubblePresenter
+public class RewardBubblePresenter : BaseBubblePresenter
 {
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] GridByCenterLayoutGroup _container;
@@ -18,6 +18,9 @@ public sealed class RewardBubblePresenter : BaseBubblePresenter
     readonly List<RewardItemPresenter> _instantiatedRewards = [];
     RewardModel? _rewardModel;
     bool _rewardsInstantiated;
+
+    /// <summary>Holds the cells.</summary>
+    protected Node Container => _container.Node;
 
     /// <summary>How many cells stand in a row.</summary>
     public int ConstraintCount => _container.Count;

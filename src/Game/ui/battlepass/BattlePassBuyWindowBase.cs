@@ -1,0 +1,118 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using game.battlepass;
+using model.config;
+using model.content;
+using ui.shop;
+using views;
+using views.dialogs;
+using views.kit.bubbles;
+
+namespace ui.battlepass;
+
+/// <summary>Sells the premium track; early in the season also with medals, which lead some steps on at once.</summary>
+public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWindowParameters>
+{
+    [Bound] Button _closeButton, _buyButton, _buyButtonBonusLeft, _buyButtonBonusRight, _buyButtonBonusRightInfo;
+    [Bound] Label _buyButtonText, _buyButtonBonusLeftText, _buyButtonBonusRightText, _buyButtonBonusRightDescriptionText;
+    [Bound] TextBubblePresenter _buyButtonBonusRightTooltip;
+    [Bound] Node _buyButtonContainer, _buyButtonBonusContainer;
+
+    /// <summary>Both goods are offered.</summary>
+    public bool IsBonus { get; private set; }
+
+    /// <summary>Under which the window reports.</summary>
+    protected abstract string StatisticName { get; }
+
+    protected virtual string WindowType => IsBonus ? "double" : "single";
+
+    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassModel Model => Pass.Model!;
+    protected static BankGoods Plain => Model.bankGood!;
+
+    protected BattlePassBuyWindowParameters Arguments { get; private set; } = new();
+
+    protected Button BuyButton => IsBonus ? _buyButtonBonusRight : _buyButton;
+
+    static BankGoods Bonus => Model.bankGood2!;
+
+    public override Task Show()
+    {
+        Report("show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() =>
+        {
+            if (HideInProcess) return;
+            Report("close");
+            OnClose();
+        });
+        _buyButton.Clicked.Add(() => Buy(Plain).Forget());
+        _buyButtonBonusLeft.Clicked.Add(() => Buy(Plain).Forget());
+        _buyButtonBonusRight.Clicked.Add(() => Buy(Bonus).Forget());
+        _buyButtonBonusRightTooltip.Init(autoHide: true);
+        _buyButtonBonusRightInfo.Clicked.Add(_buyButtonBonusRightTooltip.Show);
+    }
+
+    protected override void HandleArguments(BattlePassBuyWindowParameters? argument)
+    {
+        Arguments = argument ?? Arguments;
+        IsBonus = !Arguments.OnlyOneGoods && Pass.Data.passedStep < Model.hideBonusStage;
+        _buyButtonContainer.ActiveSelf = !IsBonus;
+        _buyButtonBonusContainer.ActiveSelf = IsBonus;
+        _buyButtonText.Text = _buyButtonBonusLeftText.Text = BankItemPresenter.GetPriceText(Plain);
+        _buyButtonBonusRightText.Text = BankItemPresenter.GetPriceText(Bonus);
+        int medals = Bonus.RewardModel?.GetReward<BattlePassItemRewardItem>()?.Value ?? 0;
+        _buyButtonBonusRightDescriptionText.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_reskin_bonus_points_label, $"<size=150%>+{medals}</size>\n");
+    }
+
+    protected virtual void OnClose() => Close();
+
+    async Task Buy(BankGoods goods)
+    {
+        if (HideInProcess || LocalLock) return;
+        LocalLock = true;
+        SystemController.BankController.ShowPurchasingPanel();
+        Arguments.OnStartBuy?.Invoke();
+        Report("buy", goods.Id, goods.Currency);
+        if (goods.IsAvailable() && await SystemController.ServerController.CheckInternetAsync()) await Pass.Buy(goods);
+        else
+        {
+            SystemController.BankController.HidePurchasingPanel();
+            ShowNoInternet();
+        }
+        if (Exists && !HideInProcess) LocalLock = false;
+    }
+
+    /// <summary>The offer comes back when the player tries again or closes it.</summary>
+    void ShowNoInternet()
+    {
+        var (window, arguments) = (ThisWindow, Arguments);
+        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+            Window.NoInternet, new NoInternetWindowParameter<BattlePassBuyWindowBase, BattlePassBuyWindowParameters>
+            {
+                Window = window, WindowParams = arguments, CallbackReceiver = ClosedCallbackReceiver,
+                Action = () =>
+                {
+                    SystemController.BankController.Connect();
+                    SystemController.ViewManager.Show<BattlePassBuyWindowBase, BattlePassBuyWindowParameters>(window, arguments);
+                },
+            }, withHide: window);
+    }
+
+    void Report(string action, string good = "", string currency = "") =>
+        Pass.SendStatistic(StatisticName, action, 0, 0, WindowType, good, IsBonus ? $"{Plain.Id}, {Bonus.Id}" : Plain.Id, currency);
+}

@@ -1,0 +1,35 @@
+using engine.scene;
+using engine.tasks;
+using game.tutorial;
+using model.tutorial;
+
+namespace ui.battlepass;
+
+/// <summary>Shows now and then what the whole premium track would pay.</summary>
+public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
+{
+    [Bound] BattlePassRewardsOverview _overview;
+
+    protected override string StatisticName => "battle_pass_motivation";
+    protected override string WindowType => base.WindowType + "_motivation";
+
+    /// <summary>Once in a season an arrow shows where to tap.</summary>
+    public override async Task Show()
+    {
+        await base.Show();
+        if (Pass.Data.motivationTutorPassed || !UiActive()) return;
+        Pass.Data.motivationTutorPassed = true;
+        TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
+        {
+            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { scale = 3, rotation = 180, offset = 100 },
+        }).Forget();
+    }
+
+    public Node? GetTutorialElement(string elementName) => BuyButton.Node;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _overview.Init(Pass.GetAllRewards(Model.steps.Count - 1));
+    }
+}

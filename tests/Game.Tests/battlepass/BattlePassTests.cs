@@ -1,0 +1,93 @@
+using game.battlepass;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+
+namespace tests.battlepass;
+
+/// <summary>A season of four steps, which cost 0, 2, 2 and 3 medals.</summary>
+[Collection(RunningGame.Name)]
+public sealed class BattlePassTests : IDisposable
+{
+    readonly RunningGame _game = new();
+
+    public BattlePassTests()
+    {
+        var season = new BattlePassModel
+        {
+            id = "spring", packId = "plain", packId2 = "bonus", moneyboxRewardMultiplier = 2, moneyboxLimit = 7,
+            steps = [CreateStep(0), CreateStep(2), CreateStep(2), CreateStep(3)],
+        };
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new Match3Levels { Quantity = 50 }, BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [season] },
+            BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
+        });
+        _game.Start();
+        (Data.id, Data.endTimestamp) = (season.id, long.MaxValue);
+        Data.Init();
+        RunningGame.System.User.MaxCompletedMatch3Level = 1;
+        var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
+        _game.StepUntil(() => showing.IsCompleted && Pass.IsActive());
+    }
+
+    static BattlePassController Pass => RunningGame.System.GameController.BattlePassController;
+    static BattlePassData Data => Pass.Data;
+    static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_step_is_paid_once_and_the_premium_one_only_to_who_has_bought_it()
+    {
+        Take(5);
+        Assert.Equal((2, 1), (Data.passedStep, Data.notUsedItemCount));
+        Assert.True(Pass.Claim(1, isPremium: false));
+        Assert.False(Pass.Claim(1, isPremium: false));
+        Assert.False(Pass.Claim(1, isPremium: true));
+        Assert.False(Pass.Claim(3, isPremium: false));
+        Assert.Equal(310, Money);
+
+        // What is due for the steps behind the player is there at once.
+        Data.Buy();
+        Assert.Equal([1, 2], Data.notReceivedPremiumSteps);
+        Assert.True(Pass.Claim(1, isPremium: true));
+        Assert.False(Pass.Claim(1, isPremium: true));
+        Assert.Equal(410, Money);
+    }
+
+    [Fact]
+    public void Medals_beyond_the_last_step_become_savings_up_to_a_limit()
+    {
+        Take(6);
+        Take(3);
+        Assert.Equal((3, 7, 0), (Data.passedStep, Data.allItemCount, Data.moneyboxCount));
+        Data.Buy();
+        Take(2);
+        Assert.Equal((4, 2), (Data.moneyboxCount, Data.lastLevelReceivedMedals));
+        Assert.True(Pass.CanGiveItem(1));
+        Assert.False(Pass.CanGiveItem(2));
+        Take(5);
+        Assert.Equal(7, Data.moneyboxCount);
+        Assert.True(Pass.CantEarnMedal());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(3, 1, 0.5f)]
+    [InlineData(4, 2, 0)]
+    [InlineData(7, 3, 1)]
+    public void The_way_to_the_next_step_is_known(int medals, int step, float share)
+    {
+        Take(medals);
+        Assert.Equal((step, share), Pass.GetProgress());
+        Assert.Equal((0, 0), Pass.GetProgress(without: medals));
+    }
+
+    static void Take(int medals) => Pass.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
+
+    static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };
+
+    static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+}
