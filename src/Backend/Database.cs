@@ -19,6 +19,7 @@ public sealed class Database
         CREATE TABLE IF NOT EXISTS sessions (
             id TEXT PRIMARY KEY, event TEXT, user TEXT, team TEXT, name TEXT, avatar TEXT, has_bp INTEGER, skill INTEGER,
             begun INTEGER, score INTEGER DEFAULT 0, achieved INTEGER DEFAULT 0, rewarded INTEGER DEFAULT 0, UNIQUE (event, user));
+        CREATE TABLE IF NOT EXISTS last_reports (session TEXT PRIMARY KEY, report TEXT);
         CREATE TABLE IF NOT EXISTS time_offsets (user TEXT PRIMARY KEY, seconds INTEGER);
         CREATE TABLE IF NOT EXISTS statistics (id INTEGER PRIMARY KEY, type TEXT, event TEXT);
         """;

@@ -10,6 +10,9 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     const string Path = "/quillmere/events/api/v8";
     const string OwnSession = "id = @0 AND event = @1 AND user = @2";
 
+    /// <summary>Seconds after an event in which what was won in time may still be told.</summary>
+    const long LongestDelay = 24 * 60 * 60;
+
     readonly Calendar _calendar = new();
 
     public void Map(IEndpointRouteBuilder routes)
@@ -59,13 +62,22 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     IResult AchieveReward(Parameters parameters, long now) =>
         Answer.Data(ChangeSession("achieved = achieved | @3", parameters, parameters.GetNumber<int>("achieved_reward")) ? "ok" : "unknown");
 
-    /// <summary>What a level has brought, as long as the event runs.</summary>
+    /// <summary>
+    /// What levels have brought. A report that comes twice, because the answer to the first was lost, counts once; one from a player who
+    /// was offline when the event ended still counts, until the prize is taken.
+    /// </summary>
     IResult AddProgress(Parameters parameters, long now)
     {
         int progress = parameters.GetNumber<int>("progress");
-        if (progress < 0 || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End) return Results.BadRequest();
+        if (progress < 0 || Find(parameters, now) is not var (live, session)) return Results.BadRequest();
+        if (now >= live.End + LongestDelay || now >= live.End && session.IsRewarded) return Results.BadRequest();
+        if (parameters.Has("report_id") && !IsNew(session, parameters["report_id"])) return Results.Ok();
         return Change($"score = min(score + @3, {int.MaxValue})", parameters, progress);
     }
+
+    /// <summary>Players send one report after the other, so only the last can come again.</summary>
+    bool IsNew(Session session, string report) => database.Change(
+        "INSERT INTO last_reports (session, report) VALUES (@0, @1) ON CONFLICT (session) DO UPDATE SET report = @1 WHERE report <> @1", session.Id, report) > 0;
 
     IResult GetProfile(Parameters parameters, long now) =>
         Find(parameters, now) is var (live, session) ? Answer.Data(session.Describe(live, session.User)) : Answer.Data(null, status: 1);

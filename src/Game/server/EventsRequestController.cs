@@ -113,9 +113,13 @@ public sealed class EventsRequestController(RequestController requestController)
     }
 
     /// <param name="progress">What the player has gained.</param>
-    public Task<bool> EventProgress(string eventId, string sessionId, int progress) => SendProgress(eventId, sessionId, progress, null);
+    /// <param name="reportId">The same when it is sent again, because nobody knows whether it arrived: it then counts once.</param>
+    public Task<bool> EventProgress(string eventId, string sessionId, int progress, string? reportId = null) =>
+        SendProgress(eventId, sessionId, progress, null, reportId);
 
-    public Task<bool> InterEventProgress(string eventId, string sessionId, int progress, string clanId) => SendProgress(eventId, sessionId, progress, clanId);
+    /// <inheritdoc cref="EventProgress"/>
+    public Task<bool> InterEventProgress(string eventId, string sessionId, int progress, string clanId, string? reportId = null) =>
+        SendProgress(eventId, sessionId, progress, clanId, reportId);
 
     /// <summary>Another session begins, from nothing.</summary>
     public async Task<bool> ResetEvent(string eventId, string sessionId)
@@ -159,7 +163,7 @@ public sealed class EventsRequestController(RequestController requestController)
         if (User.clansData is { } clan) parameters.Add("clan_id", clan.ServerName);
     }
 
-    async Task<bool> SendProgress(string eventId, string sessionId, int progress, string? clanId)
+    async Task<bool> SendProgress(string eventId, string sessionId, int progress, string? clanId, string? reportId)
     {
         if (!_requestController.CheckInternet()) return false;
         _logger.LogInfo($"event progress change: {eventId}---{sessionId} - {progress}");
@@ -168,6 +172,7 @@ public sealed class EventsRequestController(RequestController requestController)
         parameters.Add("progress", progress);
         parameters.Add("session_id", sessionId);
         if (clanId != null) parameters.Add("clan_id", clanId);
+        if (reportId != null) parameters.Add("report_id", reportId);
         return await Send("/profile/set-progress", parameters);
     }
 

@@ -82,7 +82,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <param name="id">Of the event, under which its content is held.</param>
     protected async Task LoadGroups(string id)
     {
-        if (Conditions is not { PacksId.Count: > 0 } || EventPacks == null) return;
+        if (EventPacks == null) return;
         var loading = SystemController.ResourceManager.LoadGroups(EventPacks.InMemoryPacks, CurrentSource, id);
         await loading.LoadingTask;
         if (!loading.IsLoaded) throw new InvalidDataException($"The content of the event {id} cannot be loaded");

@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using engine;
 using model.config;
 using views;
 using views.resources;
@@ -14,6 +15,8 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     public Dictionary<string, IEventController> ActiveEvents { get; } = [];
 
     public ResourceSource CurrentSource => source;
+
+    protected bool IsDisposed { get; private set; }
 
     /// <summary>How often the player has come to a world in this run of the game.</summary>
     public int MetaSceneShowingCount { get; private set; }
@@ -53,9 +56,36 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
 
     public virtual void Dispose()
     {
+        IsDisposed = true;
         SystemController.ViewManager.SceneShowing -= OnSceneShowing;
         foreach (var controller in ActiveEvents.Values) controller.Dispose();
         ActiveEvents.Clear();
+    }
+
+    /// <summary>An event that fails is left out until the player comes to a world again.</summary>
+    /// <param name="isNew">It was not running when the game was closed.</param>
+    protected async Task Run(string id, IEventController controller, bool isNew)
+    {
+        try
+        {
+            await controller.CreateDataAndLoadGroups();
+            if (IsDisposed) return;
+            if (isNew)
+            {
+                StatisticController.SendActionsEvent("event", "start", id);
+                EventAggregator.Invoke(new EventStartedEvent(controller.Kind));
+            }
+            ActiveEvents[id] = controller;
+            controller.Init();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"The event {id}");
+            ActiveEvents.Remove(id);
+            controller.Dispose();
+            return;
+        }
+        TellIconsChanged();
     }
 
     protected void OnSceneShowing(Scene scene)

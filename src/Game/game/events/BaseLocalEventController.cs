@@ -28,7 +28,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         Data = known ?? NewDataCreator(Proto);
         (Conditions, EventPacks) = (Proto.Conditions, Proto.EventPacks);
         Data.SetPause(true);
-        await LoadGroups(Proto.Id);
+        if (Conditions is { PacksId.Count: > 0 }) await LoadGroups(Proto.Id);
         if (known == null) records.Add(Data);
     }
 

@@ -14,7 +14,7 @@ namespace game.events;
 public sealed partial class LocalEventsController() : BaseEventsController(ResourceSource.Events)
 {
     readonly HashSet<LocalEventType> _unknownKinds = [];
-    bool _inUpdate, _isDisposed;
+    bool _inUpdate;
 
     public OfferReminderController OfferReminderController { get; } = new();
     public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
@@ -72,7 +72,6 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
 
     public override void Dispose()
     {
-        _isDisposed = true;
         base.Dispose();
         OfferReminderController.Dispose();
     }
@@ -93,7 +92,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             CheckPacks();
             foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
             foreach (var model in SystemModel.EventsModel.Events.ToArray())
-                if (!_isDisposed && !IsBlocked(model) && IsAllConditionsAreTrue(model)) await Run(model, isNew: true);
+                if (!IsDisposed && !IsBlocked(model) && IsAllConditionsAreTrue(model)) await Run(model, isNew: true);
         }
         finally
         {
@@ -101,30 +100,9 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         }
     }
 
-    /// <summary>An event that fails is left out until the player comes to a world again.</summary>
     async Task Run(BaseLocalEventModel model, bool isNew)
     {
-        if (_isDisposed || CreateControllerForEvent(model) is not { } controller) return;
-        try
-        {
-            await controller.CreateDataAndLoadGroups();
-            if (_isDisposed) return;
-            if (isNew)
-            {
-                StatisticController.SendActionsEvent("event", "start", model.Id);
-                EventAggregator.Invoke(new EventStartedEvent(model.Type.ToString()));
-            }
-            ActiveEvents[model.Id] = controller;
-            controller.Init();
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, $"The event {model.Id}");
-            ActiveEvents.Remove(model.Id);
-            controller.Dispose();
-            return;
-        }
-        TellIconsChanged();
+        if (!IsDisposed && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew);
     }
 
     IEventController? CreateControllerForEvent(BaseLocalEventModel model)

@@ -3,6 +3,7 @@ using core;
 using game.battlepass;
 using game.collectibles;
 using game.events;
+using game.events.server;
 using game.flow.difficulty;
 using game.progression;
 using game.scenario;
@@ -70,6 +71,7 @@ public sealed class GameController : BaseController, IDisposable
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
     public BattlePassController BattlePassController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
+    public ServerEventsController ServerEventsController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
     public void Init()
@@ -80,6 +82,7 @@ public sealed class GameController : BaseController, IDisposable
         CollectiblesController.Init();
         BattlePassController.Init();
         LocalEventsController.Init();
+        ServerEventsController.Init();
     }
 
     /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>

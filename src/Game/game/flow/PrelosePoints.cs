@@ -1,5 +1,6 @@
 using core;
 using game.battlepass;
+using game.events.race;
 using game.progression;
 
 namespace game.flow;
@@ -13,6 +14,7 @@ public static class PrelosePoints
     /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
     static readonly Type[][] Regulars =
     [
+        [typeof(RaceEventController)],
         [typeof(DailyQuestsController)],
         [typeof(BattlePassController)],
     ];

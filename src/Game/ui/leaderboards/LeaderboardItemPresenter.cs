@@ -18,7 +18,6 @@ public class LeaderboardItemPresenter : BaseViewCoreController
 {
     const float BadgeTime = 0.3f, BadgeScale = 5;
 
-    [Bound] Label _value;
     [Bound] Label? _position;
     [Bound] Node? _placeBack;
 
@@ -31,6 +30,8 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     [Bound] Button? _rewardButton;
     [Bound] ProfileFramePresenter? _framePresenter;
     [Bound] ProfileTextPresenter? _textPresenter;
+
+    [field: Bound] protected Label Value { get; private set; } = null!;
 
     /// <summary>Null on boards that pay nothing for a place.</summary>
     [field: Bound] public LeaderboardItemRewardPresenter? RewardPresenter { get; private set; }
@@ -60,7 +61,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         InitReward(player.Index, reward);
     }
 
-    public virtual void SetScore(int score) => _value.Text = score.ToString(CultureInfo.InvariantCulture);
+    public virtual void SetScore(int score) => Value.Text = score.ToString(CultureInfo.InvariantCulture);
 
     /// <param name="index">From 0.</param>
     public void SetPlayerPos(int index)

@@ -30,9 +30,6 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
     public List<RaceNotify> notifyHistory = [];
     public List<LeaderboardPlayer> players = [];
 
-    /// <summary>Levels won while offline, and not sent yet.</summary>
-    public int noInternetScores;
-
     public bool startWindowShown;
 
     /// <summary>The race is settled.</summary>
@@ -71,7 +68,7 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
         lastShownPlayers = [];
         notifyHistory = [];
         lastShownNotify = RaceNotify.None;
-        completeCount = previousPosition = userMaxPlace = iconPos = noInternetScores = 0;
+        completeCount = previousPosition = userMaxPlace = iconPos = 0;
         receivedAnyScore = startWindowShown = raceFinish = false;
     }
 }

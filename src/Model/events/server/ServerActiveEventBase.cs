@@ -40,6 +40,13 @@ public abstract class ServerActiveEventBase<TModel> : ServerActiveBase<TModel>, 
     /// <summary>The player's row on the last board that was asked for a reward: 0 has won, -1 has not been asked.</summary>
     public int FinishIndex = -1;
 
+    /// <summary>Scored, and not sent yet.</summary>
+    public int noInternetScores;
+
+    /// <summary>On its way to the server, or perhaps there already: sent again with the same id until an answer comes.</summary>
+    public int sentScores;
+    public string sentReport = "";
+
     protected ServerActiveEventBase() { }
 
     protected ServerActiveEventBase(TModel model)
@@ -53,6 +60,15 @@ public abstract class ServerActiveEventBase<TModel> : ServerActiveBase<TModel>, 
     public long ActivationDateTime => 0;
     public long CooldownTimestamp { get; set; }
     public int DurationInHours => 0;
+
+    public override void Reset()
+    {
+        base.Reset();
+        ForgetScores();
+    }
+
+    /// <summary>What has not been sent belonged to a session that is over.</summary>
+    public void ForgetScores() => noInternetScores = sentScores = 0;
 
     /// <summary>Keeps the boards as they are before a level, to compare them after it.</summary>
     public virtual void SaveOldPlayers() { }

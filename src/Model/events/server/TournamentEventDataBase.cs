@@ -19,9 +19,6 @@ public abstract class TournamentEventDataBase<TTournamentEventModel> : ServerAct
     /// <summary>The place that the icon on the HUD showed last, counted from 1.</summary>
     public int lastIconPosition;
 
-    /// <summary>Scored while offline, and not sent yet.</summary>
-    public int noInternetScores;
-
     /// <summary>The player has seen the results.</summary>
     public bool lastWindowShown;
 
@@ -53,7 +50,7 @@ public abstract class TournamentEventDataBase<TTournamentEventModel> : ServerAct
         base.Reset();
         SessionId = "";
         tournamentRewardGet = timesUp = receivedAnyScore = mainWindowShown = false;
-        lastIconPosition = noInternetScores = lastLevelCollectedGoals = 0;
+        lastIconPosition = lastLevelCollectedGoals = 0;
         ServerEvent = null;
         EventBoard = null;
         players = [];

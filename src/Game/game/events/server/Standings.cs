@@ -1,3 +1,4 @@
+using core;
 using model.user;
 
 namespace game.events.server;
@@ -5,6 +6,28 @@ namespace game.events.server;
 /// <summary>Who stands where on a board.</summary>
 public static class Standings
 {
+    /// <summary>A board as the server sends it. The player's own row has the name and picture that he has now.</summary>
+    /// <param name="waiting">What he has scored besides, and the server does not know yet.</param>
+    public static List<LeaderboardPlayer> Create(IReadOnlyCollection<EventPlayerModel> rows, int waiting)
+    {
+        var (profile, id) = (BaseController.SystemController.User.userProfile, BaseController.SystemController.User.statisticData.userId);
+        List<LeaderboardPlayer> players =
+        [
+            .. rows.Select(row => new LeaderboardPlayer
+            {
+                PlayerName = row.god ? profile.userName : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar, UserID = row.god ? id : row.user_id,
+                Score = row.score + (row.god ? waiting : 0), God = row.god, HasBp = row.has_bp, SkillLevel = row.skill_level,
+            }),
+        ];
+        int count = 0;
+        foreach (var player in players.GroupBy(static player => player.PlayerName).Where(static same => same.Count() > 1).SelectMany(static same => same))
+            player.DuplicateNameCount = ++count;
+        return players;
+    }
+
+    /// <summary>A board without its player, or with two of them, is no board.</summary>
+    public static bool IsSound(this EventPlayerModel[]? rows) => rows?.Count(static row => row is { god: true }) == 1 && rows.All(static row => row != null);
+
     /// <summary>Brings the best to the top. Equal scores share a place, and the next lower one has the next number.</summary>
     public static void CalcPositions(this List<LeaderboardPlayer> players)
     {

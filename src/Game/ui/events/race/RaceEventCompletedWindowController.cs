@@ -1,0 +1,37 @@
+using engine.scene;
+using engine.ui.controls;
+using game.events.race;
+using model.config;
+using views;
+
+namespace ui.events.race;
+
+/// <summary>The boats go home: the event is over, or the player has won as often as anybody may.</summary>
+public sealed class RaceEventCompletedWindowController : BaseUIController
+{
+    [Bound] Button _closeButton, _completeButton;
+
+    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
+
+    public override Task Hide()
+    {
+        Race?.SendStatistic("race_end", "hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        Race?.SendStatistic("race_end", "show");
+        _closeButton.Clicked.Add(() => Leave("close"));
+        _completeButton.Clicked.Add(() => Leave("continue"));
+    }
+
+    void Leave(string action)
+    {
+        Race?.SendStatistic("race_end", action);
+        Close();
+        Race?.Finish();
+    }
+}

@@ -1,0 +1,186 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using game.events.race;
+using game.tutorial;
+using model.config;
+using model.events.server;
+using model.user;
+using ui.leaderboards;
+using views;
+using views.kit.bubbles;
+
+namespace ui.events.race;
+
+/// <summary>
+/// The regatta itself. The boats sail from where the player saw them last to where they are now; whoever has arrived takes his prize here.
+/// Its argument tells that the player was about to play a level, to which he comes back.
+/// </summary>
+public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITutorialWindowTarget
+{
+    const string Statistic = "race_active_window";
+    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f;
+
+    [Bound] Button _playButton, _closeButton, _infoButton;
+    [Bound] Label _playButtonText, _timerText, _condition;
+    [Bound] Node _spinner, _noInternetObject;
+    [Bound] List<RaceEventMainWindowTrackItemController> _items;
+    [Bound] RewardBubblePresenter _rewardBubblePresenter;
+
+    bool _isInit, _isLeaving, _returnToMatch3;
+
+    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
+
+    public override Task Hide()
+    {
+        Race?.SendStatistic(Statistic, "hide");
+        return base.Hide();
+    }
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "PlayerLine" => _items[0].Node,
+        "Finish" => _items[0].BubbleAnchor,
+        "InfoButton" => _infoButton.Node,
+        _ => null,
+    };
+
+    protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        _playButton.Clicked.Add(Play);
+        _infoButton.Clicked.Add(ShowHelp);
+        foreach (var lane in _items) lane.RewardClicked += ShowRewardBubble;
+        Race?.SendStatistic(Statistic, "show");
+        ShowState();
+        Load().Forget();
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var (i, lane) in _items.Index())
+            sequence.Insert(LanesStart + i * LaneDelay, lane.Node.TweenScale(1, LaneTime).From(System.Numerics.Vector2.Zero).WithEase(Ease.OutBack));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Race is { } race) _timerText.Text = race.MainEventTimesLeftText();
+    }
+
+    protected override void OnDestroy() => SystemController.ServerController.InternetReturn -= LoadAgain;
+
+    void LoadAgain() => Load().Forget();
+
+    async Task Load()
+    {
+        if (Race is not { } race)
+        {
+            Close();
+            return;
+        }
+        bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+        if (!UiActive()) return;
+        (_spinner.ActiveSelf, _noInternetObject.ActiveSelf) = (isOnline, !isOnline);
+        if (!isOnline)
+        {
+            SystemController.ServerController.InternetReturn += LoadAgain;
+            return;
+        }
+        await race.GetLeaderboard();
+        if (!UiActive()) return;
+        _spinner.ActiveSelf = false;
+        ShowBoard(race);
+        ShowState();
+        if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
+        TriggerCustomEvent("raceLeaderboardLoaded");
+    }
+
+    /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
+    void ShowBoard(RaceEventController race)
+    {
+        LeaderboardPlayer[] racers = [.. race.Data.players.OrderByDescending(static racer => racer.God).ThenBy(static racer => racer.UserID, StringComparer.Ordinal)];
+        foreach (var (i, lane) in _items.Index())
+        {
+            lane.Node.ActiveSelf = i < racers.Length;
+            if (i >= racers.Length) continue;
+            var racer = racers[i];
+            lane.Init(racer, race.GetReward(racer.Position), race.Proto.maxScore);
+            int before = race.Data.lastShownPlayers.Find(last => last.UserID == racer.UserID)?.Score ?? racer.Score;
+            if (before < racer.Score) lane.SetBoatAnimatePosition(before, racer.Score);
+            else lane.SetBoatPosition(racer.Score);
+        }
+        race.Data.lastShownPlayers = [.. race.Data.players];
+        race.SetRewardsSeen();
+        _isInit = racers.Length > 0;
+    }
+
+    void ShowState()
+    {
+        if (Race is not { } race) return;
+        _playButtonText.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
+        {
+            RaceState.Race when !race.CheckEventEnd() => "StartMatch3LevelWindow_Button_Play",
+            RaceState.Reward => "race_general_button_win",
+            _ => "race_general_button_lose",
+        });
+        _condition.Text = LocalizationManager.GetTranslation("race_general_text").Replace("{0}", race.Proto.maxScore.ToString(CultureInfo.InvariantCulture));
+    }
+
+    void Play()
+    {
+        Race?.SendStatistic(Statistic, "play");
+        if (Race is { Data.raceState: RaceState.Race } race && !race.CheckEventEnd()) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else End().Forget();
+    }
+
+    void Leave()
+    {
+        Race?.SendStatistic(Statistic, "close");
+        // A prize may wait until the event is over.
+        if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd())
+        {
+            Close();
+            if (_returnToMatch3) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        }
+        else End().Forget();
+    }
+
+    /// <summary>A race that is decided ends with the window that has shown it.</summary>
+    async Task End()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        if (_isInit && Race is { Data.raceState: RaceState.Reward })
+        {
+            _items[0].RewardPresenter!.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(game.flow.MetaVFXType.BoxConfettiExplode), out float duration);
+            await Wait.Seconds(duration);
+        }
+        // Before the window goes: what it was about is settled even if the player leaves the game now.
+        Race?.Settle();
+        Close();
+    }
+
+    void ShowHelp()
+    {
+        Race?.SendStatistic(Statistic, "how_to_play");
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.RaceEventHelpWindow, new HelpEventWindowParameters(Window.RaceEventHelpWindow, ThisWindow, NeedOpenWindowOnClose: true), withHide: ThisWindow);
+    }
+
+    void ShowRewardBubble(LeaderboardItemPresenter lane)
+    {
+        if (lane.Reward == null) return;
+        _rewardBubblePresenter.Init(lane.Reward.rewardModel, autoHide: true);
+        _rewardBubblePresenter.Node.Position = lane.BubbleAnchor.Position;
+        _rewardBubblePresenter.Show();
+    }
+}

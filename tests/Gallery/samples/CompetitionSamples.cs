@@ -1,0 +1,49 @@
+using core;
+using engine.tasks;
+using game.events.race;
+using game.events.server;
+using model.config;
+using model.events.server;
+using model.user;
+
+namespace gallery.samples;
+
+/// <summary>Competitions against others, who are no better than they have to be.</summary>
+static class CompetitionSamples
+{
+    static readonly string[] Names = ["Pepper", "Juniper", "Waffles", "Marlow"], Faces = ["Owl", "Bear", "Frog", "Raccoon"];
+
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["RaceEventMainWindow"] = static game => ShowRace(game, RaceState.Race, Window.RaceEventMainWindow, [5, 6, 4, 3, 1], [2, 5, 4, 1, 1]),
+        ["RaceEventMainWindow-won"] = static game => ShowRace(game, RaceState.Race, Window.RaceEventMainWindow, [8, 7, 5, 8, 2], [6, 7, 5, 6, 2]),
+        ["RaceEventStartWindow"] = static game => ShowRace(game, RaceState.Waiting, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
+        ["RaceEventStartWindow-won"] = static game => ShowRace(game, RaceState.WaitingWon, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
+        ["RaceEventCompletedWindow"] = static game => ShowRace(game, RaceState.TimesUp, Window.RaceEventCompletedWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
+        ["StartMatch3Level-race"] = static game =>
+        {
+            ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]);
+            game.GameController.StartPlayController.TryStartMatch3().Forget();
+        },
+        ["EventsPanel-race"] = static game => ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]),
+    };
+
+    /// <param name="scores">The player's own first.</param>
+    /// <param name="before">Those that he saw last.</param>
+    static void ShowRace(ISystemController game, RaceState state, Window window, int[] scores, int[] before)
+    {
+        SampleGame.StepUntil(() => game.GameController.Find<RaceEventController>()?.OnPause() == false);
+        var race = game.GameController.Find<RaceEventController>()!;
+        race.Data.EndTimestamp = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInHour;
+        (race.Data.raceState, race.Data.receivedAnyScore, race.Data.EventBoard, race.Data.iconPos) = (state, true, CreateBoard(scores), before[0]);
+        race.Data.lastShownPlayers = Standings.Create(CreateBoard(before), 0);
+        race.GetLeaderboard().Forget();
+        if (window != Window.Empty) game.ViewManager.Show(window);
+    }
+
+    static EventPlayerModel[] CreateBoard(int[] scores) =>
+    [
+        new EventPlayerModel { god = true, score = scores[0] },
+        .. scores.Skip(1).Select(static (score, i) => new EventPlayerModel { user_id = Names[i], user_name = Names[i], avatar = $"profile_avatar_{Faces[i]}", score = score, has_bp = i == 2 }),
+    ];
+}

@@ -1,0 +1,122 @@
+using game.events.race;
+using game.flow;
+using match3.model;
+using model.config;
+using model.content;
+using model.events;
+using model.events.server;
+using model.user;
+using server;
+using tests.server;
+
+namespace tests.events;
+
+[Collection(RunningGame.Name)]
+public sealed class RaceTests : IDisposable
+{
+    readonly ServedGame _served = new(30);
+
+    public RaceTests() => RunningGame.System.SystemModel.ServerEventsModel.Events =
+    [
+        new RaceEventModel
+        {
+            Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
+            rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) }] } }],
+        },
+    ];
+
+    static GameController Game => RunningGame.System.GameController;
+    static RaceEventController Race => Game.Find<RaceEventController>()!;
+
+    public void Dispose() => _served.Dispose();
+
+    [Fact]
+    public void A_race_is_won_and_paid_once()
+    {
+        Join();
+        Assert.True(Start());
+        Assert.Equal(5, GetBoard().Count);
+        for (int i = 0; i < 8; i++) Win();
+        Assert.Equal((8, 0), (GetBoard()[0].Score, Race.Data.userMaxPlace));
+        Assert.Equal(RaceState.Reward, Race.Data.raceState);
+        int money = RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+        Race.Settle();
+        Race.Settle();
+        Assert.Equal(money + 100, RunningGame.System.User.money.GetValue(MoneyData.Types.Hard));
+        Assert.Equal((RaceState.WaitingWon, 1), (Race.Data.raceState, Race.Data.winCount));
+        // Others start with the player, from nothing.
+        Assert.True(Start());
+        Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
+    }
+
+    [Fact]
+    public void Who_takes_too_long_loses_and_may_try_again()
+    {
+        Join();
+        Start();
+        Win();
+        Win();
+        _served.Now += TimeSpan.FromHours(20);
+        Assert.Equal(2, GetBoard()[^1].Score);
+        Assert.Equal(RaceState.Lose, Race.Data.raceState);
+        Race.Settle();
+        Assert.Equal((RaceState.WaitingLose, 0), (Race.Data.raceState, Race.Data.winCount));
+    }
+
+    [Fact]
+    public void Levels_won_offline_count_later_and_once()
+    {
+        Join();
+        Start();
+        GetBoard();
+        ServedGame.Disconnect();
+        Win();
+        Win();
+        Assert.Equal(2, Race.Data.sentScores + Race.Data.noInternetScores);
+        // At once for the player, however long the game tries to tell the server.
+        Assert.Equal(2, GetBoard()[0].Score);
+        _served.Connect();
+        Assert.Equal(2, GetBoard()[0].Score);
+        Assert.Equal(0, Race.Data.sentScores + Race.Data.noInternetScores);
+
+        // The server has heard of a level, and the game never learns that.
+        var events = ServedGame.Requests.EventsRequestController;
+        Assert.True(_served.Wait(events.EventProgress(Race.Data.ServerName, Race.Data.SessionId, 1, "report")));
+        (Race.Data.sentScores, Race.Data.sentReport) = (1, "report");
+        Assert.Equal(3, GetBoard()[0].Score);
+        Assert.Equal(3, GetBoard()[0].Score);
+    }
+
+    /// <summary>Goes to a day on which there is a race.</summary>
+    void Join()
+    {
+        for (int day = 0; day < 9 && Game.Find<RaceEventController>() == null; day++, _served.Now += TimeSpan.FromDays(1))
+        {
+            Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
+            Wait(Game.ServerEventsController.HasAvailableEvents());
+        }
+        _served.Game.StepUntil(static () => !Race.OnPause());
+    }
+
+    bool Start()
+    {
+        bool hasBegun = _served.Wait(Race.StartRace());
+        _served.Game.Step();
+        return hasBegun;
+    }
+
+    void Win()
+    {
+        RunningGame.System.User.LevelData = new LevelData();
+        RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+        _served.Game.Step(2);
+    }
+
+    List<LeaderboardPlayer> GetBoard()
+    {
+        Wait(Race.GetLeaderboard());
+        return Race.Data.players;
+    }
+
+    void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
+}
