@@ -44,6 +44,9 @@ static class CompetitionSamples
     static EventPlayerModel[] CreateBoard(int[] scores) =>
     [
         new EventPlayerModel { god = true, score = scores[0] },
-        .. scores.Skip(1).Select(static (score, i) => new EventPlayerModel { user_id = Names[i], user_name = Names[i], avatar = $"profile_avatar_{Faces[i]}", score = score, has_bp = i == 2 }),
+        .. scores.Skip(1).Select(static (score, i) => new EventPlayerModel
+        {
+            user_id = Names[i], user_name = Names[i], avatar = $"profile_avatar_{Faces[i]}", score = score, has_bp = i == 2,
+        }),
     ];
 }

@@ -21,10 +21,11 @@ public sealed class RaceTests : IDisposable
         new RaceEventModel
         {
             Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
-            rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) }] } }],
+            rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
         },
     ];
 
+    static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
     static GameController Game => RunningGame.System.GameController;
     static RaceEventController Race => Game.Find<RaceEventController>()!;
 
@@ -76,6 +77,7 @@ public sealed class RaceTests : IDisposable
         // At once for the player, however long the game tries to tell the server.
         Assert.Equal(2, GetBoard()[0].Score);
         _served.Connect();
+        Wait(RunningGame.System.ServerController.CheckInternetAsync());
         Assert.Equal(2, GetBoard()[0].Score);
         Assert.Equal(0, Race.Data.sentScores + Race.Data.noInternetScores);
 

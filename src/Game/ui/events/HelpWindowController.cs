@@ -4,6 +4,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using game.tutorial;
+using model.config;
 using views;
 
 namespace ui.events;
@@ -13,6 +14,10 @@ public sealed class HelpWindowController : BaseUIController<HelpEventWindowParam
 {
     [Bound] Button _closeButton;
     HelpEventWindowParameters _currentParameters = null!;
+
+    /// <summary>Explains what a window is about, and leads back to it.</summary>
+    public static void Open(Window help, Window from) => SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+        help, new HelpEventWindowParameters(help, from, NeedOpenWindowOnClose: true), withHide: from);
 
     public void OnPointerClick(PointerEvent pointer)
     {

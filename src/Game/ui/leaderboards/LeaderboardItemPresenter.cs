@@ -53,7 +53,8 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         ChangeFrame(isUserPlayer ? SystemController.User.userProfile.GetUserFrame() : player.HasBp ? UserFrame.Golden : UserFrame.Default);
         if (_framePresenter != null)
         {
-            _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(player.PlayerIcon ?? "", ResourceGroup.profile_icons);
+            var resources = SystemController.ResourceManager;
+            _framePresenter.ProfileImage.Sprite = resources.GetSpritePlayerIconByName(player.PlayerIcon ?? "", ResourceGroup.profile_icons);
             _framePresenter.ChangeSkillLevel(isUserPlayer ? SystemController.User.newEvents.SkillLevel : player.SkillLevel);
         }
         SetScore(player.Score);

@@ -16,8 +16,7 @@ partial class StartMatch3LevelWindowController
         _infoButton?.Clicked.Add(() =>
         {
             DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
-            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-                Window.DailyLevelsHelpWindow, new HelpEventWindowParameters(Window.DailyLevelsHelpWindow, ThisWindow, NeedOpenWindowOnClose: true), withHide: ThisWindow);
+            HelpWindowController.Open(Window.DailyLevelsHelpWindow, ThisWindow);
         });
         _dailySkipButton?.Clicked.Add(() =>
         {

@@ -44,7 +44,8 @@ public sealed partial class RaceEventController
         SystemController.GameController.RewardController.ApplyReward(
             new RewardWindowParameter
             {
-                PresentType = PresentType.Present_3, RewardModel = Proto.startReward, RewardsWindowVFXTypes = [], RewardSource = RewardSource.REWARD, RewardTextType = RewardTextType.EventStarted,
+                PresentType = PresentType.Present_3, RewardModel = Proto.startReward, RewardSource = RewardSource.REWARD,
+                RewardTextType = RewardTextType.EventStarted, RewardsWindowVFXTypes = [],
             },
             needWindow: true, new RewardStatisticData("race", Proto.Id));
     }
@@ -76,13 +77,14 @@ public sealed partial class RaceEventController
     {
         if (IsWaiting) yield return BubbleNotificationType.RaceNotRunning;
         if (IsWaiting || User is not { } now || Data.lastShownPlayers.Find(static racer => racer.God) is not { } before) yield break;
+        var (boats, earlier) = (Data.players, Data.lastShownPlayers);
         int left = Proto.maxScore - now.Score;
         if (now.Index == 0 && before.Index != 0) yield return BubbleNotificationType.Lead;
         if (Data.raceState == RaceState.Reward) yield return BubbleNotificationType.RewardWaiting;
         if (left == 1) yield return BubbleNotificationType.Left1Level;
         if (left == 2) yield return BubbleNotificationType.Left2Level;
         if (now.Index != before.Index) yield break;
-        if (now.Index == 1 && Data.lastShownPlayers[0].Score == before.Score + 1 && Data.players[0].Score >= now.Score + 2) yield return BubbleNotificationType.FallBehind;
-        if (now.Index == 0 && before.Score >= Data.lastShownPlayers[1].Score + 2 && now.Score == Data.players[1].Score + 1) yield return BubbleNotificationType.Overtake;
+        if (now.Index == 1 && earlier[0].Score == before.Score + 1 && boats[0].Score >= now.Score + 2) yield return BubbleNotificationType.FallBehind;
+        if (now.Index == 0 && before.Score >= earlier[1].Score + 2 && now.Score == boats[1].Score + 1) yield return BubbleNotificationType.Overtake;
     }
 }

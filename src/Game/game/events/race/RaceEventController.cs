@@ -1,3 +1,4 @@
+using System.Globalization;
 using analytics;
 using core;
 using engine.tasks;
@@ -117,8 +118,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     /// <summary>Tells how the race stands, too.</summary>
     public void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
-        name, action, User?.Score ?? 0, User?.Position + 1 ?? 0, unchecked((int)GetRemainingTime()), Proto.maxScore, value, unchecked((int)(Proto.EndTime - Proto.StartTimestamp)),
-        Data.completeCount, Data.ServerName, "", "", Data.BotComplexity.ToString(System.Globalization.CultureInfo.InvariantCulture), Data.SessionId);
+        name, action, User?.Score ?? 0, User?.Position + 1 ?? 0, unchecked((int)GetRemainingTime()), Proto.maxScore, value,
+        unchecked((int)(Proto.EndTime - Proto.StartTimestamp)), Data.completeCount, Data.ServerName, "", "",
+        Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
 
     protected override RaceEventData NewDataCreator(RaceEventModel model) => new(model);
 
@@ -200,5 +202,6 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         else ShowLater(Priority.RaceStart, Window.RaceEventStartWindow);
     }
 
-    static void ShowLater(Priority priority, Window window) => ActionSystemController.AddAction(priority, _ => Views.Show(window), blockByLimit: false, canInvokeWithoutDelay: true);
+    static void ShowLater(Priority priority, Window window) =>
+        ActionSystemController.AddAction(priority, _ => Views.Show(window), blockByLimit: false, canInvokeWithoutDelay: true);
 }

@@ -68,7 +68,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     /// <param name="parameter">What is asked, and of which event: "EventIsNotEnd_Tournament".</param>
     public bool IsTutorialStartConditionTrue(string parameter) =>
-        parameter.Split('_') is ["EventIsNotEnd", var kind, ..] && ActiveEvents.Values.OfType<IServerEventController>().Any(running => running.TutorialName == kind && !running.CheckEventEnd());
+        parameter.Split('_') is ["EventIsNotEnd", var kind, ..]
+        && ActiveEvents.Values.OfType<IServerEventController>().Any(running => running.TutorialName == kind && !running.CheckEventEnd());
 
     async Task Begin()
     {
@@ -97,7 +98,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     bool IsSound(EventRequest live)
     {
         long now = SystemModel.ServerTime / 1000;
-        if (!string.IsNullOrEmpty(live.id) && live is { startTime: > 0, duration: > 0 } && live.duration < int.MaxValue && live.startTime <= now && now < live.startTime + live.duration) return true;
+        bool isNow = live.duration is > 0 and < int.MaxValue && live.startTime <= now && now < live.startTime + live.duration;
+        if (isNow && !string.IsNullOrEmpty(live.id)) return true;
         ServerEventsLogger.LogWarn($"The server lists an event that cannot be: {live.id} from {live.startTime} for {live.duration}");
         return false;
     }
@@ -106,16 +108,18 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         && User.MaxCompletedMatch3Level >= model.StartLevel
         && SystemController.ExpansionController.IsPackDownloaded(model.ResourceGroup)
         && (model.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true)
-        && (model.IconGroupPriority is not { priorityType: IconPriorityType.BlockToActivate } || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
+        && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
         && CreateControllerForEvent(model) != null;
 
     /// <summary>The configuration takes over what the server has decided, for the player's record to be made from it.</summary>
     async Task<bool> Join(ServerEventModelBase model, EventRequest live)
     {
-        if (await ServerController.RequestController.EventsRequestController.StartEvent(live.id!) is not { session_id: not (null or "") } session) return false;
+        var session = await ServerController.RequestController.EventsRequestController.StartEvent(live.id!);
+        if (string.IsNullOrEmpty(session?.session_id)) return false;
         (model.ServerName, model.SessionId, model.GroupId) = (live.id!, session.session_id, session.group_id ?? "");
         (model.StartTimestamp, model.EndTime) = (live.startTime * 1000, (live.startTime + live.duration) * 1000);
-        (model.AdditionalParam, model.BotComplexity, model.SessionDuration) = (session.additional_param, session.bot_complexity, session.session_duration / 1000);
+        (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
+        model.SessionDuration = session.session_duration / 1000;
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -6,6 +7,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using game.events.race;
+using game.flow;
 using game.tutorial;
 using model.config;
 using model.events.server;
@@ -68,7 +70,7 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
     {
         base.MakeShowAnimation(sequence);
         foreach (var (i, lane) in _items.Index())
-            sequence.Insert(LanesStart + i * LaneDelay, lane.Node.TweenScale(1, LaneTime).From(System.Numerics.Vector2.Zero).WithEase(Ease.OutBack));
+            sequence.Insert(LanesStart + i * LaneDelay, lane.Node.TweenScale(1, LaneTime).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
 
     protected override void OnUpdate()
@@ -107,7 +109,8 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
     /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
     void ShowBoard(RaceEventController race)
     {
-        LeaderboardPlayer[] racers = [.. race.Data.players.OrderByDescending(static racer => racer.God).ThenBy(static racer => racer.UserID, StringComparer.Ordinal)];
+        LeaderboardPlayer[] racers =
+            [.. race.Data.players.OrderByDescending(static racer => racer.God).ThenBy(static racer => racer.UserID, StringComparer.Ordinal)];
         foreach (var (i, lane) in _items.Index())
         {
             lane.Node.ActiveSelf = i < racers.Length;
@@ -132,13 +135,14 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
             RaceState.Reward => "race_general_button_win",
             _ => "race_general_button_lose",
         });
-        _condition.Text = LocalizationManager.GetTranslation("race_general_text").Replace("{0}", race.Proto.maxScore.ToString(CultureInfo.InvariantCulture));
+        string length = race.Proto.maxScore.ToString(CultureInfo.InvariantCulture);
+        _condition.Text = LocalizationManager.GetTranslation("race_general_text").Replace("{0}", length);
     }
 
     void Play()
     {
         Race?.SendStatistic(Statistic, "play");
-        if (Race is { Data.raceState: RaceState.Race } race && !race.CheckEventEnd()) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (Race is { Data.raceState: RaceState.Race } race && !race.CheckEventEnd()) PlayLevel();
         else End().Forget();
     }
 
@@ -149,10 +153,12 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
         if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd())
         {
             Close();
-            if (_returnToMatch3) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            if (_returnToMatch3) PlayLevel();
         }
         else End().Forget();
     }
+
+    static void PlayLevel() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
 
     /// <summary>A race that is decided ends with the window that has shown it.</summary>
     async Task End()
@@ -161,7 +167,8 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
         _isLeaving = true;
         if (_isInit && Race is { Data.raceState: RaceState.Reward })
         {
-            _items[0].RewardPresenter!.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(game.flow.MetaVFXType.BoxConfettiExplode), out float duration);
+            var confetti = SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode);
+            _items[0].RewardPresenter!.PlayCollectAnimation(confetti, out float duration);
             await Wait.Seconds(duration);
         }
         // Before the window goes: what it was about is settled even if the player leaves the game now.
@@ -172,8 +179,7 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
     void ShowHelp()
     {
         Race?.SendStatistic(Statistic, "how_to_play");
-        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-            Window.RaceEventHelpWindow, new HelpEventWindowParameters(Window.RaceEventHelpWindow, ThisWindow, NeedOpenWindowOnClose: true), withHide: ThisWindow);
+        HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
     }
 
     void ShowRewardBubble(LeaderboardItemPresenter lane)

@@ -66,7 +66,8 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     static string Describe(RaceEventData race) => race.raceState switch
     {
-        RaceState.WaitingWon => LocalizationManager.GetTranslation("race_open_text_win").Replace("{0}", LocalizationManager.GetTranslation($"race_place_{race.previousPosition + 1}")),
+        RaceState.WaitingWon => LocalizationManager.GetTranslation("race_open_text_win")
+            .Replace("{0}", LocalizationManager.GetTranslation($"race_place_{race.previousPosition + 1}")),
         RaceState.WaitingLose => LocalizationManager.GetTranslation("race_open_text_lose"),
         _ => TextTagsSetter.GetFormattedMaterialText(LocalizationManager.GetTranslation("race_open_text_start"), "DarkGreen"),
     };
@@ -92,7 +93,6 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     void ShowHelp()
     {
         Race?.SendStatistic(Statistic, "how_to_play");
-        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-            Window.RaceEventHelpWindow, new HelpEventWindowParameters(Window.RaceEventHelpWindow, ThisWindow, NeedOpenWindowOnClose: true), withHide: ThisWindow);
+        HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
     }
 }
