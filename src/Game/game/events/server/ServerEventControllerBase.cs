@@ -51,6 +51,8 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     public override bool OnPause() => Data.IsPaused;
     public override string GetEventId() => Proto.Id;
 
+    public override void SkipToEnd() => Data.EndTimestamp = SystemModel.ServerTime - 1;
+
     /// <summary>Milliseconds; below 0 when the event is over.</summary>
     public virtual long GetRemainingTime() => Data.EndTimestamp - SystemModel.ServerTime;
 

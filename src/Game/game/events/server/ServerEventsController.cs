@@ -52,6 +52,24 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         TellIconsChanged();
     }
 
+    /// <summary>The server alone can begin it: on other days there are others, which the testers' clock reaches.</summary>
+    public override async Task<bool> ForceStart(string id)
+    {
+        if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
+        Drop(id);
+        User.ServerEvents.Completed.Clear();
+        var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
+        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found)) await Run(model, isNew: true);
+        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today: move the clock by some days");
+        return true;
+    }
+
+    public override void Drop(string id)
+    {
+        base.Drop(id);
+        User.ServerEvents.Active.RemoveAll(record => record.Proto?.Id == id);
+    }
+
     public override void DropAll()
     {
         base.DropAll();
