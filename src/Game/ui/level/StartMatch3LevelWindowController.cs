@@ -99,9 +99,12 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         {
             if (StartMatch3StartBoostersController.CanShow) _startBoosters?.Show().Forget();
             else _startBoosters?.Node.ActiveSelf = false;
-            _events?.Show().Forget();
             _eventWidget?.Show().Forget();
-            if (_eventWidget is not { IsEmpty: false }) SystemController.ViewManager.Show(Character);
+            if (_eventWidget is not { IsEmpty: false })
+            {
+                _events?.Show().Forget();
+                SystemController.ViewManager.Show(Character);
+            }
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             ShowDailyQuests();
         });

@@ -61,9 +61,11 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     public virtual string MainEventTimesLeftText() =>
         GetRemainingTime() > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(GetRemainingTime(), withNullValue: true) : ScriptLocalization.EventTimerEnd;
 
-    /// <summary>Beside the next level there is only what can be played on.</summary>
-    protected override HudIcon? CreateHudIcon() => Data.IsFakeEnd ? null : new HudIcon(
-        Kind, Proto.IconPrefab, Proto.ResourceGroup, this, IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 ? Proto.WidgetPrefab : "");
+    protected override HudIcon? CreateHudIcon() =>
+        Data.IsFakeEnd ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this, CanShowWidget() ? Proto.WidgetPrefab : "");
+
+    /// <summary>Beside the next level there is only what it counts for.</summary>
+    bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && SystemController.User.LevelData is not { isDaily: true };
 
     protected abstract TData NewDataCreator(TModel model);
 

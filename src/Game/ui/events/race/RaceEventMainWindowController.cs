@@ -57,6 +57,7 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
 
     protected override void PrepareLinks()
     {
+        ActionSystemController.RemoveAction(Priority.RaceMain);
         _closeButton.Clicked.Add(Leave);
         _playButton.Clicked.Add(Play);
         _infoButton.Clicked.Add(ShowHelp);
