@@ -61,7 +61,11 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
         _closeButton.Clicked.Add(Leave);
         _playButton.Clicked.Add(Play);
         _infoButton.Clicked.Add(ShowHelp);
-        foreach (var lane in _items) lane.RewardClicked += ShowRewardBubble;
+        foreach (var lane in _items)
+        {
+            lane.RewardClicked += ShowRewardBubble;
+            lane.Node.ActiveSelf = false;
+        }
         Race?.SendStatistic(Statistic, "show");
         ShowState();
         Load().Forget();
