@@ -129,6 +129,12 @@ public sealed class StateConflictController : BaseController
         if (result.SaveStateResult == SaveStateEnum.Error) return result;
         // What an earlier answer asked for may be wrong by now: the player has gone on.
         _needRestart = _needConflict = false;
+        foreach (string state in result.States.Where(static state => !StoredState.IsWhole(state)).ToArray())
+        {
+            Log.Error("The server's state is not whole and is refused");
+            StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
+            result.States.Remove(state);
+        }
         if (result is { WasConflict: true, States.Count: > 0 })
         {
             _wasConflict = true;
@@ -153,6 +159,7 @@ public sealed class StateConflictController : BaseController
 
     static void TakeOver(UserData state)
     {
+        UserController.KeepAside();
         state.userProfile.deviceId = User.userProfile.deviceId;
         SystemController.User = state;
     }

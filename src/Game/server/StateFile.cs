@@ -23,7 +23,7 @@ public sealed class StateFile(string folder)
     {
         if (!File.Exists(_path)) return null;
         var stored = StoredState.Read(File.ReadAllText(_path), newPlayer);
-        if (stored.User == null || stored.Damage.Count > 0) File.Copy(_path, _path + ".damaged", overwrite: true);
+        if (stored.User == null || stored.Damage.Count > 0) Copy(".damaged");
         if (stored.User is not { } user) return null;
         user.stateValidated = false;
         if (VersionUtility.VersionChanged(user)) user.stateNeedValidate = true;
@@ -50,10 +50,16 @@ public sealed class StateFile(string folder)
         }
     }
 
+    /// <summary>A state from elsewhere is about to take its place.</summary>
+    public void KeepAside()
+    {
+        if (File.Exists(_path)) Copy(".replaced");
+    }
+
     /// <summary>With its copies.</summary>
     public void Delete()
     {
-        foreach (string ending in new[] { "", ".new", ".damaged" }) File.Delete(_path + ending);
+        foreach (string ending in new[] { "", ".new", ".damaged", ".replaced" }) File.Delete(_path + ending);
     }
 
     async Task<bool> TryWrite(string state)
@@ -75,6 +81,18 @@ public sealed class StateFile(string folder)
         {
             Log.Failure(failure, $"Writing {_path}");
             return false;
+        }
+    }
+
+    void Copy(string ending)
+    {
+        try
+        {
+            File.Copy(_path, _path + ending, overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Copying {_path}");
         }
     }
 }

@@ -62,7 +62,7 @@ public sealed class SyncRequestController(RequestController requestController) :
         try
         {
             var answer = text == "" ? new ServerSaveResponse() : RecordJson.Read<ServerSaveResponse>(RequestEncoder.DecodeRequest(text, device));
-            (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states, answer.wasConflict);
+            (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states ?? [], answer.wasConflict);
         }
         catch (Exception failure) when (failure is JsonException or FormatException)
         {

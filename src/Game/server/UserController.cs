@@ -52,6 +52,9 @@ public sealed partial class UserController : BaseController, IDisposable
         return user;
     }
 
+    /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
+    public static void KeepAside() => OpenFile().KeepAside();
+
     /// <summary>Ends when the state as it is now has been written.</summary>
     /// <param name="sendServer">The game server gets it, too; nobody waits for that.</param>
     /// <param name="addDelay">Everything else that changes in this frame is saved along with it.</param>

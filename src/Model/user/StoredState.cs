@@ -10,6 +10,13 @@ namespace model.user;
 /// </summary>
 public sealed class StoredState
 {
+    /// <summary>Records that every state has had since the first version.</summary>
+    static readonly string[] Needed =
+    [
+        nameof(UserData.userProfile), nameof(UserData.statisticData), nameof(UserData.stars), nameof(UserData.money), nameof(UserData.quests),
+        nameof(UserData.worldState),
+    ];
+
     readonly List<string> _damage = [];
 
     StoredState() { }
@@ -41,6 +48,20 @@ public sealed class StoredState
         TakeMissingStocks(user, RecordJson.Read<UserData>(newPlayer));
         result.User = user;
         return result;
+    }
+
+    /// <summary>Whether a state from elsewhere may take the place of the player's: what it lacked he would lose.</summary>
+    public static bool IsWhole(string? json)
+    {
+        try
+        {
+            var state = RecordJson.Parse(json ?? "");
+            return Needed.All(name => state[name] is JObject) && (string?)state[nameof(UserData.statisticData)]!["userId"] is { Length: > 0 };
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     void TakeMissingRecords(JObject stored, JObject newPlayer)

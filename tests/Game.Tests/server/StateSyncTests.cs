@@ -23,9 +23,23 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => served.Game.LogText.Contains("system restart") && !RunningGame.System.LoaderController.IsShowed);
         Assert.Equal("this-computer", User.userProfile.deviceId);
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":9"));
+        Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
 
         // Now the server holds this computer's state again.
         Assert.Equal(SaveStateEnum.Done, Upload(served));
+    }
+
+    [Fact]
+    public void A_state_that_is_not_whole_takes_nothing_from_the_player()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        PlayElsewhere(served, static _ => "{}");
+        served.Game.Step(60 * 6);
+        Save();
+        served.Game.StepUntil(() => served.Game.LogText.Contains("is refused"));
+        served.Game.Step(60);
+        Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.LogText.Contains("system restart")));
     }
 
     /// <param name="isWon">Then it is no longer right just to go on from elsewhere.</param>
@@ -98,12 +112,13 @@ public sealed class StateSyncTests
     }
 
     /// <summary>Another computer with the same account wins nine stars.</summary>
-    static void PlayElsewhere(ServedGame served)
+    /// <param name="write">How that one writes the state.</param>
+    static void PlayElsewhere(ServedGame served, Func<UserData, string>? write = null)
     {
         var other = RecordJson.Read<UserData>(RecordJson.Write(User));
         other.stars.Add(9, RewardSource.NONE);
         User.userProfile.deviceId = "another-computer";
-        Assert.Equal(SaveStateEnum.Done, served.Wait(ServedGame.Requests.SyncRequestController.SendState(RecordJson.Write(other), force: true, waiting: false)).SaveStateResult);
+        Assert.Equal(SaveStateEnum.Done, served.Wait(ServedGame.Requests.SyncRequestController.SendState((write ?? RecordJson.Write)(other), force: true, waiting: false)).SaveStateResult);
         User.userProfile.deviceId = "this-computer";
     }
 

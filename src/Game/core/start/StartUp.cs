@@ -58,6 +58,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     public async Task Restart(UserData user)
     {
         StatisticController.SendActionsEvent("system", "restart");
+        UserController.KeepAside();
         // The device and the linked accounts stay, whatever the other state says of them.
         (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
         await Enter(() => user, game.ServerController.TrySyncTime(), isRestart: true);
