@@ -74,9 +74,7 @@ public sealed class ContentBuild
 
     static void Write(string folder, CatalogueFile catalogue)
     {
-        var stream = new MemoryStream();
-        catalogue.Write(stream);
-        Files.Write(folder, CatalogueFile.Name, stream.ToArray());
+        Files.Write(folder, CatalogueFile.Name, catalogue.Write());
         RemoveOld(folder, catalogue);
     }
 
@@ -142,8 +140,7 @@ public sealed class ContentBuild
 
     static void RemoveOld(string folder, CatalogueFile catalogue)
     {
-        var wanted = catalogue.Groups.SelectMany(static group => group.Files).Concat(catalogue.Singles).Concat(catalogue.Clips.Select(static clip => clip.File))
-            .Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
+        var wanted = catalogue.Files.Select(static file => file.Path).Append(CatalogueFile.Name).ToHashSet();
         foreach (string file in List(folder, "*"))
             if (!wanted.Contains(Path.GetRelativePath(folder, file).Replace('\\', '/'))) File.Delete(file);
     }

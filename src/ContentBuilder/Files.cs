@@ -3,8 +3,15 @@ using engine.content;
 
 namespace builder;
 
-static class Files
+public static class Files
 {
+    /// <summary>Whether everything in a folder is still as the last build has written it.</summary>
+    public static bool AreWhole(string folder)
+    {
+        var files = CatalogueFile.Read(folder).Files.ToArray();
+        return files.Length > 0 && files.All(file => file.IsWhole(Path.Combine(folder, file.Path)));
+    }
+
     /// <summary>Writes it aside first: a build that is broken off, or two that write the same at a time, leave no half files.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {

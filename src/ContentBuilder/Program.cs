@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using engine.content;
 
 namespace builder;
 
@@ -35,7 +34,7 @@ static class Program
         }
         var time = Stopwatch.StartNew();
         var stamp = new Stamp(Path.Combine(Work, "stamp"), Content);
-        if (!isForPlayers && stamp.IsCurrent && File.Exists(Path.Combine(output, CatalogueFile.Name))) return 0;
+        if (!isForPlayers && stamp.IsCurrent && Files.AreWhole(output)) return 0;
         if (Packages.Install(Content) is { } problem)
         {
             Console.Error.WriteLine(problem);

@@ -27,7 +27,7 @@ static class Program
             using var window = new Window(engine, options);
             using var terminated = QuitOn(PosixSignal.SIGTERM, engine);
             using var interrupted = QuitOn(PosixSignal.SIGINT, engine);
-            CoreApplication.Start(engine, new BuiltContent("content")).Play();
+            if (!TryStart(engine, window)) return 1;
             window.Run();
             return engine.Application.ExitCode;
         }
@@ -35,6 +35,21 @@ static class Program
         {
             Console.Error.WriteLine(mistake.Message);
             return 2;
+        }
+    }
+
+    static bool TryStart(Engine engine, Window window)
+    {
+        try
+        {
+            CoreApplication.Start(engine, new BuiltContent("content")).Play();
+            return true;
+        }
+        catch (InvalidDataException damage)
+        {
+            Log.Error(damage.Message);
+            window.Tell($"Quillmere cannot start:\n{damage.Message}");
+            return false;
         }
     }
 

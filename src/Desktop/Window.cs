@@ -55,6 +55,20 @@ public sealed class Window : IDisposable
         else RunLive();
     }
 
+    /// <summary>Says why there is no game, in the only letters that need no content, until the player closes the window.</summary>
+    public void Tell(string reason)
+    {
+        const int Size = 20, Margin = 40;
+        while (!_options.IsStaged && !Raylib.WindowShouldClose() && !_engine.Application.HasQuit)
+        {
+            _engine.StepPaused();
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Raylib_cs.Color.DarkBlue);
+            Raylib.DrawText(reason, Margin, Margin, Size, Raylib_cs.Color.White);
+            Raylib.EndDrawing();
+        }
+    }
+
     /// <summary>Leaves a margin around the window, where the system has its bars.</summary>
     static void SuitScreen()
     {

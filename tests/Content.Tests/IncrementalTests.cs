@@ -31,6 +31,23 @@ public sealed class IncrementalTests : IDisposable
         Assert.False(File.Exists(Path.Combine(_workshop.Output, "core/group")));
     }
 
+    [Theory]
+    [InlineData("catalogue")]
+    [InlineData("gui/group")]
+    public void A_file_that_is_damaged_is_found_and_built_again(string name)
+    {
+        _workshop.Write("sprites/gui/icons.xml", "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite></sprites>");
+        _workshop.BuildAll();
+        string file = Path.Combine(_workshop.Output, name);
+        byte[] whole = File.ReadAllBytes(file);
+        Assert.True(Files.AreWhole(_workshop.Output));
+
+        File.WriteAllBytes(file, [.. whole.Select((value, index) => index == whole.Length / 2 ? (byte)~value : value)]);
+        Assert.False(Files.AreWhole(_workshop.Output));
+        _workshop.BuildAll();
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
     [Fact]
     public void The_stamp_notices_every_written_file()
     {

@@ -13,7 +13,8 @@ public sealed class Catalogue : IContentCatalogue
     readonly Templates? _templates;
     readonly Dictionary<string, ContentGroup> _groups = [];
     readonly Dictionary<string, SingleAsset> _singles = [];
-    readonly HashSet<string> _files;
+    readonly Dictionary<string, FileEntry> _files;
+    readonly FileEntry[] _ownFiles;
     readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
     readonly Dictionary<string, SoundBank> _banks;
 
@@ -29,7 +30,8 @@ public sealed class Catalogue : IContentCatalogue
         if (list.Groups.Count == 0) Log.Error($"There is no content in {folder}: ./play builds it");
         foreach (var group in list.Groups) Add(group, Locate);
         foreach (var group in remote?.Groups ?? []) Add(group, remote!.Locate);
-        _files = list.Singles.Select(static file => file.Path).ToHashSet();
+        _ownFiles = [.. list.Files];
+        _files = list.Singles.ToDictionary(static file => file.Path);
         _banks = list.Clips.GroupBy(static clip => clip.Bank)
             .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path)))));
     }
@@ -63,18 +65,20 @@ public sealed class Catalogue : IContentCatalogue
             group.Load();
             return group.Find<Sprite>(name);
         }
-        catch (IOException failure)
+        catch (Exception failure)
         {
             Log.Error($"The sprite {name} cannot be loaded: {failure.Message}");
             return null;
         }
     }
 
+    public IReadOnlyList<string> FindDamage() => [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsWhole(one.Place)).Select(static one => one.Place)];
+
     public SoundBank? FindBank(string bank) => _banks.GetValueOrDefault(bank);
 
     object? LoadSingle(string key)
     {
-        if (_files.Contains(key)) return File.ReadAllText(Locate(key), Encoding.UTF8);
+        if (_files.TryGetValue(key, out var file)) return Encoding.UTF8.GetString(file.Read(Locate(key)));
         return _templates?.Names.Contains(key) == true ? _templates.Find(key) : FindSprite(key);
     }
 

@@ -1,9 +1,27 @@
+using System.IO.Hashing;
 using System.Text;
 
 namespace engine.content;
 
 /// <summary>A file of the content, by its path below the folder of all content.</summary>
-public sealed record FileEntry(string Path, long Size, ulong Hash);
+public sealed record FileEntry(string Path, long Size, ulong Hash)
+{
+    /// <summary>Longer ones hold pixels and samples, in which a wrong byte is hardly noticed.</summary>
+    const int ReadToCheck = 1 << 20;
+
+    /// <summary>Whether it is still as the build has written it.</summary>
+    /// <param name="place">Where it lies.</param>
+    public bool IsWhole(string place) =>
+        new FileInfo(place) is { Exists: true } file && file.Length == Size && (Size > ReadToCheck || XxHash3.HashToUInt64(File.ReadAllBytes(place)) == Hash);
+
+    /// <param name="place">Where it lies.</param>
+    /// <exception cref="InvalidDataException">It is not as the build has written it.</exception>
+    public byte[] Read(string place)
+    {
+        byte[] bytes = File.ReadAllBytes(place);
+        return XxHash3.HashToUInt64(bytes) == Hash ? bytes : throw new InvalidDataException($"{place} is damaged, or was built anew since the game began");
+    }
+}
 
 /// <summary>A group as the catalogue knows it before it is loaded.</summary>
 public sealed record GroupEntry(string Name, IReadOnlyList<FileEntry> Files, IReadOnlyList<string> Views, IReadOnlyList<string> Sprites)
@@ -12,6 +30,8 @@ public sealed record GroupEntry(string Name, IReadOnlyList<FileEntry> Files, IRe
     public const string MainFile = "group";
 
     public long Size => Files.Sum(static file => file.Size);
+
+    internal FileEntry Main => Files.Single(file => file.Path == $"{Name}/{MainFile}");
 }
 
 /// <summary>The list of all content in a folder.</summary>
@@ -26,7 +46,9 @@ public sealed class CatalogueFile
 
     public List<ClipEntry> Clips { get; init; } = [];
 
-    public void Write(Stream stream)
+    public IEnumerable<FileEntry> Files => Groups.SelectMany(static group => group.Files).Concat(Singles).Concat(Clips.Select(static clip => clip.File));
+
+    void Write(Stream stream)
     {
         using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         writer.WriteAll(Groups, static (to, group) =>
@@ -40,12 +62,27 @@ public sealed class CatalogueFile
         writer.WriteAll(Clips, static (to, clip) => clip.Write(to));
     }
 
-    /// <summary>An empty list for a folder without content.</summary>
+    /// <summary>The file, which ends with a hash of all before it.</summary>
+    public byte[] Write()
+    {
+        var stream = new MemoryStream();
+        Write(stream);
+        return [.. stream.ToArray(), .. XxHash3.Hash(stream.ToArray())];
+    }
+
+    /// <summary>An empty list for a folder without content, and for one whose list is damaged.</summary>
     public static CatalogueFile Read(string folder)
     {
         string path = Path.Combine(folder, Name);
         if (!File.Exists(path)) return new CatalogueFile();
-        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)), Encoding.UTF8);
+        byte[] bytes = File.ReadAllBytes(path);
+        int length = Math.Max(bytes.Length - sizeof(ulong), 0);
+        if (!XxHash3.Hash(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length)))
+        {
+            Log.Error($"{path} is damaged");
+            return new CatalogueFile();
+        }
+        using var reader = new BinaryReader(new MemoryStream(bytes, 0, length), Encoding.UTF8);
         return new CatalogueFile
         {
             Groups = reader.ReadAll(static from => new GroupEntry(

@@ -38,7 +38,7 @@ public sealed class ContentLoad : IContentLoad
         {
             _part.Load();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or KeyNotFoundException)
+        catch (Exception failure)
         {
             Failure = failure;
             Log.Error($"{_part.Name} cannot be loaded: {failure.Message}");

@@ -15,6 +15,9 @@ public interface IContentCatalogue
     /// <summary>A single asset by its own key, outside all groups.</summary>
     IContentLoad LoadAsset(string key);
 
+    /// <summary>Files that are missing or damaged. Callable from any thread.</summary>
+    IReadOnlyList<string> FindDamage() => [];
+
     /// <summary>Sounds of one kind. Callable from any thread.</summary>
     SoundBank? FindBank(string bank);
 }

@@ -22,6 +22,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>Who tries out levels is not kept from any.</summary>
     const int AllLevels = 100_000;
 
+    /// <summary>Damaged files.</summary>
+    const int MostNamed = 3;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");
     readonly IResourceManager _resources = game.ResourceManager;
     readonly ConfigurationLoader _configuration = new(game.ResourceManager);
@@ -42,6 +45,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
+        var damage = _resources.FindDamage();
         await Step("the game's content", LoadContent);
         if (Engine.Current.Application.IsOpenTwice)
         {
@@ -49,6 +53,7 @@ sealed class StartUp(SystemController game, BootScene boot)
             await Engine.Current.Application.Quit();
             return;
         }
+        if (await damage is { Count: > 0 } damaged) await NameDamage(damaged);
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
@@ -81,6 +86,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's day", () => LearnDay(time));
         await Step("the game's controllers", CreateControllers);
         await Step("the next level", LoadNextLevel);
+        await Step("the game's pictures", () => Load(BackgroundGroups));
         game.LoaderController.SetProgress(1);
         await Step("the first scene", ShowFirstScene);
     }
@@ -122,11 +128,22 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task LoadContent()
     {
         _resources.Initialize();
-        var needed = _resources.LoadGroups(NeededGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
-        await needed.LoadingTask;
-        var failed = needed.ResourcesList.Where(static group => !group.IsLoaded).Select(static group => group.ResourceGroup);
-        if (!needed.IsLoaded) throw new InvalidDataException($"{string.Join(", ", failed)} cannot be loaded");
+        await Load(NeededGroups);
         _resources.LoadGroups(BackgroundGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+    }
+
+    /// <summary>The player may go on: most of the game still works.</summary>
+    async Task NameDamage(IReadOnlyList<string> files)
+    {
+        Log.Error($"Damaged or missing: {string.Join(", ", files)}");
+        await Tell("DamagedContent", string.Format(LocalizationManager.GetTranslation("Start_DamageText"), string.Join(", ", files.Take(MostNamed))));
+    }
+
+    async Task Load(ResourceGroup[] groups)
+    {
+        var wanted = _resources.LoadGroups(groups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+        await wanted.LoadingTask;
+        if (!wanted.IsLoaded) throw new InvalidDataException(string.Join(", ", wanted.ResourcesList.Select(static group => group.Failure).OfType<string>()));
     }
 
     async Task ShowLoadingScreen()

@@ -10,16 +10,22 @@ namespace views.resources;
 /// <summary>The content as its build has written it, and the views as people write them, which may change while the game runs.</summary>
 public sealed class BuiltContent : IContentCatalogue
 {
+    const string Built = "build/content", Letters = "fonts";
+
     readonly Catalogue _catalogue;
 
+    /// <exception cref="InvalidDataException">Nothing can be shown, not even what is wrong; the message names the file.</exception>
     /// <param name="folders">Where views and styles are written: the game's own folder, and others that add to it.</param>
     public BuiltContent(params string[] folders)
     {
         Templates = new Templates(new TemplateFolder(folders));
         AddComponents(Templates.Components);
-        _catalogue = new Catalogue("build/content", Templates);
+        _catalogue = new Catalogue(Built, Templates);
         // The first view has letters already.
-        _catalogue.LoadGroup("fonts").Finish();
+        var letters = _catalogue.LoadGroup(Letters);
+        letters.Finish();
+        if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Built}/{CatalogueFile.Name} is missing or damaged");
+        if (letters.Failure is { } failure) throw new InvalidDataException(failure.Message);
     }
 
     public Templates Templates { get; }
@@ -37,5 +43,6 @@ public sealed class BuiltContent : IContentCatalogue
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
     public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
     public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);
+    public IReadOnlyList<string> FindDamage() => _catalogue.FindDamage();
     public SoundBank? FindBank(string bank) => _catalogue.FindBank(bank);
 }

@@ -14,6 +14,9 @@ public interface IResourceManager : IMiniGameFiles
     /// <summary>Learns which groups there are and which views they hold. Loads nothing.</summary>
     void Initialize();
 
+    /// <summary>Files of the game that are missing or damaged.</summary>
+    Task<IReadOnlyList<string>> FindDamage();
+
     /// <param name="source">The holder, to be released with the same values.</param>
     /// <param name="subType">Tells holders of the same kind apart, such as the events.</param>
     /// <param name="loadWithoutLoadsQueue">At once instead of one after the other.</param>

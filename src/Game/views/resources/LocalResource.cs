@@ -21,5 +21,8 @@ public sealed class LocalResource(ResourceGroup group)
 
     public bool IsLoaded => Load is { IsDone: true, Failure: null };
 
+    /// <summary>Why it is not there; names the file.</summary>
+    public string? Failure => Load?.Failure?.Message;
+
     internal bool NeedsLoad => Load == null || Load.Failure != null;
 }

@@ -34,6 +34,8 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         host.Run(LoadAndRelease());
     }
 
+    public Task<IReadOnlyList<string>> FindDamage() => Task.Run(_content.FindDamage);
+
     public void Initialize()
     {
         foreach (var group in Enum.GetValues<ResourceGroup>())
