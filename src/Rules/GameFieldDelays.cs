@@ -37,8 +37,14 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
     int[] _busy = [];
     int _busyCount;
 
+    /// <summary>No delay ends by itself before this.</summary>
+    double _nextEnd = double.PositiveInfinity;
+
     /// <summary>The latest end of any delay of the attempt.</summary>
     public double MaxDelayUntil { get; private set; }
+
+    /// <summary>Rises with every cell that becomes busy or free.</summary>
+    public int Changes { get; private set; }
 
     /// <summary>A plain addition never replaces such a delay.</summary>
     public static bool Hard(DelayType type) => type >= DelayType.MATCH;
@@ -79,6 +85,8 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
         entry.Until = until;
         entry.Type = type;
         if (until > MaxDelayUntil) MaxDelayUntil = until;
+        if (until < _nextEnd) _nextEnd = until;
+        Changes++;
     }
 
     void Grow(int index)
@@ -95,6 +103,7 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
         _busy[position] = last;
         _entries[last].Position = position;
         _entries[index] = default;
+        Changes++;
     }
 
     public (bool exists, bool own, float remaining, DelayType type) GetDelay(GameFieldStatesResultData result, int index)
@@ -140,10 +149,14 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 
     public void ClearExpiredDelays(double expire)
     {
+        if (expire < _nextEnd) return;
+        _nextEnd = double.PositiveInfinity;
         for (var i = _busyCount - 1; i >= 0; i--)
         {
             ref var entry = ref _entries[_busy[i]];
-            if (entry.Until <= expire && EndsByTime(entry.Type)) Remove(_busy[i]);
+            if (!EndsByTime(entry.Type)) continue;
+            if (entry.Until <= expire) Remove(_busy[i]);
+            else if (entry.Until < _nextEnd) _nextEnd = entry.Until;
         }
     }
 

@@ -19,6 +19,12 @@ partial class GameFieldLogicCore
     internal IReadOnlyList<GameFieldStatesResultData> Forks => _statesResults;
 
     bool _hadUserMove;
+    int _changes;
+
+    /// <summary>While it stays the same the board does, too, and what was found on it is still true.</summary>
+    internal int Changes => _changes + _delays.Changes;
+
+    internal void NoteChange() => _changes++;
 
     /// <summary>A fresh fork for the state.</summary>
     public GameFieldStatesResultData GetResultFromPool(BaseState state)
@@ -74,6 +80,7 @@ partial class GameFieldLogicCore
         _movesReserved = 0;
         _stateMachineStatus = StateMachineStatus.Passive;
         _delays.Clear();
+        NoteChange();
         foreach (var fork in _statesResults) Release(fork);
         _statesResults.Clear();
         foreach (var state in _states)
@@ -149,6 +156,8 @@ partial class GameFieldLogicCore
             return;
         }
         state.Run(fork);
+        // Pieces that fall keep cells busy, and rockets change nothing before they land. On a screen others reach for the board, too.
+        if (FrameClock != null || state.Active && state != _fallState && state != _automatchState && state != _propellerState) _changes++;
         if (state == _reshuffleState) return;
 
         _reshuffleState.Allowed = true;

@@ -123,6 +123,7 @@ partial class GameFieldLogicCore
     {
         if (Chips[index] is not { IsFalling: true } chip) return;
         chip.fallStep = null;
+        _changes++;
         Effects?.FallStop(index, bounce);
     }
 

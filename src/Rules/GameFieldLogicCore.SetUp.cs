@@ -67,6 +67,7 @@ partial class GameFieldLogicCore
         lock (_fieldLock)
         {
             _attempt++;
+            NoteChange();
             Results = null;
             Time = 0;
             _hadUserMove = false;

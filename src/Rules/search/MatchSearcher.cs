@@ -9,6 +9,10 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
     uint[] _colors = [];
     uint[] _ready = [];
 
+    // The board on which no cascade was found, and when the next of its pieces had moved last.
+    int _calmBoard = -1;
+    double _nextMoved;
+
     readonly CellSet _pending = new();
     readonly CellSet _used = new();
     readonly List<ShapeData> _pendingShapes = [];
@@ -40,9 +44,11 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         var fork = core.Results!;
         fork.matchResult.Clear();
         fork.shapeResult.Clear();
+        if (core.Changes == _calmBoard && _nextMoved > RestedSince) return;
 
         ReadColors();
         Scan(_ready, fork.matchResult);
+        _calmBoard = fork.matchResult.Count == 0 ? core.Changes : -1;
         if (fork.matchResult.Count == 0) return;
 
         _pending.Clear();
@@ -58,6 +64,9 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         Scan(_ready, fork.matchResult);
     }
 
+    /// <summary>Pieces that have moved later do not match yet.</summary>
+    double RestedSince => core.Time - core.Match3Config.MatchAfterFallDelay;
+
     void ReadColors()
     {
         if (_colors.Length != core.FieldArea)
@@ -66,13 +75,17 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
             _ready = new uint[core.FieldArea];
         }
 
-        var restedSince = core.Time - core.Match3Config.MatchAfterFallDelay;
+        var restedSince = RestedSince;
+        _nextMoved = double.PositiveInfinity;
+        var (chips, cells) = (core.Chips, core.Cells);
         for (var i = 0; i < _colors.Length; i++)
         {
-            var chip = core.Chips[i];
-            var canMatch = chip is { CanMatch: true } && core.Cells[i] != null && !core.IsDelayed(i, true) && !core.IsCovered(i);
+            var chip = chips[i];
+            var canMatch = chip is { CanMatch: true } && cells[i] != null && !core.IsDelayed(i, true) && !core.IsCovered(i);
             _colors[i] = canMatch ? chip!.color : 0;
-            _ready[i] = canMatch && chip!.lastMovedTime <= restedSince ? chip.color : 0;
+            var isReady = canMatch && chip!.lastMovedTime <= restedSince;
+            _ready[i] = isReady ? chip!.color : 0;
+            if (canMatch && !isReady) _nextMoved = Math.Min(_nextMoved, chip!.lastMovedTime);
         }
     }
 

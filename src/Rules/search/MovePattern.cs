@@ -50,6 +50,7 @@ public sealed class MovePattern
                     let cell = (Cell)(rows[y][x] - '0')
                     where cell != Cell.Any
                     select (x, y, cell)];
+        Colored = [.. Cells.Where(static part => part.cell != Cell.Mov).Select(static part => (part.x, part.y)).Take(2)];
     }
 
     /// <summary>The special that the match makes; COLOR for none.</summary>
@@ -60,6 +61,9 @@ public sealed class MovePattern
 
     /// <summary>The cells that matter, as offsets from the top-left one.</summary>
     public (int x, int y, Cell cell)[] Cells { get; }
+
+    /// <summary>Two of the cells that must have the same colour: most places are ruled out by them.</summary>
+    public (int x, int y)[] Colored { get; }
 
     static IEnumerable<MovePattern> GetAllTransformations((GameFieldChipData.TYPE type, string grid) pattern)
     {

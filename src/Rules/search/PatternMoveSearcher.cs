@@ -80,10 +80,14 @@ public static class PatternMoveSearcher
     {
         from = to = -1;
         var origin = controller.IndexedXYtoIndex(x, y);
+        var width = controller.FieldWidth;
+        var (first, second) = (pattern.Colored[0], pattern.Colored[1]);
+        if (((cells[origin + first.x + first.y * width] ^ cells[origin + second.x + second.y * width]) & Color) != 0) return false;
+
         var color = 0;
         foreach (var (dx, dy, role) in pattern.Cells)
         {
-            var index = origin + dx + dy * controller.FieldWidth;
+            var index = origin + dx + dy * width;
             var cell = cells[index];
             if ((cell & Open) == 0 || (role != MovePattern.Cell.Col && (cell & Movable) == 0)) return false;
 

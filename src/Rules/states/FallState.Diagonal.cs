@@ -27,13 +27,16 @@ partial class FallState
     void FindVariants(int row)
     {
         _variants.Clear();
-        var start = row * controller.FieldWidth;
-        for (var i = start; i < start + controller.FieldWidth; i++)
+        var (chips, width) = (controller.Chips, controller.FieldWidth);
+        var start = row * width;
+        for (var i = start; i < start + width; i++)
         {
-            if (!ChipCanFallNow(i) || controller.IsDelayed(i, false) || controller.IsDelayed(i + controller.FieldWidth, false)) continue;
+            // Most pieces have no room on either side.
+            var hasRoom = i > start && chips[i + width - 1] == null || i < start + width - 1 && chips[i + width + 1] == null;
+            if (!hasRoom || !ChipCanFallNow(i) || controller.IsDelayed(i, false) || controller.IsDelayed(i + width, false)) continue;
 
-            var left = CanDiagFall(i, -1) ? i + controller.FieldWidth - 1 : -1;
-            var right = CanDiagFall(i, 1) ? i + controller.FieldWidth + 1 : -1;
+            var left = CanDiagFall(i, -1) ? i + width - 1 : -1;
+            var right = CanDiagFall(i, 1) ? i + width + 1 : -1;
             if (left >= 0 || right >= 0) _variants.Add(new DiagonalVariant(i, left, right));
         }
     }
@@ -119,5 +122,9 @@ partial class FallState
         }
     }
 
-    bool Toggle(int index) => _diagonalAlternation[index] = !_diagonalAlternation[index];
+    bool Toggle(int index)
+    {
+        controller.NoteChange();
+        return _diagonalAlternation[index] = !_diagonalAlternation[index];
+    }
 }

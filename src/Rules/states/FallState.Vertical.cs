@@ -30,10 +30,10 @@ partial class FallState
 
     void ProcessVertical()
     {
-        var width = controller.FieldWidth;
+        var (chips, width) = (controller.Chips, controller.FieldWidth);
         for (var i = _lastEmpty - width; i >= 0; i--)
         {
-            if (controller.Chips[i + width] != null || !ChipCanFallNow(i) || controller.IsDelayed(i, false)) continue;
+            if (chips[i + width] != null || !ChipCanFallNow(i) || controller.IsDelayed(i, false)) continue;
 
             var end = FindVerticalPath(i, fromStart: true);
             if (end > i) FallChipVertical(i, end);
@@ -79,9 +79,10 @@ partial class FallState
 
     void ProcessGenerators()
     {
-        for (var i = controller.FieldArea - 1; i >= 0; i--)
+        var chips = controller.Chips;
+        for (var i = _lastEmpty; i >= 0; i--)
         {
-            if (controller.Chips[i] != null || !CanGenerateChip(i) || controller.Cells[i]!.IsBlockingFall
+            if (chips[i] != null || !CanGenerateChip(i) || controller.Cells[i]!.IsBlockingFall
                 || _blockedNow[i] || controller.IsDelayed(i, false) || IsMat(i)) continue;
 
             controller.GenerateChip(i);

@@ -23,6 +23,9 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
 
     readonly Dictionary<int, double> _blockedUntil = [];
 
+    /// <summary>The board on which the last run found nothing to do; -1 when it found something.</summary>
+    int _calmBoard = -1;
+
     /// <summary>Whether a piece was still falling at the end of the last run.</summary>
     public bool IsFalling { get; private set; }
 
@@ -59,6 +62,14 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
 
     protected override void RunState()
     {
+        if (controller.Changes != _calmBoard || _blockedUntil.Count > 0) MovePieces();
+        Active = _anyBlocked || IsFalling || controller.MaxDelayUntil > Time - SettleTime;
+        if (controller.LogLevel >= 4) LogRun();
+    }
+
+    void MovePieces()
+    {
+        int board = controller.Changes;
         SurveyBoard();
         // On a full board nothing can move.
         if (_lastEmpty >= 0)
@@ -68,9 +79,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
             ProcessDiagonal();
         }
         StopLanded();
-
-        Active = _anyBlocked || IsFalling || controller.MaxDelayUntil > Time - SettleTime;
-        if (controller.LogLevel >= 4) LogRun();
+        _calmBoard = controller.Changes == board ? board : -1;
     }
 
     /// <summary>Finds the cells that are blocked for this run and those that pieces may move to.</summary>
@@ -85,16 +94,17 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
                 if (until <= Time) _blockedUntil.Remove(index);
                 else Block(index);
 
-        for (var i = 0; i < controller.Chips.Length; i++)
+        var (chips, cells) = (controller.Chips, controller.Cells);
+        for (var i = 0; i < chips.Length; i++)
         {
-            if (controller.Chips[i] is { } chip)
+            if (chips[i] is { } chip)
             {
                 if (chip.specSwappedFrom >= 0) Block(chip.specSwappedFrom);
                 foreach (var area in chip.destroyAreas)
                     foreach (var index in area.Keys)
                         Block(index);
             }
-            else if (controller.Cells[i] is { IsBlockingFall: false })
+            else if (cells[i] is { IsBlockingFall: false })
             {
                 if (_firstEmpty < 0) _firstEmpty = i;
                 _lastEmpty = i;
@@ -112,9 +122,10 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     void StopLanded()
     {
         IsFalling = results!.HasAnyDelay();
-        for (var i = 0; i < controller.Chips.Length; i++)
+        var chips = controller.Chips;
+        for (var i = 0; i < chips.Length; i++)
         {
-            if (controller.Chips[i] is not { IsFalling: true }) continue;
+            if (chips[i] is not { IsFalling: true }) continue;
             IsFalling = true;
             var (delayed, own, _, _) = results.GetDelay(i);
             if (!own) controller.FallStop(i, bounce: !delayed);

@@ -5,19 +5,19 @@ namespace match3.rules.states;
 /// <summary>What a rocket flies to, and when it turns to something else.</summary>
 partial class PropellerState
 {
-    // The cells worth a hit, looked up at most once a run.
+    // The cells worth a hit, and the board on which they were found.
     readonly CellSet _valuable = new();
     readonly CellSet _valuableCarpet = new();
-    bool _knowsValuable;
-    bool _knowsValuableCarpet;
+    int _valuableBoard = -1;
+    int _valuableCarpetBoard = -1;
 
     bool IsValuable(Prop prop, int index)
     {
         var carpet = prop.DistributeCarpet && controller.HasCarpetMechanic;
         var cells = carpet ? _valuableCarpet : _valuable;
-        ref var known = ref carpet ? ref _knowsValuableCarpet : ref _knowsValuable;
-        if (!known) controller.DamageSearcher.GetAllValuableIndexes(carpet, cells);
-        known = true;
+        ref var board = ref carpet ? ref _valuableCarpetBoard : ref _valuableBoard;
+        if (board != controller.Changes) controller.DamageSearcher.GetAllValuableIndexes(carpet, cells);
+        board = controller.Changes;
         return cells.Contains(index);
     }
 

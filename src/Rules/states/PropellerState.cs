@@ -58,7 +58,6 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         if (_propellers.Count == 0) return;
 
         Active = true;
-        _knowsValuable = _knowsValuableCarpet = false;
         foreach (var prop in _propellers) Move(prop);
         FindTargets();
         ImproveTargets();
