@@ -11,9 +11,13 @@ sealed class DrawGroup
     /// <summary>Drawn aside and laid on as one picture.</summary>
     public bool IsLayer { get; private set; }
 
-    public void Begin(bool isSorted, bool isLayer)
+    /// <summary>How much of the layer's picture is seen.</summary>
+    public float Alpha { get; private set; }
+
+    public void Begin(bool isSorted, bool isLayer, float alpha)
     {
         _items.Clear();
+        Alpha = alpha;
         IsSorted = isSorted;
         IsLayer = isLayer;
     }

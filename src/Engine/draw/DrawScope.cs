@@ -21,6 +21,9 @@ public struct DrawScope
     public readonly Camera Camera;
 
     public float Alpha = 1;
+
+    /// <summary>How much is seen of the layers around this part.</summary>
+    internal float LayerAlpha = 1;
     public Clip? Clip;
     public bool IsVisible;
 
@@ -41,6 +44,22 @@ public struct DrawScope
 
     /// <summary>The part is drawn aside and then laid on as one picture.</summary>
     public void GatherInLayer(int sortingLayer, int sortingOrder) => OpenGroup(GroupKind.Layer, sortingLayer, sortingOrder);
+
+    /// <summary>A part that leaves the layers around it fades by itself.</summary>
+    internal void LeaveLayers()
+    {
+        Alpha *= LayerAlpha;
+        LayerAlpha = 1;
+    }
+
+    /// <summary>From here on everything is drawn whole, and fades with the layer that it is drawn into.</summary>
+    internal float FadeAsLayer()
+    {
+        float alpha = Alpha;
+        LayerAlpha *= alpha;
+        Alpha = 1;
+        return alpha;
+    }
 
     void OpenGroup(GroupKind kind, int sortingLayer, int sortingOrder)
     {

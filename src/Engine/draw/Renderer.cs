@@ -97,7 +97,7 @@ public sealed class Renderer
     {
         list.Begin(camera.View, camera.Target, fillsGround ? camera.Background : null);
         _groupCount = 0;
-        _world = OpenGroup(isSorted: true, isLayer: false);
+        _world = OpenGroup(isSorted: true, isLayer: false, 1);
         Collect(_root, new DrawScope(camera), _world);
         Draw(_world, list);
         list.Clip = null;
@@ -109,7 +109,7 @@ public sealed class Renderer
         {
             foreach (var component in node.ComponentList)
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
-            if (scope.Kind != DrawScope.GroupKind.None) group = OpenGroup(node, ref scope, group);
+            if (scope.Kind != DrawScope.GroupKind.None || scope.Alpha is > 0 and < 1 && !group.IsSorted) group = OpenGroup(node, ref scope, group);
             if (scope.IsVisible && scope.Alpha > 0 && !scope.HidesOwnPicture)
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
@@ -125,29 +125,44 @@ public sealed class Renderer
     {
         var kind = scope.Kind;
         scope.Kind = DrawScope.GroupKind.None;
-        if (kind == DrawScope.GroupKind.Canvas) outer = _world;
-        var group = OpenGroup(kind == DrawScope.GroupKind.Sorted, kind == DrawScope.GroupKind.Layer);
+        if (kind == DrawScope.GroupKind.Canvas)
+        {
+            outer = _world;
+            scope.LeaveLayers();
+        }
+        // What fades does so as one picture: nothing of it shines through the rest.
+        bool fades = scope.Alpha is > 0 and < 1;
+        var group = OpenGroup(kind == DrawScope.GroupKind.Sorted, fades || kind == DrawScope.GroupKind.Layer, fades ? scope.FadeAsLayer() : 1);
         outer.Add(scope.SortingLayer, scope.SortingOrder, node.WorldZ, new DrawItem { Group = group });
         return group;
     }
 
-    DrawGroup OpenGroup(bool isSorted, bool isLayer)
+    DrawGroup OpenGroup(bool isSorted, bool isLayer, float alpha)
     {
         if (_groupCount == _groups.Count) _groups.Add(new DrawGroup());
         var group = _groups[_groupCount++];
-        group.Begin(isSorted, isLayer);
+        group.Begin(isSorted, isLayer, alpha);
         return group;
     }
 
     void Draw(DrawGroup group, DrawList list)
     {
+        var items = group.GetItemsInOrder();
+        if (items.Count == 0) return;
+        if (group.IsLayer && items is [{ Drawable: Image } single])
+        {
+            // There is nothing in a single picture that could shine through.
+            single.Alpha *= group.Alpha;
+            Draw(single, list);
+            return;
+        }
         if (group.IsLayer) list.BeginLayer();
-        foreach (var item in group.GetItemsInOrder())
+        foreach (var item in items)
         {
             if (item.Group != null) Draw(item.Group, list);
             else Draw(item, list);
         }
-        if (group.IsLayer) list.EndLayer();
+        if (group.IsLayer) list.EndLayer(group.Alpha);
     }
 
     static void Draw(in DrawItem item, DrawList list)

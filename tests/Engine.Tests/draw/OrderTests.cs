@@ -73,6 +73,26 @@ public class OrderTests
     }
 
     [Fact]
+    public void A_group_fades_as_one_picture_and_a_canvas_within_it_by_itself()
+    {
+        using var frame = new DrawnFrame();
+        var canvas = new Node("Canvas", frame.Engine.Root);
+        canvas.Add(new engine.ui.Canvas());
+        var group = new Node("Group", canvas);
+        group.Add(new engine.ui.CanvasGroup { Alpha = 0.5f });
+        frame.Add("a", group);
+        frame.Add("b", group);
+        var raised = new Node("Raised", group);
+        raised.Add(new engine.ui.Canvas { Order = 1 });
+        frame.Add("c", raised);
+        frame.Add("d", raised);
+        frame.Engine.Step();
+        var passes = Enumerable.Range(0, frame.List.PassCount).Select(i => frame.List.GetPass(i).Target != null);
+        Assert.Equal([false, true, false, true, false], passes);
+        Assert.Equal([128, 128], frame.List.Vertices.ToArray().Select(static corner => corner.Color >> 24).Where(static alpha => alpha < 255).Chunk(4).Select(static quad => (int)quad[0]));
+    }
+
+    [Fact]
     public void Only_what_is_active_and_visible_is_drawn()
     {
         using var frame = new DrawnFrame();
