@@ -72,7 +72,7 @@ public sealed class Catalogue : IContentCatalogue
         }
     }
 
-    public IReadOnlyList<string> FindDamage() => [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsWhole(one.Place)).Select(static one => one.Place)];
+    public IReadOnlyList<string> FindDamage() => [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
 
     public SoundBank? FindBank(string bank) => _banks.GetValueOrDefault(bank);
 

@@ -9,6 +9,9 @@ public sealed record FileEntry(string Path, long Size, ulong Hash)
     /// <summary>Longer ones hold pixels and samples, in which a wrong byte is hardly noticed.</summary>
     const int ReadToCheck = 1 << 20;
 
+    /// <summary>Whether it is there, and as long as it should be. What is in it is looked at when it is read.</summary>
+    public bool IsThere(string place) => new FileInfo(place) is { Exists: true } file && file.Length == Size;
+
     /// <summary>Whether it is still as the build has written it.</summary>
     /// <param name="place">Where it lies.</param>
     public bool IsWhole(string place) =>

@@ -45,7 +45,6 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
-        var damage = _resources.FindDamage();
         await Step("the game's content", LoadContent);
         if (Engine.Current.Application.IsOpenTwice)
         {
@@ -53,7 +52,7 @@ sealed class StartUp(SystemController game, BootScene boot)
             await Engine.Current.Application.Quit();
             return;
         }
-        if (await damage is { Count: > 0 } damaged) await NameDamage(damaged);
+        if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");

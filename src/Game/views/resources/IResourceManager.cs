@@ -15,7 +15,7 @@ public interface IResourceManager : IMiniGameFiles
     void Initialize();
 
     /// <summary>Files of the game that are missing or damaged.</summary>
-    Task<IReadOnlyList<string>> FindDamage();
+    IReadOnlyList<string> FindDamage();
 
     /// <param name="source">The holder, to be released with the same values.</param>
     /// <param name="subType">Tells holders of the same kind apart, such as the events.</param>

@@ -34,7 +34,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         host.Run(LoadAndRelease());
     }
 
-    public Task<IReadOnlyList<string>> FindDamage() => Task.Run(_content.FindDamage);
+    public IReadOnlyList<string> FindDamage() => _content.FindDamage();
 
     public void Initialize()
     {
