@@ -1,7 +1,11 @@
 using core;
 using engine;
+using engine.tasks;
+using engine.ui.controls;
 using game.events.local;
 using model.config;
+using tools.cheats;
+using ui.events.ruler;
 
 namespace gallery.samples;
 
@@ -32,7 +36,21 @@ static class EventSamples
             Start(game, "one_product");
             game.ViewManager.Show(UiPanel.SalesIconsContainer);
         },
+        ["RulerEventWindow"] = static game => ShowRuler(game, wins: 1).Forget(),
+        ["RulerEventWindow_bursting"] = static game => ShowRuler(game, wins: 1, claims: true).Forget(),
     };
+
+    static async Task ShowRuler(ISystemController game, int wins, bool claims = false)
+    {
+        await CheatCommands.Run("start pinata_party");
+        await CheatCommands.Run("steps 11");
+        game.GameController.Find<RulerEventController>()!.Data.LastRecievedStep = 4;
+        game.User.gameData!.MaxCompletedMatch3Level += wins;
+        game.ViewManager.Show(Window.RulerEventWindow);
+        if (!claims) return;
+        await Wait.Seconds(3);
+        game.ViewManager.Get<RulerEventWindowController>(Window.RulerEventWindow)!.Node.Find("claim")!.Require<Button>().Clicked.Invoke();
+    }
 
     static void Start(ISystemController game, string id)
     {

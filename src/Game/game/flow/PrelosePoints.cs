@@ -1,5 +1,6 @@
 using core;
 using game.battlepass;
+using game.events.local;
 using game.events.race;
 using game.progression;
 
@@ -16,11 +17,11 @@ public static class PrelosePoints
     [
         [typeof(RaceEventController)],
         [typeof(DailyQuestsController)],
-        [typeof(BattlePassController)],
+        [typeof(RulerEventController), typeof(BattlePassController)],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>
-    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(BattlePassController)];
+    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController)];
 
     static GameController Game => BaseController.SystemController.GameController;
 

@@ -1,0 +1,96 @@
+using game.events.local;
+using model.config;
+using model.content;
+using model.events;
+using model.events.local;
+using model.user;
+
+namespace tests.events;
+
+/// <summary>Rewards along a ruler, at the steps 2, 4 and 6.</summary>
+[Collection(RunningGame.Name)]
+public sealed class RulerTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly RulerEventController _event;
+
+    public RulerTests()
+    {
+        _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
+        _game.Start();
+        RunningGame.System.SystemModel.EventsModel.Events.Add(new RulerEventModel
+        {
+            Id = "ruler", Type = LocalEventType.Ruler, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new EventConditions(),
+            StepsProto = { [2] = Coins(10), [4] = Coins(20), [6] = Coins(40) },
+        });
+        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart("ruler");
+        _game.StepUntil(() => starting.IsCompleted);
+        _event = RunningGame.System.GameController.Find<RulerEventController>()!;
+    }
+
+    static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Every_reward_is_paid_once_and_the_last_ends_the_event()
+    {
+        int before = Money;
+        Win(1);
+        _event.ReceiveGoalReward(int.MaxValue);
+        Assert.Equal(before, Money);
+        Win(3);
+        _event.ReceiveGoalReward(2);
+        _event.ReceiveGoalReward(2);
+        Assert.Equal((before + 10, true, false), (Money, _event.HaveAnyReward(), _event.AllStepsCompleted()));
+        Win(5);
+        Assert.Equal(6, _event.Data.CompletedSteps);
+        _event.ReceiveGoalReward(int.MaxValue);
+        _event.ReceiveGoalReward(int.MaxValue);
+        Assert.Equal((before + 70, true), (Money, _event.AllStepsCompleted()));
+        _event.Complete();
+        _event.Complete();
+        Assert.Equal((1, null), (RunningGame.System.User.userProfile.RulerCompleteCount, RunningGame.System.GameController.Find<RulerEventController>()));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 2, 0)]
+    [InlineData(3, 2, 4, 0.5f)]
+    [InlineData(4, 4, 6, 0)]
+    [InlineData(6, 4, 6, 1)]
+    public void A_bar_shows_the_way_between_two_rewards(int step, int from, int to, float share)
+    {
+        _event.Data.CompletedSteps = step;
+        Assert.Equal(((from, to), share), (_event.GetRange(), _event.NormalizedProgress()));
+    }
+
+    [Fact]
+    public void Who_has_just_reached_a_reward_sees_the_way_that_led_there()
+    {
+        Win(2);
+        Assert.Equal(((0, 2), 1f), (_event.GetRange(), _event.NormalizedProgress()));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void After_its_time_the_event_waits_for_those_who_have_something_to_fetch(int wins, bool isWaiting)
+    {
+        Win(wins);
+        _event.SkipToEnd();
+        _game.Step(3);
+        Assert.Equal(isWaiting, RunningGame.System.GameController.Find<RulerEventController>() != null);
+        Win(1);
+        Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
+    }
+
+    static void Win(int levels)
+    {
+        for (int i = 0; i < levels; i++) RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+    }
+
+    static RewardEventModel Coins(int count) => new()
+    {
+        rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] },
+    };
+}
