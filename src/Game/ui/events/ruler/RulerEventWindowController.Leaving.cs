@@ -67,6 +67,7 @@ partial class RulerEventWindowController
 
     async Task Open(int[] steps)
     {
+        foreach (var pinata in _pinataDictionary.Values) pinata.HideBubble();
         var openings = new List<Task>();
         foreach (int step in steps)
         {

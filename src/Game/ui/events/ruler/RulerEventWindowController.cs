@@ -31,7 +31,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
     [Bound] UIFlare _buttonFlare;
 
     /// <summary>Kept: the event may end while the window is open.</summary>
-    readonly RulerEventController? _event = SystemController.GameController.Find<RulerEventController>();
+    RulerEventController? _event;
 
     /// <summary>The player has chosen what comes next.</summary>
     bool _isLeaving;
@@ -72,6 +72,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _event = SystemController.GameController.Find<RulerEventController>();
         _closeButton.Clicked.Add(() => CloseWindow().Forget());
         _claim.Clicked.Add(() => ClaimReward().Forget());
     }
