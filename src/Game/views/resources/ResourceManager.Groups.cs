@@ -38,7 +38,8 @@ partial class ResourceManager
             }
             wanted.Add(resource);
             if (!resource.NeedsLoad) continue;
-            if (loadWithoutLoadsQueue) _host.Run(Load(resource));
+            // Behind the loading screen nothing stutters when they all come at once.
+            if (loadWithoutLoadsQueue || SystemController.LoaderController is { IsShowed: true }) _host.Run(Load(resource));
             else if (!_queue.Contains(resource)) _queue.Add(resource);
         }
         return new LocalResources(wanted);
