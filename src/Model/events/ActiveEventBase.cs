@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using model.config;
 using model.user;
 using Newtonsoft.Json;
@@ -8,9 +7,6 @@ namespace model.events;
 /// <summary>The player's record of an event that has begun.</summary>
 public interface IActiveEvent
 {
-    /// <summary>Names the event's content among everything that is loaded; the record keeps it.</summary>
-    string LoadingID { get; }
-
     /// <summary>Fixes when the run began. A run that goes on keeps its time.</summary>
     void Init(IGameRoot game);
 
@@ -39,8 +35,6 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
 {
     protected const long Hour = 3_600_000;
 
-    const string LoadingIdLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
-
     /// <summary>Of the configuration.</summary>
     public string id = "";
 
@@ -54,14 +48,6 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
     public int findAttemptsCount;
 
     public bool findProtoStatus = true;
-
-    string? _loadingId;
-
-    public string LoadingID
-    {
-        get => string.IsNullOrEmpty(_loadingId) ? _loadingId = RandomNumberGenerator.GetString(LoadingIdLetters, 16) : _loadingId;
-        set => _loadingId = value;
-    }
 
     public abstract void Init(IGameRoot game);
     public abstract bool Update();

@@ -4,6 +4,7 @@ using core;
 using engine;
 using engine.tasks;
 using game.flow;
+using game.flow.levels;
 using match3.model;
 using model.config;
 using model.content;
@@ -137,6 +138,7 @@ partial class GameFieldComponentController
     void ApplyWin(LevelData level)
     {
         var game = SystemController.GameController;
+        var kind = LevelKind.Current;
         var progress = SystemController.User.gameData!;
         int difficulty = game.StartLevelController.GetLevelDifficult();
         int coins = level.isBonus
@@ -144,14 +146,14 @@ partial class GameFieldComponentController
             : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.MagicTimeActivablesReward;
         SystemController.User.PreviousLevelDifficult = level.difficult;
         level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
-        if (!level.isDaily && !progress.IsCustomLevel()) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+        if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
         var paid = game.All<IPayForWin>().SelectMany(feature => feature.GetRewardsForWin(level));
         level.winReward.rewards = level.winReward.rewards.Concat(paid).ToList().Collapse();
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
         progress.MaxCompletedMatch3Level++;
-        if (level.isDaily) game.DailyLevelsController.CompleteCurrent(skip: false);
+        kind.Win();
         StatisticController.SendLevelEvent("win");
         LifeController.SetLevelOpened(false);
         progress.LevelAttempts = 0;

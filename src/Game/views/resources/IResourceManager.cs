@@ -49,11 +49,6 @@ public interface IResourceManager : IMiniGameFiles
     /// <summary>Null for a scene that needs nothing of its own.</summary>
     ISceneResources? GetSceneResourceManager(Scene scene);
 
-    /// <summary>Keeps a request for whoever asks for it by its id.</summary>
-    void AddLocalResourcesGroup(string id, LocalResources resources);
-
-    LocalResources? GetLocalResourcesGroup(string id);
-
     T? GetAssetByName<T>(string name, ResourceGroup group) where T : class;
 
     /// <summary>A record. One in a downloaded update goes before the one that came with the game. Null when there is none.</summary>

@@ -71,10 +71,6 @@ partial class ResourceManager
 
     public bool IsResourceGroupLoaded(ResourceGroup group) => _groups.GetValueOrDefault(group) is { IsLoaded: true };
 
-    public void AddLocalResourcesGroup(string id, LocalResources resources) => _requests[id] = resources;
-
-    public LocalResources? GetLocalResourcesGroup(string id) => _requests.GetValueOrDefault(id);
-
     /// <summary>Loads queued groups one after the other and frees those that nobody has wanted for a while.</summary>
     IEnumerator LoadAndRelease()
     {

@@ -20,7 +20,6 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
     readonly Component _host;
     readonly Dictionary<ResourceGroup, LocalResource> _groups = [];
     readonly Dictionary<string, ResourceGroup> _views = [];
-    readonly Dictionary<string, LocalResources> _requests = [];
     readonly Dictionary<Scene, ISceneResources> _scenes;
     (string Key, IContentLoad Load)? _level, _miniGame;
 

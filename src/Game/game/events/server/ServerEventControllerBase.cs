@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using game.flow.levels;
 using model.config;
 using model.content;
 using model.events.server;
@@ -65,7 +66,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Data.IsFakeEnd ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this, CanShowWidget() ? Proto.WidgetPrefab : "");
 
     /// <summary>Beside the next level there is only what it counts for.</summary>
-    bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && SystemController.User.LevelData is not { isDaily: true };
+    bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && LevelKind.Current.HasEvents;
 
     protected abstract TData NewDataCreator(TModel model);
 
@@ -81,7 +82,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);
-        Data.DeactivatedForDailyLevel = scene == Scene.Match3 && SystemController.User.LevelData is { isDaily: true };
+        Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
     /// <summary>The event is over for the player, and makes room for the next one.</summary>

@@ -66,6 +66,11 @@ public abstract class LevelKind : BaseController
     {
     }
 
+    /// <summary>The player has won the level, which is counted.</summary>
+    public virtual void Win()
+    {
+    }
+
     /// <summary>The player has left the level without a win.</summary>
     public virtual void GiveUp()
     {
