@@ -84,6 +84,7 @@ public sealed class SystemController : ISystemController
     public async Task Start()
     {
         if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
+        CheatCanvasController.ListenToScripts();
         await new StartUp(this, _boot).Run();
         if (Engine.Current.Application.Arguments.Contains(InGameStats.Option))
             ResourceManager.InstantiatePrefabByName<InGameStats>(nameof(InGameStats), ResourceGroup.gui, _boot.LoaderCanvas.Node);

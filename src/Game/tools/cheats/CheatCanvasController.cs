@@ -21,13 +21,16 @@ public sealed class CheatCanvasController : BaseViewCoreController
     [Bound] Button _button;
     CheatWindowController? _window;
 
+    static CheatCanvasController? Template => SystemController.ResourceManager.GetPrefabByName<CheatCanvasController>("CheatCanvas", ResourceGroup.cheat);
+
     /// <summary>Scripts bring their own way in, so that they show the game as it is.</summary>
+    public static void ListenToScripts() => Engine.Current.Application.DoAsked = static line => Do(line).Forget();
+
     public static void Create(Node place)
     {
-        if (SystemController.ResourceManager.GetPrefabByName<CheatCanvasController>("CheatCanvas", ResourceGroup.cheat) is not { } canvas) return;
+        if (!Engine.Current.Application.Arguments.Contains(Option) || Template is not { } canvas) return;
         VersionUtility.IsTestBuild = true;
-        Engine.Current.Application.DoAsked = static line => Do(line).Forget();
-        if (Engine.Current.Application.Arguments.Contains(Option)) canvas.Node.Clone(place);
+        canvas.Node.Clone(place);
     }
 
     protected override void OnCreate() => _button.Clicked.Add(CheatOn);
@@ -39,7 +42,8 @@ public sealed class CheatCanvasController : BaseViewCoreController
 
     static async Task Do(string line)
     {
-        if (await CheatCommands.Run(line) is { } mistake) Log.Error(mistake);
+        if (Template == null) Log.Error("This game has no testers' tools");
+        else if (await CheatCommands.Run(line) is { } mistake) Log.Error(mistake);
     }
 
     void CheatOn()

@@ -37,8 +37,8 @@ sealed class GeneralCheats : BaseController
         new("quests", "completes all quests", static _ => new SkipQuestController().SkipLastQuest()),
         new("daily", "completes a task of the day", static _ => SystemController.GameController.DailyQuestsController.CompleteQuest()),
         new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
-        new("tutorials", "on or off", static words => TutorialController.TutorialEnabled = words[0] == "on"),
-        new("popups", "on or off: windows that open by themselves", static words => ActionSystemController.ActionsEnabled = words[0] == "on"),
+        new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),
+        new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on")),
         new("show", "WINDOW opens it", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true))),
     ];
 
@@ -51,6 +51,13 @@ sealed class GeneralCheats : BaseController
 
     static void Give(IReward reward) => SystemController.GameController.RewardController.ApplyReward(
         new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
+
+    /// <summary>Also for the next run of the game.</summary>
+    static void Keep(Action choice)
+    {
+        choice();
+        Engine.Current.Preferences.Save();
+    }
 
     static IReward ReadReward(string[] words)
     {
