@@ -26,6 +26,7 @@ public sealed class RequestController : BaseController, IDisposable
         LocaleRequestController = new LocaleRequestController(this);
         SegmentationRequestController = new SegmentationRequestController(this);
         BattlePassRequestController = new BattlePassRequestController(this);
+        ClansRequestController = new ClansRequestController(this);
         if (Dev) QARequestController = new QARequestController(this);
     }
 
@@ -41,6 +42,7 @@ public sealed class RequestController : BaseController, IDisposable
     public LocaleRequestController LocaleRequestController { get; }
     public SegmentationRequestController SegmentationRequestController { get; }
     public BattlePassRequestController BattlePassRequestController { get; }
+    public ClansRequestController ClansRequestController { get; }
 
     /// <summary>Null in a released game.</summary>
     public QARequestController? QARequestController { get; }

@@ -21,7 +21,7 @@ public interface IClanModel
 }
 
 /// <summary>A clan as the server describes it.</summary>
-public sealed class ClanModel : IClanModel
+public class ClanModel : IClanModel
 {
     public string Id { get; set; } = "";
     public string Name { get; set; } = "";
@@ -49,6 +49,9 @@ public sealed class ClanModel : IClanModel
 
     public ClanPlayerModel? GetUserPlayer(string userId) => Players.Find(player => player.Id == userId);
 }
+
+/// <summary>A clan as it comes in an answer.</summary>
+public sealed class ClanRequestModel : ClanModel;
 
 public enum ClanType
 {

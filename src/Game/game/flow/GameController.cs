@@ -1,6 +1,7 @@
 using System.Reflection;
 using core;
 using game.battlepass;
+using game.clans;
 using game.collectibles;
 using game.events;
 using game.events.server;
@@ -66,6 +67,7 @@ public sealed class GameController : BaseController, IDisposable
     public DailyQuestsController DailyQuestsController { get; } = new();
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
+    public ClansController ClansController { get; } = new();
     public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
     public CollectiblesController CollectiblesController { get; } = new();
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();

@@ -8,11 +8,9 @@ using model.user;
 
 namespace game.flow;
 
-/// <summary>Hands rewards to the features that take them. A reward of one that does not run is reported and lost.</summary>
+/// <summary>Hands rewards to the features that take them. A reward of one that does not run is lost.</summary>
 public sealed class RewardFeatures : IRewardFeatures
 {
-    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("reward_logger");
-
     static UserData User => BaseController.SystemController.User;
 
     /// <summary>False before there are features.</summary>
@@ -37,11 +35,9 @@ public sealed class RewardFeatures : IRewardFeatures
     }
 
     public void OpenProfileIcon(string iconId) => BaseController.SystemController.GameController.ProfileController.OpenProfileIcon(iconId);
-    public void GiveClanReward(int rewardId) => Report($"the clan reward {rewardId}");
+    public void GiveClanReward(int rewardId) => BaseController.SystemController.GameController.ClansController.GiveRewardById(rewardId);
 
     public IContainsEventIdRewardItem? FindEvent(string eventId) =>
         User.newEvents.Active.Concat<IActiveEvent>(User.HubEvents.Active).OfType<ActiveEventBase>()
             .FirstOrDefault(active => active.id == eventId) as IContainsEventIdRewardItem;
-
-    void Report(string reward) => _logger.LogWarn($"Nothing takes {reward}");
 }

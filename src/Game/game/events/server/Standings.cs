@@ -28,16 +28,16 @@ public static class Standings
     /// <summary>A board without its player, or with two of them, is no board.</summary>
     public static bool IsSound(this EventPlayerModel[]? rows) => rows?.Count(static row => row is { god: true }) == 1 && rows.All(static row => row != null);
 
-    /// <summary>Brings the best to the top. Equal scores share a place, and the next lower one has the next number.</summary>
+    /// <summary>Brings the best to the top; crowns tell apart who has the same score. Equals share a place, and the next lower one has the next number.</summary>
     public static void CalcPositions(this List<LeaderboardPlayer> players)
     {
-        LeaderboardPlayer[] ranked = [.. players.OrderByDescending(static player => player.Score)];
+        LeaderboardPlayer[] ranked = [.. players.OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Crowns)];
         players.Clear();
         players.AddRange(ranked);
         for (int i = 0; i < ranked.Length; i++)
         {
             ranked[i].Index = i;
-            ranked[i].Position = i == 0 ? 0 : ranked[i - 1].Position + (ranked[i].Score == ranked[i - 1].Score ? 0 : 1);
+            ranked[i].Position = i == 0 ? 0 : ranked[i - 1].Position + (IsEqual(ranked[i], ranked[i - 1]) ? 0 : 1);
         }
     }
 
@@ -50,4 +50,5 @@ public static class Standings
         players.Insert(place, user);
         for (int i = 0; i < players.Count; i++) players[i].Index = i;
     }
+    static bool IsEqual(LeaderboardPlayer one, LeaderboardPlayer other) => one.Score == other.Score && one.Crowns == other.Crowns;
 }

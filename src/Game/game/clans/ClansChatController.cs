@@ -1,0 +1,58 @@
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using server;
+
+namespace game.clans;
+
+/// <summary>Carries the chat between the player and his clan. Who is in no clan gets false, or nothing.</summary>
+public sealed class ClansChatController : BaseController
+{
+    /// <summary>The player has written something, or sent a sticker.</summary>
+    public event Action? MessageSent;
+
+    static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
+    static ClansData? Clan => SystemController.User.clansData;
+
+    /// <inheritdoc cref="ClansRequestController.GetMessages"/>
+    public Task<List<ClanMessageModel>?> GetSystemMessages(int from, int lastMessageId) => Requests.GetMessages(from, lastMessageId);
+
+    /// <summary>Whether the clan has changed.</summary>
+    public Task<bool> CheckUpdate() => Requests.CheckUpdate();
+
+    public async Task<bool> SendMessage(string message) => Tell(await Requests.SendMessage(message));
+
+    /// <summary>The player has bought the season's pass.</summary>
+    public Task<bool> SendBpMessage(BattleBassClanMessageType bpType) => Requests.SendTypeMessage($"{(int)bpType}", ClanMessageType.BattlePass);
+
+    /// <summary>The player has won a challenge.</summary>
+    public Task<bool> SendChallengeMessage() => Requests.SendTypeMessage("", ClanMessageType.ChallengeLevel);
+
+    public async Task<bool> SendSticker(string stickerName) => Tell(await Requests.SendTypeMessage(stickerName, ClanMessageType.StickerMessage));
+
+    /// <summary>Complains about what a member wrote. The player does not see it any more, whatever the server makes of it.</summary>
+    public async Task<bool> SendReport(string messageId)
+    {
+        if (Clan is not { } clan) return false;
+        clan.BlockedMessages ??= [];
+        if (!clan.BlockedMessages.Contains(messageId)) clan.BlockedMessages.Add(messageId);
+        bool isTaken = await Requests.SendReport(messageId);
+        await SystemController.GameController.UserController.SaveUserData(sendServer: isTaken, addDelay: true);
+        return isTaken;
+    }
+
+    /// <summary>The player has seen everything up to now.</summary>
+    public void SaveChatOpenTime()
+    {
+        if (Clan is { } clan) clan.ChatOpenTime = ServerController.GetServerTimeInSeconds().ServerTime;
+    }
+
+    bool Tell(bool isSent)
+    {
+        if (isSent) MessageSent.Tell();
+        return isSent;
+    }
+}
