@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using backend.clans;
 using backend.events;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -111,6 +112,7 @@ public sealed class BackendServer : IAsyncDisposable
         new TestStateEndpoints(database).Map(application);
         new ProfileEndpoints(database).Map(application);
         new EventEndpoints(database, time).Map(application);
+        new ClanEndpoints(database, time).Map(application);
         new SegmentEndpoints(time).Map(application);
         new StatisticEndpoints(database).Map(application);
         await application.StartAsync();

@@ -7,6 +7,14 @@ namespace backend;
 static class Configuration
 {
     /// <param name="name">A file of the records.</param>
+    public static T Read<T>(string name) where T : new()
+    {
+        var record = new T();
+        RecordJson.Fill(record, Read(name));
+        return record;
+    }
+
+    /// <inheritdoc cref="Read{T}"/>
     public static JObject Read(string name)
     {
         using var stream = typeof(Configuration).Assembly.GetManifestResourceStream(name)!;

@@ -1,3 +1,4 @@
+using backend.clans;
 using Microsoft.Data.Sqlite;
 using model.config;
 
@@ -22,7 +23,8 @@ public sealed class Database
         CREATE TABLE IF NOT EXISTS last_reports (session TEXT PRIMARY KEY, report TEXT);
         CREATE TABLE IF NOT EXISTS time_offsets (user TEXT PRIMARY KEY, seconds INTEGER);
         CREATE TABLE IF NOT EXISTS statistics (id INTEGER PRIMARY KEY, type TEXT, event TEXT);
-        """;
+
+        """ + ClanTables.Text;
 
     readonly string _file;
     readonly Lazy<string> _connection;
@@ -36,12 +38,23 @@ public sealed class Database
         _connection = new Lazy<string>(Prepare);
     }
 
+    /// <summary>Does everything that the command says, or nothing.</summary>
     /// <returns>How many rows it changed.</returns>
-    public int Change(string command, params object?[] values)
+    public int Change(string command, params object?[] values) => ChangeAll(command, [values]);
+
+    /// <summary>Does the same with each row of values, all of them or none.</summary>
+    public int ChangeAll(string command, IEnumerable<object?[]> rows)
     {
         using var connection = Open(_connection.Value);
-        using var prepared = Prepare(connection, command, values);
-        return prepared.ExecuteNonQuery();
+        using var all = connection.BeginTransaction();
+        int changed = 0;
+        foreach (object?[] values in rows)
+        {
+            using var prepared = Prepare(connection, command, values);
+            changed += prepared.ExecuteNonQuery();
+        }
+        all.Commit();
+        return changed;
     }
 
     public List<T> Read<T>(string query, Func<SqliteDataReader, T> readRow, params object?[] values)

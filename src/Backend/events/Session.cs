@@ -15,7 +15,7 @@ sealed record Session(string Id, string User, string Team, string Name, string A
     /// <param name="asker">The player who asked knows the own row by its mark.</param>
     public EventPlayerModel Describe(LiveEvent live, string asker) => new()
     {
-        user_id = User, user_name = Name, avatar = Avatar, has_bp = HasBp, skill_level = Skill, god = User == asker,
+        user_id = User == asker ? User : HiddenId.Of(User), user_name = Name, avatar = Avatar, has_bp = HasBp, skill_level = Skill, god = User == asker,
         session_id = User == asker ? Id : null, group_id = Team, score = Score, achieved_reward = Achieved, rewarded = IsRewarded,
         bot_complexity = 1, session_duration = (int)live.Contest.Session.TotalMilliseconds, start_time = live.Start, end_time = live.End,
     };

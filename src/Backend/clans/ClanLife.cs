@@ -1,0 +1,137 @@
+using model.config;
+using Newtonsoft.Json.Linq;
+
+namespace backend.clans;
+
+/// <summary>
+/// What the made-up members of a clan do while people are in it: they answer calls for lives and what is written to them, call for lives
+/// themselves, chat, bring presents, come and go.
+/// </summary>
+sealed class ClanLife(ClanRegister register)
+{
+    /// <summary>Seconds in which each thing happens once at most, and for how long a clan is followed when nobody has looked at it.</summary>
+    const long Step = 10, Longest = 8 * 60 * 60;
+
+    /// <summary>Nobody types faster.</summary>
+    const long Reaction = 6;
+
+    /// <summary>A clan with few members is soon joined, and from one with many now and then somebody goes.</summary>
+    const int Some = 4, Many = 12;
+
+    readonly Random _random = new();
+    readonly Dictionary<string, long> _lived = [];
+    string[]? _territories;
+
+    string _clan = "";
+    long _now;
+    ClanModel? _description;
+    List<ClanPlayer> _members = [];
+
+    ClansModel Rules => register.Rules;
+
+    public static HashSet<string> ReadTerritories() => [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
+
+    /// <summary>A new player whom the servers make up.</summary>
+    public static ClanPlayer Invent(Random random, long now, string country)
+    {
+        string id = Guid.NewGuid().ToString();
+        var looks = new Opponent(id, 0);
+        string name = random.Next(3) switch { 0 => looks.Name, 1 => $"{looks.Name}{random.Next(1, 99)}", _ => $"{looks.Name} {(char)('A' + random.Next(26))}." };
+        return new ClanPlayer(id, name, looks.Avatar, random.Next(5) == 0 ? UserFrame.Golden : UserFrame.Default, random.Next(4) == 0 ? random.Next(1, 5) : 0,
+            random.Next(20, 60), Crowns: 0, country, Version: "", now, Zeal: random.Next(1, 9), Clan: "", ClanPlayerRole.Default, Entered: 0, Helps: 0, Asked: 0);
+    }
+
+    public void GoOn(string clan, long now)
+    {
+        if (!_lived.TryGetValue(clan, out long lived)) lived = register.GetMessages(clan, "1 ORDER BY id DESC LIMIT 1") is [var last] ? last.Date : now - Longest;
+        if (now - lived < Step) return;
+        _clan = clan;
+        Look(now);
+        for (_now = Math.Max(lived, now - Longest) + Step; _now <= now; _now += Step)
+        {
+            if (_description == null) return;
+            Play();
+            _lived[clan] = _now;
+        }
+    }
+
+    /// <summary>Who is in the clan may have changed.</summary>
+    void Look(long now)
+    {
+        _description = register.FindClan(_clan, now);
+        _members = register.GetMembers(_clan);
+    }
+
+    void Play()
+    {
+        foreach (var member in _members.Where(member => member.IsCalling(_now, Rules)).ToArray())
+            if (Happens(member.IsPerson ? 0.3 : 0.02) && Choose() is { } helper) register.GiveLife(helper, member, _now);
+        if (Happens(0.35)) Reply();
+        if (Happens(0.15)) LetIn();
+        if (Happens(0.004) && Choose() is { } talker) Say(talker, ClanTalk.Small);
+        if (Happens(0.002) && Choose() is { } friend) register.Write(_clan, friend.Id, ClanMessageType.StickerMessage, Pick(Rules.Stickers).Id, _now);
+        if (Happens(0.004) && Choose() is { Asked: var asked } needy && _now - asked > Rules.RequestCountdown * 60)
+        {
+            register.CallForLives(needy, _now);
+            Look(_now);
+        }
+        if (Happens(0.0006) && Choose() is { } giver)
+        {
+            var present = Pick(Rules.ImproveRewards);
+            register.Improve(_clan, giver.Id, present.Id, _now + present.DurationSec, _now);
+        }
+        if (Happens(0.0004) && Choose() is { } builder) register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
+        if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
+        if (_members.Count > Many && Happens(0.0003) && Choose() is { Manages: false } leaver)
+        {
+            register.Leave(leaver, ClanMessageType.PlayerLeft, _now);
+            Look(_now);
+        }
+    }
+
+    /// <summary>Somebody answers what a person has written last, or greets him.</summary>
+    void Reply()
+    {
+        if (register.GetMessages(_clan, "type IN (1, 8, 103) AND date <= @1 ORDER BY id DESC LIMIT 1", _now) is not [var last] || _now - last.Date < Reaction) return;
+        if (_members.Find(member => member.Id == last.UserId) is not { IsPerson: true } person || Choose() is not { } answerer) return;
+        if (last.Type == ClanMessageType.StickerMessage) register.Write(_clan, answerer.Id, ClanMessageType.StickerMessage, Pick(Rules.Stickers).Id, _now);
+        else Say(answerer, last.Type == ClanMessageType.PlayerAdded ? ClanTalk.Welcome : ClanTalk.GetReplies(last.Message), person.Name);
+    }
+
+    /// <summary>Whoever asks to join is let in, unless a person has to decide it.</summary>
+    void LetIn()
+    {
+        if (register.GetRequests(_clan) is not [var first, ..] || !_members.Exists(static member => member is { Manages: true, IsPerson: false })) return;
+        if (register.FindPlayer(first) is { Clan: "" } player && register.HasRoom(_clan)) register.Join(player, _clan, ClanPlayerRole.Default, _now);
+        else register.DropRequest(first, _clan);
+        Look(_now);
+    }
+
+    /// <summary>Into a private clan nobody comes without asking.</summary>
+    void Come()
+    {
+        if (_members.Count >= Rules.MaxClanPlayers || register.GetRequests(_clan).Length > 2) return;
+        var newcomer = Invent(_random, _now, _description!.CCode);
+        register.Save(newcomer);
+        if (_description.Type == ClanType.Private) register.Ask(newcomer, _clan, _now);
+        else register.Join(newcomer, _clan, ClanPlayerRole.Default, _now);
+        Look(_now);
+    }
+
+    void Say(ClanPlayer speaker, ClanTalk.Lines lines, string name = "")
+    {
+        string text = Pick(_description!.CCode == "DE" ? lines.German : lines.English);
+        register.Write(_clan, speaker.Id, ClanMessageType.PlayerMessage, text.Replace("{X}", name), _now);
+    }
+
+    /// <summary>One of the made-up who are there; null when the clan has none.</summary>
+    ClanPlayer? Choose()
+    {
+        var others = _members.FindAll(static member => !member.IsPerson);
+        var there = others.FindAll(member => member.IsThere(_now));
+        return there.Count > 0 ? Pick(there) : others.Count > 0 ? Pick(others) : null;
+    }
+
+    bool Happens(double chance) => _random.NextDouble() < chance;
+    T Pick<T>(IReadOnlyList<T> list) => list[_random.Next(list.Count)];
+}

@@ -1,0 +1,196 @@
+using Microsoft.Data.Sqlite;
+using model.config;
+
+namespace backend.clans;
+
+/// <summary>Who is in which clan, and what becomes of it. What may be done by whom is for others to know.</summary>
+sealed class ClanRegister(Database database)
+{
+    const long Day = 24 * 60 * 60;
+
+    /// <summary>Members who have been there within a day, in a lively clan and in a busy one.</summary>
+    const int Many = 12, Some = 5;
+
+    public ClansModel Rules { get; } = Configuration.Read<ClansModel>("clans.json");
+
+    public ClanPlayer? FindPlayer(string id) => Find("id = @0", id).FirstOrDefault();
+
+    /// <summary>Whoever is new comes to know the clans by it; where he is and what he has done there stays.</summary>
+    public void Save(ClanPlayer player) => database.Change(
+        """
+        INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10)
+        ON CONFLICT (id) DO UPDATE SET name = @1, icon = @2, frame = @3, skill = @4, levels = @5, crowns = @6, country = @7, version = @8, seen = @9
+        """, player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, player.Levels, player.Crowns, player.Country, player.Version, player.Seen, player.Zeal);
+
+    public void SetSeen(string player, long now) => database.Change("UPDATE clan_players SET seen = @1 WHERE id = @0", player, now);
+
+    /// <summary>The highest role first, and then the furthest.</summary>
+    public List<ClanPlayer> GetMembers(string clan) => Find("clan = @0 ORDER BY role = 1 DESC, role DESC, levels DESC", clan);
+
+    /// <summary>Without members and whatever else only they see.</summary>
+    public ClanModel? FindClan(string id, long now) => FindClans("WHERE clans.id = @1", "", now, id).FirstOrDefault();
+
+    /// <param name="condition">Of the clans, with the values from @1 on.</param>
+    /// <param name="order">Which of them come, and how.</param>
+    public List<ClanModel> FindClans(string condition, string order, long now, params ReadOnlySpan<object?> values) => database.Read(
+        $"""
+        SELECT clans.id, clans.name, description, emblem, type, min_level, clans.country, count(*) AS members, min(sum(levels), {int.MaxValue}) AS total, sum(seen > @0)
+        FROM clans JOIN clan_players ON clan = clans.id {condition} GROUP BY clans.id {order}
+        """, ReadClan, [now - Day, .. values]);
+
+    /// <summary>No other clan is called so, however it is written.</summary>
+    public bool IsFree(string name, string exceptClan = "") =>
+        database.Read("SELECT 1 FROM clans WHERE folded = @0 AND id <> @1", static _ => true, Fold(name), exceptClan).Count == 0;
+
+    public void Found(ClanModel clan, long now) => database.Change(
+        "INSERT INTO clans (id, name, folded, description, emblem, type, min_level, country, changed) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)",
+        clan.Id, clan.Name, Fold(clan.Name), clan.Description, clan.Emblem, (int)clan.Type, clan.MinLevel, clan.CCode, now);
+
+    public void Save(ClanModel clan, long now) => database.Change(
+        "UPDATE clans SET name = @1, folded = @2, description = @3, emblem = @4, type = @5, min_level = @6, changed = @7 WHERE id = @0",
+        clan.Id, clan.Name, Fold(clan.Name), clan.Description, clan.Emblem, (int)clan.Type, clan.MinLevel, now);
+
+    public bool HasRoom(string clan) => database.Read("SELECT count(*) FROM clan_players WHERE clan = @0", static row => row.GetInt32(0), clan)[0] < Rules.MaxClanPlayers;
+
+    public void Join(ClanPlayer player, string clan, ClanPlayerRole role, long now)
+    {
+        database.Change("UPDATE clan_players SET clan = @1, role = @2, entered = @3, asked = 0 WHERE id = @0; DELETE FROM clan_requests WHERE player = @0",
+            player.Id, clan, (int)role, now);
+        Write(clan, player.Id, ClanMessageType.PlayerAdded, player.Name, now);
+        Touch(clan, now);
+    }
+
+    /// <summary>Another member leads the clan when its leader goes, and with the last one it ends.</summary>
+    /// <param name="way">How the others hear of it.</param>
+    public void Leave(ClanPlayer player, ClanMessageType way, long now)
+    {
+        database.Change("UPDATE clan_players SET clan = '', role = 0, asked = 0 WHERE id = @0; DELETE FROM clan_lives WHERE receiver = @0", player.Id);
+        var others = GetMembers(player.Clan);
+        if (others.Count == 0)
+        {
+            database.Change(
+                """
+                DELETE FROM clans WHERE id = @0; DELETE FROM clan_requests WHERE clan = @0; DELETE FROM clan_messages WHERE clan = @0;
+                DELETE FROM clan_improves WHERE clan = @0
+                """, player.Clan);
+            return;
+        }
+        Write(player.Clan, player.Id, way, player.Name, now);
+        if (player.Leads) SetRole(others[0], ClanPlayerRole.Leader, now);
+        Touch(player.Clan, now);
+    }
+
+    public void SetRole(ClanPlayer player, ClanPlayerRole role, long now)
+    {
+        database.Change("UPDATE clan_players SET role = @1 WHERE id = @0", player.Id, (int)role);
+        var news = role switch
+        {
+            ClanPlayerRole.Leader => ClanMessageType.PlayerLeader,
+            ClanPlayerRole.Deputy => player.Leads ? ClanMessageType.PlayerNotLeader : ClanMessageType.PlayerAdmin,
+            _ => ClanMessageType.PlayerSimple,
+        };
+        Write(player.Clan, player.Id, news, player.Name, now);
+        Touch(player.Clan, now);
+    }
+
+    /// <summary>The players who ask to join.</summary>
+    public string[] GetRequests(string clan) => [.. database.Read("SELECT player FROM clan_requests WHERE clan = @0 ORDER BY rowid", static row => row.GetString(0), clan)];
+
+    /// <returns>False when the clan has had his request before.</returns>
+    public bool Ask(ClanPlayer player, string clan, long now)
+    {
+        if (database.Change("INSERT OR IGNORE INTO clan_requests (clan, player) VALUES (@0, @1)", clan, player.Id) == 0) return false;
+        Touch(clan, now);
+        return true;
+    }
+
+    public void DropRequest(string player, string clan) => database.Change("DELETE FROM clan_requests WHERE clan = @0 AND player = @1", clan, player);
+
+    public void Write(string clan, string player, ClanMessageType type, string text, long now, string target = "") => database.Change(
+        "INSERT INTO clan_messages (clan, player, type, text, date, target) VALUES (@0, @1, @2, @3, @4, @5)", clan, player, (int)type, text, now, target);
+
+    /// <param name="condition">Which of the clan's, with the values from @1 on, and in which order.</param>
+    public List<ClanMessageModel> GetMessages(string clan, string condition, params ReadOnlySpan<object?> values) => database.Read(
+        $"SELECT id, player, type, text, date, target FROM clan_messages WHERE clan = @0 AND {condition}", static row => new ClanMessageModel
+        {
+            Id = row.GetInt64(0), UserId = row.GetString(1), Type = (ClanMessageType)row.GetInt32(2), Message = row.GetString(3), Date = row.GetInt64(4), To = row.GetString(5),
+        }, [clan, .. values]);
+
+    /// <param name="type">Null for any.</param>
+    public int CountMessages(ClanPlayer player, long since, ClanMessageType? type = null) => database.Read(
+        "SELECT count(*) FROM clan_messages WHERE clan = @0 AND player = @1 AND date > @2 AND (@3 IS NULL OR type = @3)", static row => row.GetInt32(0),
+        player.Clan, player.Id, since, (int?)type)[0];
+
+    public bool IsNewReport(long message, string player) => database.Change("INSERT OR IGNORE INTO clan_reports (message, player) VALUES (@0, @1)", message, player) > 0;
+
+    /// <summary>The first to answer first.</summary>
+    public string[] GetAnswers(string player) => GetSenders(player, "answers");
+
+    /// <summary>Who sent each of the lives that wait for a player.</summary>
+    public string[] GetLives(string player) => GetSenders(player, "waits");
+
+    /// <summary>Those who answered the last call may answer this one, too.</summary>
+    public void CallForLives(ClanPlayer player, long now) => database.Change(
+        """
+        UPDATE clan_players SET asked = @1 WHERE id = @0; UPDATE clan_lives SET answers = 0 WHERE receiver = @0;
+        DELETE FROM clan_lives WHERE receiver = @0 AND waits = 0
+        """, player.Id, now);
+
+    /// <returns>False when nobody calls, enough have answered, or the sender is one of them.</returns>
+    public bool GiveLife(ClanPlayer sender, ClanPlayer receiver, long now)
+    {
+        if (sender.Id == receiver.Id || sender.Clan != receiver.Clan || !receiver.IsCalling(now, Rules)) return false;
+        string[] answers = GetAnswers(receiver.Id);
+        if (answers.Length >= Rules.RequestLives || answers.Contains(sender.Id)) return false;
+        database.Change("INSERT INTO clan_lives (receiver, sender) VALUES (@0, @1); UPDATE clan_players SET helps = helps + 1 WHERE id = @1", receiver.Id, sender.Id);
+        return true;
+    }
+
+    /// <returns>False when there are not as many.</returns>
+    /// <param name="sender">Empty for whoever it was.</param>
+    public bool TakeLives(ClanPlayer player, int count, string sender = "")
+    {
+        var lives = database.Read("SELECT id FROM clan_lives WHERE receiver = @0 AND waits AND @1 IN ('', sender) ORDER BY id LIMIT @2",
+            static row => row.GetInt64(0), player.Id, sender, count);
+        if (lives.Count < count) return false;
+        foreach (long life in lives) database.Change("UPDATE clan_lives SET waits = 0 WHERE id = @0", life);
+        database.Change("DELETE FROM clan_lives WHERE receiver = @0 AND NOT waits AND NOT answers", player.Id);
+        return true;
+    }
+
+    /// <returns>False for what the clan has had from the player before.</returns>
+    public bool Improve(string clan, string player, int type, long ends, long now)
+    {
+        if (database.Change("INSERT OR IGNORE INTO clan_improves (id, clan, player, type, ends, created) VALUES (@0, @1, @2, @3, @4, @5)",
+            Guid.NewGuid().ToString(), clan, player, type, ends, now) == 0) return false;
+        Touch(clan, now);
+        return true;
+    }
+
+    public List<ClanImproveRequestModel> GetImproves(string clan, long now) => database.Read(
+        "SELECT id, player, type, ends, created FROM clan_improves WHERE clan = @0 AND ends > @1 ORDER BY created", row => new ClanImproveRequestModel
+        {
+            Id = row.GetString(0), UserId = row.GetString(1), ImproveType = row.GetInt32(2), ImproveTimeout = row.GetInt64(3), ImproveCreateTime = row.GetInt64(4), ClanId = clan,
+        }, clan, now);
+
+    /// <summary>When something about a clan changed last, besides its chat.</summary>
+    public long GetChange(string clan) => database.Read("SELECT changed FROM clans WHERE id = @0", static row => row.GetInt64(0), clan).FirstOrDefault();
+
+    /// <summary>However it is written, it is one name.</summary>
+    public static string Fold(string name) => string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
+
+    /// <summary>Its members look at it anew.</summary>
+    void Touch(string clan, long now) => database.Change("UPDATE clans SET changed = @1 WHERE id = @0", clan, now);
+
+    List<ClanPlayer> Find(string condition, string value) => database.Read($"SELECT {ClanPlayer.Columns} FROM clan_players WHERE {condition}", ClanPlayer.Read, value);
+
+    string[] GetSenders(string receiver, string mark) =>
+        [.. database.Read($"SELECT sender FROM clan_lives WHERE receiver = @0 AND {mark} ORDER BY id", static row => row.GetString(0), receiver)];
+
+    ClanModel ReadClan(SqliteDataReader row) => new()
+    {
+        Id = row.GetString(0), Name = row.GetString(1), Description = row.GetString(2), Emblem = row.GetString(3), Type = (ClanType)row.GetInt32(4), MinLevel = row.GetInt32(5),
+        CCode = row.GetString(6), PlayersCount = row.GetInt32(7), MaxPlayers = Rules.MaxClanPlayers, ClanLevel = row.GetInt32(8),
+        Activity = row.GetInt32(9) switch { >= Many => ClanActivity.High, >= Some => ClanActivity.Medium, _ => ClanActivity.Low },
+    };
+}

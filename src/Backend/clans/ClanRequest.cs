@@ -1,0 +1,38 @@
+using Microsoft.AspNetCore.Http;
+using model.config;
+
+namespace backend.clans;
+
+/// <summary>What a player asks, and who he is: only he knows the id that he asks with. Others stand in it by the ids that everybody knows.</summary>
+sealed class ClanRequest(Parameters parameters, ClanRegister register, long now)
+{
+    string _user = "";
+
+    public long Now => now;
+    public string this[string name] => parameters[name];
+
+    /// <summary>Must be there.</summary>
+    public string Need(string name) => parameters[name] is { Length: > 0 } value ? value : throw new BadHttpRequestException($"There is no {name}");
+
+    public int GetNumber(string name) => parameters.GetNumber<int>(name);
+    public long GetLongNumber(string name) => parameters.GetNumber<long>(name);
+    public bool Has(string name) => parameters.Has(name);
+
+    /// <summary>The id by which others know who asks.</summary>
+    /// <param name="name">The parameter that has his own.</param>
+    public string GetAsker(string name = "user_id") => HiddenId.Of(_user = Need(name));
+
+    /// <summary>Null for somebody whom the server has never heard of.</summary>
+    public ClanPlayer? FindAsker(string name = "user_id") => register.FindPlayer(GetAsker(name));
+
+    /// <summary>Null when he is not in the clan that he speaks of.</summary>
+    public ClanPlayer? FindMember(string name = "user_id") => FindAsker(name) is { Clan: not "" } player && player.Clan == Need("clan_id") ? player : null;
+
+    /// <summary>Another member of the same clan.</summary>
+    public ClanPlayer? FindMate(ClanPlayer member, string name) => register.FindPlayer(Need(name)) is { } other && other.Clan == member.Clan && other.Id != member.Id ? other : null;
+
+    /// <summary>Who asks stands in the answer by his own id.</summary>
+    public string Show(string id) => _user != "" && id == HiddenId.Of(_user) ? _user : id;
+
+    public ClanPlayerModel Describe(ClanPlayer player) => player.Describe(Show(player.Id), now);
+}

@@ -1,0 +1,95 @@
+using model.config;
+
+namespace backend.clans;
+
+/// <summary>A hundred clans whose members are made up. They play, come and go whether or not anybody looks.</summary>
+sealed class ClanWorld(Database database, ClanRegister register)
+{
+    const long Hour = 60 * 60, Day = 24 * Hour;
+
+    /// <summary>Levels that the made-up can have won when they are first heard of, and in a day.</summary>
+    const int FirstLevels = 20, MostLevels = 260, HighestZeal = 8;
+
+    static readonly string[] English = ["Teapot", "Lantern", "Bramble", "Marmalade", "Acorn", "Pebble", "Otter", "Clover"];
+    static readonly string[] EnglishEnds = ["Club", "Society", "Friends", "Company", "Circle", "Crew", "Walkers", "League", "Guild", "Party"];
+    static readonly string[] German = ["Apfel", "Brombeer", "Laternen", "Murmel"];
+    static readonly string[] GermanEnds = ["freunde", "bande", "klub", "runde", "truppe"];
+    static readonly string[] EnglishCountries = ["GB", "GB", "GB", "US", "IE", "AU"];
+
+    static readonly string[] EnglishDescriptions =
+    [
+        "Tea at four, levels until supper.", "We give lives before we are asked.", "No rush, no fuss, plenty of biscuits.", "Early birds and night owls welcome.",
+        "Say hello when you come in!", "We play a little every day.", "Friendly, chatty, a bit silly.", "Who asks for lives gets them.",
+    ];
+
+    static readonly string[] GermanDescriptions =
+    [
+        "Erst ein Level, dann Kuchen.", "Wer Leben braucht, bekommt welche.", "Jeden Tag ein bisschen, ganz ohne Eile.", "Nachteulen und Frühaufsteher willkommen.",
+    ];
+
+    readonly Random _random = new();
+    readonly ClanLife _life = new(register);
+    long _aged;
+
+    /// <summary>Those that a player can have completed.</summary>
+    public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories();
+
+    /// <summary>Lets pass what has happened since somebody asked last.</summary>
+    /// <param name="clan">Of which it matters in detail. May be none.</param>
+    public void GoOn(long now, string clan)
+    {
+        if (_aged == 0) _aged = database.Read("SELECT aged FROM clan_time", static row => row.GetInt64(0)) is [var before] ? before : Begin(now);
+        if (now - _aged >= Hour) Age(now);
+        if (clan != "") _life.GoOn(clan, now);
+    }
+
+    long Begin(long now)
+    {
+        List<object?[]> clans = [], players = [];
+        foreach (var (name, country, descriptions) in GetNames())
+        {
+            string id = Guid.NewGuid().ToString();
+            clans.Add([
+                id, name, ClanRegister.Fold(name), descriptions[_random.Next(descriptions.Length)], register.Rules.ClanEmblems[_random.Next(register.Rules.ClanEmblems.Count)].Id,
+                _random.Next(4) == 0 ? 1 : 0, register.Rules.MinClanLevels[Math.Min(_random.Next(register.Rules.MinClanLevels.Count), _random.Next(register.Rules.MinClanLevels.Count))],
+                country, now,
+            ]);
+            int members = _random.Next(8, register.Rules.MaxClanPlayers + 1);
+            for (int i = 0; i < members; i++)
+            {
+                var player = ClanLife.Invent(_random, now, country);
+                players.Add([
+                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, _random.Next(FirstLevels, MostLevels), player.Country, now - _random.NextInt64(Day), player.Zeal,
+                    id, i switch { 0 => 1, < 3 => 2, _ => 0 }, now - _random.NextInt64(Day, 90 * Day), _random.Next(200),
+                ]);
+            }
+        }
+        database.ChangeAll(
+            "INSERT OR IGNORE INTO clans (id, name, folded, description, emblem, type, min_level, country, changed) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)", clans);
+        database.ChangeAll(
+            """
+            INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal, clan, role, entered, helps)
+            VALUES (@0, @1, @2, @3, @4, @5, 0, @6, '', @7, @8, @9, @10, @11, @12)
+            """, players);
+        database.Change("INSERT INTO clan_time (aged) VALUES (@0)", now);
+        return now;
+    }
+
+    /// <summary>Everybody wins as many levels as is his way, and has looked in lately or not.</summary>
+    void Age(long now)
+    {
+        long hours = (now - _aged) / Hour;
+        _aged += hours * Hour;
+        database.Change(
+            """
+            UPDATE clan_players SET levels = levels + (zeal * @1 * 1000 / 24 + abs(random()) % 1000) / 1000, seen = max(seen, @0 - abs(random()) % (@2 * 8 / zeal)) WHERE zeal > 0;
+            UPDATE clan_time SET aged = @0
+            """, _aged, hours, Day);
+    }
+
+    static IEnumerable<(string Name, string Country, string[] Descriptions)> GetNames() =>
+    [
+        .. from first in English from end in EnglishEnds select ($"{first} {end}", EnglishCountries[(first.Length + end.Length) % EnglishCountries.Length], EnglishDescriptions),
+        .. from first in German from end in GermanEnds select (first + end, "DE", GermanDescriptions),
+    ];
+}

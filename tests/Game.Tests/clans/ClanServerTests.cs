@@ -1,0 +1,202 @@
+using System.Net;
+using System.Text;
+using backend;
+using Newtonsoft.Json.Linq;
+
+namespace tests.clans;
+
+/// <summary>The clans' server as players meet it who use no game.</summary>
+public sealed class ClanServerTests : IAsyncLifetime
+{
+    const string Look = "icon=profile_avatar_Owl&user_frame=0&skill_level=0&ccode=GB";
+
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+    readonly Clock _clock = new();
+    readonly HttpClient _client = new();
+    BackendServer _server = null!;
+
+    public Task InitializeAsync()
+    {
+        _server = new BackendServer(_folder, time: _clock);
+        return Task.CompletedTask;
+    }
+
+    public async Task DisposeAsync()
+    {
+        _client.Dispose();
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_hundred_clans_are_there_and_their_members_go_on_playing()
+    {
+        var clans = await Ask("get", "limit=200&allow_private=true&mode=0");
+        // Those without a free place are found by their name only.
+        Assert.InRange(clans.Count(), 80, 100);
+        Assert.All(clans, static clan => Assert.InRange((int)clan["PlayersCount"]!, 8, 30));
+        var best = (await Ask("get-leaderboard", "user_id=me&type=0"))[0]!;
+        _clock.Now += TimeSpan.FromDays(1);
+        var nextDay = (await Ask("get-leaderboard", "user_id=me&type=0"))[0]!;
+        Assert.True((int)nextDay["ClanLevel"]! > (int)best["ClanLevel"]!);
+        Assert.All(await Ask("get", "min_level=20&min_players=15&allow_private=false&mode=0"), static clan =>
+            Assert.True((int)clan["MinLevel"]! <= 20 && (int)clan["PlayersCount"]! is >= 15 and < 30 && (int)clan["Type"]! == 0));
+    }
+
+    [Theory]
+    [InlineData("The Early Birds", "", "clan_emblem_swan", true)]
+    [InlineData("   ", "", "clan_emblem_swan", false)]
+    [InlineData("A name that is much longer than any clan's", "", "clan_emblem_swan", false)]
+    [InlineData("Two\nlines", "", "clan_emblem_swan", false)]
+    [InlineData("Shitty Birds", "", "clan_emblem_swan", false)]
+    [InlineData("teapot  CLUB", "", "clan_emblem_swan", false)]
+    [InlineData("Birds", "", "../state", false)]
+    public async Task A_clan_is_founded_with_a_proper_name_that_nobody_else_has(string name, string description, string emblem, bool isFounded)
+    {
+        var founded = await Found("me", name, description, emblem);
+        Assert.Equal(isFounded ? 1 : 0, founded.Count());
+        if (!isFounded) return;
+        Assert.Equal(founded[0]!["Id"], (await Found("me", name, description, emblem))[0]!["Id"]);
+        Assert.Empty(await Found("me", "Another one", "", emblem));
+        Assert.Equal("the name is taken", (string?)await Ask("check-name", $"name={name}&mode=0"));
+    }
+
+    [Fact]
+    public async Task Members_do_what_their_role_allows_and_only_in_their_own_name()
+    {
+        string clan = await FoundWith("lead", "friend", "guest");
+        var ids = (await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Players"]!.Select(static member => (string)member["Id"]!).ToArray();
+        Assert.Contains("guest", ids);
+        Assert.DoesNotContain("lead", ids);
+        string lead = await GetShownId("lead", clan, "guest"), friend = await GetShownId("friend", clan, "lead"), guest = await GetShownId("guest", clan, "lead");
+
+        // Who knows how others call the leader cannot speak for him.
+        Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id={lead}&target_id={friend}"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id=guest&target_id={friend}"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("change-role", $"clan_id={clan}&admin_id=guest&target_id={guest}&role=1"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("save", $"clan_id={clan}&user_id=friend&name=Mine&emblem=clan_emblem_moon&type=0&min_level=20"));
+
+        Assert.Equal(HttpStatusCode.OK, await Do("change-role", $"clan_id={clan}&admin_id=lead&target_id={friend}&role=2"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id=friend&target_id={lead}"));
+        Assert.Equal(HttpStatusCode.OK, await Do("kick", $"clan_id={clan}&admin_id=friend&target_id={guest}"));
+        Assert.Equal("", (string?)(await Ask("get-user", "user_id=guest"))["ClanId"]);
+
+        Assert.Equal(HttpStatusCode.OK, await Do("leave", $"clan_id={clan}&user_id=lead"));
+        Assert.Equal(1, (int)(await Ask("get-user", "user_id=friend"))["PlayerRole"]!);
+    }
+
+    [Fact]
+    public async Task A_private_clan_is_entered_only_by_those_whom_its_leader_lets_in()
+    {
+        string clan = (string)(await Found("lead", "Closed Door", type: 1))[0]!["Id"]!;
+        Assert.Empty(await Enter("guest", clan));
+        Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=guest&name=Guest&user_levels=30&{Look}"));
+        Assert.Equal("the player is already send request to this clan", (string?)await Ask("send-request", $"clanId={clan}&userId=guest&name=Guest&user_levels=30&{Look}"));
+        Assert.Empty((await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Requests"]!);
+        string guest = (string)(await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Requests"]!.First()!;
+        Assert.Equal(HttpStatusCode.Conflict, await Do("handle-request", $"clan_id={clan}&admin_id=guest&target_id={guest}&resolution=1"));
+        Assert.Equal(HttpStatusCode.OK, await Do("handle-request", $"clan_id={clan}&admin_id=lead&target_id={guest}&resolution=1"));
+        Assert.Equal(clan, (string?)(await Ask("get-user", "user_id=guest"))["ClanId"]);
+    }
+
+    [Fact]
+    public async Task Lives_are_given_to_those_who_call_and_taken_once()
+    {
+        string clan = await FoundWith("lead", "friend");
+        string lead = await GetShownId("lead", clan, "friend"), friend = await GetShownId("friend", clan, "lead");
+        Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
+        Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
+        Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&count=2"));
+        Assert.Equal(HttpStatusCode.OK, await Do("take-lives", $"clan_id={clan}&user_id=lead&live_id={friend}&count=0"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&live_id={friend}&count=0"));
+        _clock.Now += TimeSpan.FromHours(4);
+        Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
+    }
+
+    [Theory]
+    [InlineData("message=<b>50%25</b> & \"half\"", "<b>50%</b>", true)]
+    [InlineData("message=  ", "", false)]
+    [InlineData("message=shit", "", false)]
+    [InlineData("message=no_sticker&type=103", "", false)]
+    [InlineData("message=sticker_tea&type=103", "sticker_tea", true)]
+    [InlineData("message=lakeside&alert=True", "lakeside", true)]
+    public async Task The_chat_takes_what_people_can_read(string message, string text, bool isTaken)
+    {
+        string clan = await FoundWith("lead");
+        Assert.Equal(isTaken ? HttpStatusCode.OK : HttpStatusCode.Conflict, await Do("send-message", $"clan_id={clan}&user_id=lead&{message}"));
+        Assert.Equal(HttpStatusCode.Conflict, await Do("send-message", $"clan_id={clan}&user_id=stranger&{message}"));
+        var entries = await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0");
+        if (isTaken) Assert.StartsWith(text, (string?)entries[0]!["Message"]);
+        else Assert.Equal(1, (int)entries[0]!["Type"]!);
+        Assert.Empty(await Ask("get-messages", $"clan_id={clan}&user_id=stranger&from=0&last_id=0"));
+    }
+
+    [Fact]
+    public async Task Whoever_founds_a_clan_is_not_alone_for_long_and_somebody_answers()
+    {
+        string clan = await FoundWith("lead");
+        await Wait(async () => (int)(await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["PlayersCount"]! > 5);
+        await Do("send-message", $"clan_id={clan}&user_id=lead&message=Hello");
+        await Wait(async () => (string)(await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0")).First(static entry => (int)entry["Type"]! == 8)["UserId"]! != "lead");
+        await Do("request-lives", $"clan_id={clan}&user_id=lead");
+        await Wait(async () => (await Ask("get-live-requests", $"clan_id={clan}&user_id=lead")).First(static member => (string)member["Id"]! == "lead")["Lives"]!.Count() == 5);
+    }
+
+    [Theory]
+    [InlineData("enter", "user_id=me")]
+    [InlineData("get", "min_level=ten")]
+    [InlineData("kick", "clan_id=1&target_id=you")]
+    [InlineData("take-lives", "clan_id=1&user_id=me&count=-5")]
+    public async Task Who_asks_wrongly_is_told_so(string path, string body) => Assert.Equal(HttpStatusCode.BadRequest, await Do(path, body));
+
+    /// <summary>Lets the time pass until it has happened.</summary>
+    async Task Wait(Func<Task<bool>> hasHappened)
+    {
+        for (int minute = 0; !await hasHappened(); minute++)
+        {
+            Assert.True(minute < 120, "Nothing happens");
+            _clock.Now += TimeSpan.FromMinutes(1);
+        }
+    }
+
+    async Task<string> FoundWith(string leader, params string[] others)
+    {
+        string clan = (string)(await Found(leader, "The Early Birds"))[0]!["Id"]!;
+        foreach (string player in others) Assert.Single(await Enter(player, clan));
+        return clan;
+    }
+
+    Task<JToken> Found(string user, string name, string description = "", string emblem = "clan_emblem_swan", int type = 0) =>
+        Ask("create", $"clan_name={name}&description={description}&emblem={emblem}&type={type}&min_level=20&user_id={user}&user_name={user}&user_levels=50&{Look}");
+
+    Task<JToken> Enter(string user, string clan) => Ask("enter", $"clan_id={clan}&user_id={user}&name={user}&user_levels=50&{Look}");
+
+    async Task<string> GetShownId(string name, string clan, string asker) =>
+        (string)(await Ask("get", $"clan_id={clan}&user_id={asker}&full=true"))[0]!["Players"]!.First(player => (string?)player["Name"] == name)["Id"]!;
+
+    async Task<JToken> Ask(string path, string body)
+    {
+        using var response = await Post(path, body);
+        Assert.True(response.IsSuccessStatusCode, $"{path} answers {response.StatusCode}");
+        return JToken.Parse(await response.Content.ReadAsStringAsync())["data"]!;
+    }
+
+    async Task<HttpStatusCode> Do(string path, string body)
+    {
+        using var response = await Post(path, body);
+        return response.StatusCode;
+    }
+
+    Task<HttpResponseMessage> Post(string path, string body) =>
+        _client.PostAsync($"{_server.Address}/quillmere/clans/api/v3/{path}", new StringContent(body, Encoding.UTF8));
+
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
