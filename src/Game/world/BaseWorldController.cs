@@ -10,6 +10,9 @@ namespace world;
 /// <summary>The base of scenes with a territory to restore.</summary>
 public abstract class BaseWorldController : BaseViewerController
 {
+    /// <summary>Half the height of the world that the camera shows.</summary>
+    public const float CameraSize = 300;
+
     /// <summary>Seconds in which the player sees the finished territory.</summary>
     const float RestAfterBuildUp = 0.7f;
 
@@ -33,6 +36,33 @@ public abstract class BaseWorldController : BaseViewerController
 
     /// <summary>Back to what stands before the finished territory builds itself up.</summary>
     public void HideBuildings() => ActiveTerritory.HideBuildings();
+
+    /// <summary>Changes the territory as a completed quest wants it.</summary>
+    /// <param name="callback">What follows. Nothing opens by itself before it has ended.</param>
+    public void PrecessQuestComplete(CompleteQuestParams quest, Func<Task> callback)
+    {
+        Run(Restore());
+
+        IEnumerator Restore()
+        {
+            InstantiateInProcessFlag = true;
+            try
+            {
+                var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
+                var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
+                yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));
+                yield return rising;
+                yield return hiding;
+                var following = callback();
+                yield return following;
+                following.Forget();
+            }
+            finally
+            {
+                InstantiateInProcessFlag = false;
+            }
+        }
+    }
 
     /// <summary>The finished territory builds itself up once more, in the looks that the player has chosen.</summary>
     public void ProcessFinalAnimation(BaseTerritoryModel territoryModel, TerritoryState? territoryState, Action? callback)

@@ -1,4 +1,3 @@
-using System.Collections;
 using analytics;
 using engine;
 using engine.tasks;
@@ -16,9 +15,6 @@ namespace world;
 /// </summary>
 public sealed partial class WorldController : BaseWorldController
 {
-    /// <summary>Half the height of the world that the camera shows.</summary>
-    public const float CameraSize = 300;
-
     TerritoryState _currentTerritoryState = null!;
     string _currentTerritoryToShow = "";
 
@@ -32,6 +28,7 @@ public sealed partial class WorldController : BaseWorldController
         cameras.SwitchCamera(cameras.WorldCameraSettings);
         cameras.MainCamera.HalfHeight = CameraSize;
         (user.gameData ??= new UserGameData()).Reset();
+        Game.StartPlayController.ResetCustomStartLevelChecker();
         StatisticController.SendActionsEvent("location", "start_show");
         _currentTerritoryState = user.worldState.GetCurrentTerritory();
         _currentTerritoryToShow = Game.TerritoriesController.CurrentShowingTerritory;
@@ -50,33 +47,6 @@ public sealed partial class WorldController : BaseWorldController
         await SystemController.LoaderController.EndLoad(Scene.World);
         VeilmarkSoundController.EnterMetaScene();
         if (isReplay && Exists) ProcessReshowInstantiating(_currentTerritoryToShow);
-    }
-
-    /// <summary>Changes the territory as a completed quest wants it.</summary>
-    /// <param name="callback">What follows. Nothing opens by itself before it has ended.</param>
-    public void PrecessQuestComplete(CompleteQuestParams quest, Func<Task> callback)
-    {
-        Run(Restore());
-
-        IEnumerator Restore()
-        {
-            InstantiateInProcessFlag = true;
-            try
-            {
-                var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
-                var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
-                yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));
-                yield return rising;
-                yield return hiding;
-                var following = callback();
-                yield return following;
-                following.Forget();
-            }
-            finally
-            {
-                InstantiateInProcessFlag = false;
-            }
-        }
     }
 
     /// <inheritdoc cref="Territory.ShowPreview"/>

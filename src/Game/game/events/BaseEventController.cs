@@ -48,6 +48,9 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual HudIcon? CreateHudIcon() => null;
 
+    /// <summary>The scene keeps the content of the event in memory.</summary>
+    protected virtual bool IsNeeded(Scene scene) => scene != Scene.Match3 || EventPacks is { ActiveInMatch3: true };
+
     /// <summary>Ends the run in the player's record.</summary>
     protected abstract void ResetRecord();
 
@@ -117,8 +120,6 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
         ResetRecord();
         if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
     }
-
-    bool IsNeeded(Scene scene) => scene != Scene.Match3 || EventPacks is { ActiveInMatch3: true };
 
     IEnumerable<ResourceGroupSource> GetPacks(bool areWanted) =>
         areWanted && EventPacks != null ? EventPacks.InMemoryPacks.Select(group => new ResourceGroupSource(group, GetEventId())) : [];

@@ -4,6 +4,7 @@ using game.battlepass;
 using game.clans;
 using game.collectibles;
 using game.events;
+using game.events.hub;
 using game.events.server;
 using game.flow.difficulty;
 using game.progression;
@@ -73,6 +74,7 @@ public sealed class GameController : BaseController, IDisposable
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
     public BattlePassController BattlePassController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
+    public HubEventsController HubEventsController { get; } = new();
     public ServerEventsController ServerEventsController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
@@ -84,6 +86,7 @@ public sealed class GameController : BaseController, IDisposable
         CollectiblesController.Init();
         BattlePassController.Init();
         LocalEventsController.Init();
+        HubEventsController.Init();
         ServerEventsController.Init();
     }
 

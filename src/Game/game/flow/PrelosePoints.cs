@@ -1,5 +1,6 @@
 using core;
 using game.battlepass;
+using game.events.hub;
 using game.events.local;
 using game.events.race;
 using game.progression;
@@ -15,6 +16,7 @@ public static class PrelosePoints
     /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
     static readonly Type[][] Regulars =
     [
+        [typeof(HubEventsController)],
         [typeof(RaceEventController)],
         [typeof(DailyQuestsController)],
         [typeof(RulerEventController), typeof(BattlePassController)],

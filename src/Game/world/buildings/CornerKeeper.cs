@@ -7,7 +7,7 @@ namespace world.buildings;
 /// <summary>Keeps what grows right before the player in its corner of the screen, whatever the shape of that.</summary>
 public sealed class CornerKeeper : Component
 {
-    static readonly Vector2 UsualRoom = WorldController.CameraSize * new Vector2(Screen.MinWidth / Screen.MinHeight, 1);
+    static readonly Vector2 UsualRoom = BaseWorldController.CameraSize * new Vector2(Screen.MinWidth / Screen.MinHeight, 1);
 
     Vector2 _initPos, _screen;
 
@@ -17,7 +17,7 @@ public sealed class CornerKeeper : Component
     {
         if (_screen == Screen.Size) return;
         _screen = Screen.Size;
-        var room = WorldController.CameraSize * new Vector2(Screen.Aspect, 1) / Node.Parent!.WorldScale;
+        var room = BaseWorldController.CameraSize * new Vector2(Screen.Aspect, 1) / Node.Parent!.WorldScale;
         Node.LocalPosition = _initPos + (room - UsualRoom) * new Vector2(MathF.Sign(_initPos.X), MathF.Sign(_initPos.Y));
     }
 }

@@ -34,6 +34,9 @@ public abstract class LevelKind : BaseController
     /// <summary>A win brings a star.</summary>
     public virtual bool PaysStar => false;
 
+    /// <summary>A win at the first try brings keys to the events of the hub.</summary>
+    public virtual bool PaysKeys => false;
+
     /// <summary>The game helps who has failed, and events reward the first tries.</summary>
     public virtual bool HasHelp => true;
 

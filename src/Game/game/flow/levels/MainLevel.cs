@@ -6,6 +6,7 @@ namespace game.flow.levels;
 public sealed class MainLevel : LevelKind
 {
     public override bool PaysStar => true;
+    public override bool PaysKeys => true;
     public override string Title => GetNumberedTitle(ScriptLocalization.Match3GoalsPanel_CurrentLevel);
 
     /// <summary>What belongs to no other series.</summary>
