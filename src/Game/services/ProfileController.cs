@@ -63,9 +63,11 @@ public sealed class ProfileController : BaseController, IDisposable
         Send();
     }
 
+    /// <summary>The player's clan hears of it, too.</summary>
     public async Task SendProfile()
     {
         if (await ServerController.RequestController.ProfileRequestController.SendProfile() is { } answer) Profile.CountryCode = answer.ccode;
+        await ServerController.RequestController.ClansRequestController.UpdateUser();
     }
 
     public void Dispose()

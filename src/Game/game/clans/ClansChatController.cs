@@ -11,8 +11,11 @@ namespace game.clans;
 /// <summary>Carries the chat between the player and his clan. Who is in no clan gets false, or nothing.</summary>
 public sealed class ClansChatController : BaseController
 {
-    /// <summary>The player has written something, or sent a sticker.</summary>
+    /// <summary>The player has written something.</summary>
     public event Action? MessageSent;
+
+    /// <summary>What the player has begun to write: it waits for him until it has been sent.</summary>
+    public string Draft { get; set; } = "";
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
     static ClansData? Clan => SystemController.User.clansData;
@@ -23,7 +26,14 @@ public sealed class ClansChatController : BaseController
     /// <summary>Whether the clan has changed.</summary>
     public Task<bool> CheckUpdate() => Requests.CheckUpdate();
 
-    public async Task<bool> SendMessage(string message) => Tell(await Requests.SendMessage(message));
+    /// <summary>False for what nobody wants to read, too. It then stays where the player can change it.</summary>
+    public async Task<bool> SendMessage(string message)
+    {
+        if (!await Requests.SendMessage(message.Trim())) return false;
+        Draft = "";
+        MessageSent.Tell();
+        return true;
+    }
 
     /// <summary>The player has bought the season's pass.</summary>
     public Task<bool> SendBpMessage(BattleBassClanMessageType bpType) => Requests.SendTypeMessage($"{(int)bpType}", ClanMessageType.BattlePass);
@@ -31,7 +41,7 @@ public sealed class ClansChatController : BaseController
     /// <summary>The player has won a challenge.</summary>
     public Task<bool> SendChallengeMessage() => Requests.SendTypeMessage("", ClanMessageType.ChallengeLevel);
 
-    public async Task<bool> SendSticker(string stickerName) => Tell(await Requests.SendTypeMessage(stickerName, ClanMessageType.StickerMessage));
+    public Task<bool> SendSticker(string stickerName) => Requests.SendTypeMessage(stickerName, ClanMessageType.StickerMessage);
 
     /// <summary>Complains about what a member wrote. The player does not see it any more, whatever the server makes of it.</summary>
     public async Task<bool> SendReport(string messageId)
@@ -48,11 +58,5 @@ public sealed class ClansChatController : BaseController
     public void SaveChatOpenTime()
     {
         if (Clan is { } clan) clan.ChatOpenTime = ServerController.GetServerTimeInSeconds().ServerTime;
-    }
-
-    bool Tell(bool isSent)
-    {
-        if (isSent) MessageSent.Tell();
-        return isSent;
     }
 }

@@ -1,3 +1,5 @@
+using core;
+using engine;
 using engine.tasks;
 using model.config;
 using model.user;
@@ -12,12 +14,21 @@ partial class ClansController
 
     bool _isImproving;
 
+    /// <summary>The clan has heard that the player needs lives.</summary>
+    public event Action? LivesRequested;
+
+    /// <summary>Milliseconds until the player can ask for lives again; 0 or less when he can.</summary>
+    public long GetRemainingLiveRequestTime() => _user.clansData is { } clan
+        ? clan.LiveRequestTime + Model.RequestCountdown * TimeUtility.MillisecondsInMinute - ServerController.GetServerTimeInMilliseconds().ServerTime
+        : 0;
+
     /// <summary>Asks the clan for lives.</summary>
     public async Task<bool> RequestLives()
     {
         if (!await Requests.RequestLives() || _user.clansData is not { } clan) return false;
         clan.LiveRequestTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
         clan.LivesRequestSend++;
+        LivesRequested.Tell();
         return true;
     }
 

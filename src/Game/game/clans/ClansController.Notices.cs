@@ -91,7 +91,7 @@ partial class ClansController
         Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice));
 
     /// <summary>The button is there for whoever has come far enough for it once.</summary>
-    bool CheckCondition() =>
+    public bool CheckCondition() =>
         (_user.clansActive || _user.MaxCompletedMatch3Level >= SystemModel.HudConfig.GlobalMapButton?.ShowCondition?.AfterLevel)
         && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_27_clans)
         && SystemController.ResourceManager.IsResourceGroupLoaded(ResourceGroup.expansion_27_clans);

@@ -29,8 +29,6 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
         ClansStickersController = new ClansStickersController(this);
         Views.SceneShown += SceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
-        _user.userProfile.FrameChange += SendUser;
-        _user.newEvents.SkillLevelChanged += SendUser;
         _user.LocationCompleted += SendLocationCompletedMessage;
         Engine.Current.Application.FocusChanged += OnFocusChanged;
         CheckExpiredImproves();
@@ -99,15 +97,11 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
     {
         Views.SceneShown -= SceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
-        _user.userProfile.FrameChange -= SendUser;
-        _user.newEvents.SkillLevelChanged -= SendUser;
         _user.LocationCompleted -= SendLocationCompletedMessage;
         Engine.Current.Application.FocusChanged -= OnFocusChanged;
         OnlineController.Dispose();
         _isDisposed = true;
     }
-
-    void SendUser() => Requests.UpdateUser().Forget();
 
     void OnFocusChanged(bool hasFocus)
     {

@@ -45,8 +45,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             AvailableQuest => SystemModel.Quests.QuestModel.Quests.Count < target + SystemController.User.quests.completedQuests.Count,
             CompletedLevel => level < 200,
             CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
-            // There are none yet.
-            ClanAvailable => true,
+            ClanAvailable => !SystemController.GameController.ClansController.CheckCondition(),
             // Events block only while they run.
             _ => false,
         };

@@ -24,6 +24,8 @@ public static class DailyQuestKinds
         GetCollectiblesItems => new GetCollectiblesItemsQuestController(quest),
         CompleteQuest => new QuestDailyQuestController(quest),
         OpenLocation => new OpenLocationDailyQuestController(quest),
+        SendClanMessage => new SendClanMessageQuestController(quest),
+        AskForLivesInClan => new AskForLivesQuestController(quest),
         CreateAutoMatchSeries => new CollectInMatch3DailyQuestController(quest, Goal.AutomatchSeries, append: false),
         _ => FindGoal(quest.type) is { } goal ? new CollectInMatch3DailyQuestController(quest, goal) : null,
     };

@@ -1,0 +1,129 @@
+using game.clans;
+using game.clans.chat;
+using game.flow;
+using model.config;
+using model.user;
+using server;
+using tests.server;
+
+namespace tests.clans;
+
+[Collection(RunningGame.Name)]
+public sealed class ClansControllerTests : IDisposable
+{
+    readonly ServedGame _served = new(30);
+    readonly Friend _friend;
+
+    public ClansControllerTests()
+    {
+        RunningGame.System.SystemModel.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));
+        RunningGame.System.SystemModel.Match3Levels.Quantity = 100;
+        _friend = new Friend(_served);
+    }
+
+    static ClansController Clans => RunningGame.System.GameController.ClansController;
+    static UserData User => RunningGame.System.User;
+
+    public void Dispose()
+    {
+        _friend.Dispose();
+        _served.Dispose();
+    }
+
+    [Fact]
+    public void A_clan_is_paid_for_once_and_only_when_it_is_founded()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 150 - User.money.GetValue(MoneyData.Types.Hard)), RewardSource.NONE);
+        Assert.False(Found("Teapot Club"));
+        Assert.Equal(150, User.money.GetValue(MoneyData.Types.Hard));
+        Assert.True(Found("The Early Birds"));
+        Assert.Equal((50, "The Early Birds", 1), (User.money.GetValue(MoneyData.Types.Hard), User.clansData!.Name, User.clansData.PlayersCount));
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        Assert.False(Found("The Early Birds"));
+        Assert.Null(User.clansData);
+    }
+
+    [Fact]
+    public void What_others_decide_reaches_the_player()
+    {
+        int entered = 0, left = 0;
+        Clans.ClanEnter += () => entered++;
+        Clans.LeftFromClan += () => left++;
+        string clan = _friend.Found(isPrivate: true);
+        Assert.Equal(ClanJoinRequestResponse.Ok, _served.Wait(Clans.SendEnterClanRequest(new ClanModel { Id = clan })));
+        Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
+        string player = _friend.GetApplicant(clan);
+        _friend.Do("handle-request", $"clan_id={clan}&admin_id=friend&target_id={player}&resolution=1");
+        Assert.Equal(ClanCheckResult.Added, _served.Wait(Clans.CheckClan(withNotification: false)));
+        _friend.Do("change-role", $"clan_id={clan}&admin_id=friend&target_id={player}&role=2");
+        Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
+        Assert.Equal(ClanPlayerRole.Deputy, User.clansData!.Role);
+        _friend.Do("kick", $"clan_id={clan}&admin_id=friend&target_id={player}");
+        Assert.Equal(ClanCheckResult.Kicked, _served.Wait(Clans.CheckClan(withNotification: false)));
+        Assert.Equal((null, 1, 1), (User.clansData, entered, left));
+    }
+
+    [Fact]
+    public void The_chat_brings_everything_once_and_in_order()
+    {
+        string clan = _friend.Found();
+        for (int i = 0; i < 60; i++)
+        {
+            _friend.Do("send-message", $"clan_id={clan}&user_id=friend&message={i}");
+            _served.Now += TimeSpan.FromSeconds(2);
+        }
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        using var chat = new ClanChat(Clans);
+        Wait(chat.Refresh());
+        Assert.True(chat.HasOlder);
+        Assert.Equal(["57", "58", "59"], GetTexts(chat).TakeLast(3));
+        while (chat.HasOlder) Wait(chat.LoadOlder());
+        Assert.Equal(Enumerable.Range(0, 60).Select(static i => $"{i}"), GetTexts(chat));
+
+        _friend.Do("request-lives", $"clan_id={clan}&user_id=friend");
+        _friend.Do("send-message", $"clan_id={clan}&user_id=friend&message=<b>Help</b>");
+        Wait(chat.Refresh());
+        Wait(chat.Refresh());
+        Assert.Equal("<b>Help</b>", GetTexts(chat)[^1]);
+        var call = Assert.Single(chat.Messages.OfType<ClanLiveMessage>(), message => message.LiveRequestModel.Name == "Friend");
+        Assert.True(_served.Wait(Clans.SendLive(call.Id)));
+        Wait(chat.Refresh());
+        Assert.Contains(User.statisticData.userId, call.LiveRequestModel.LiveRequests);
+
+        Assert.True(_served.Wait(Clans.ChatController.SendReport(chat.Messages.First(static message => message.Message == "59").Id)));
+        using var later = new ClanChat(Clans);
+        Wait(later.Refresh());
+        Assert.DoesNotContain("59", GetTexts(later));
+    }
+
+    [Fact]
+    public void Without_a_connection_nothing_is_lost()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        ServedGame.Disconnect();
+        Assert.False(_served.Wait(RunningGame.System.ServerController.CheckInternetAsync()));
+        Clans.ChatController.Draft = "Are you there?";
+        Assert.False(_served.Wait(Clans.ChatController.SendMessage(Clans.ChatController.Draft)));
+        Assert.False(_served.Wait(Clans.LeaveClan()));
+        Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
+        Assert.Equal(("Are you there?", clan), (Clans.ChatController.Draft, User.clansData!.ServerName));
+        Clans.GiveRewardById(1);
+        _served.Connect();
+        Assert.True(_served.Wait(RunningGame.System.ServerController.CheckInternetAsync()));
+        Assert.True(_served.Wait(Clans.ChatController.SendMessage(Clans.ChatController.Draft)));
+        Assert.Equal("", Clans.ChatController.Draft);
+        _served.Game.StepUntil(static () => User.clansData!.WaitingImproveModels.Count == 0);
+        Assert.Single(_served.Wait(Clans.GetUserClan())!.Improves);
+    }
+
+    /// <summary>What the friend has written; others join in.</summary>
+    static string[] GetTexts(ClanChat chat)
+    {
+        string friend = chat.Clan!.Players.Find(static player => player.Name == "Friend")!.Id;
+        return [.. chat.Messages.Where(message => message.Type == ClanMessageType.PlayerMessage && message.UserId == friend).Select(static message => message.Message)];
+    }
+
+    bool Found(string name) => _served.Wait(Clans.CreateClan(name, "", 20, ClanType.Public, "clan_emblem_swan"));
+    void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
+}
