@@ -11,6 +11,7 @@ using server;
 using services.store;
 using ui.hud;
 using ui.shop;
+using ui.shop.rewards;
 using views;
 
 namespace services;
@@ -61,10 +62,35 @@ public sealed class BankController(IStore store) : BaseController
         TryAskStore().Forget();
     }
 
+    /// <summary>
+    /// Sells goods from a window, which takes no taps meanwhile. When the store cannot be reached or has not told the price, it makes room
+    /// for that message.
+    /// </summary>
+    /// <param name="buy">Has the player pay.</param>
+    /// <returns>False when he did not pay.</returns>
+    public async Task<bool> BuyFrom(BaseUIController window, BankGoods goods, Func<Task<bool>> buy)
+    {
+        if (window.LocalLock) return false;
+        window.LocalLock = true;
+        ShowPurchasingPanel();
+        try
+        {
+            if (goods.IsAvailable() && await SystemController.ServerController.CheckInternetAsync()) return await buy();
+            if (window.UiActive()) window.ShowNoInternet(Connect);
+            return false;
+        }
+        finally
+        {
+            HidePurchasingPanel();
+            if (window.UiActive()) window.LocalLock = false;
+        }
+    }
+
     /// <summary>Sells goods for real money, one at a time.</summary>
     /// <param name="callback">Called when the player has seen what he received.</param>
+    /// <param name="present">What the goods come out of.</param>
     /// <returns>False when he did not pay.</returns>
-    public async Task<bool> BuyConsumable(BankGoods goods, Action? callback = null)
+    public async Task<bool> BuyConsumable(BankGoods goods, Action? callback = null, PresentType? present = null)
     {
         _logger.LogInfo($"BuyConsumable ID {goods.Id} PackID: {goods.PackId}");
         if (_inProgress) return Fail(goods, "Can't buy");
@@ -74,7 +100,7 @@ public sealed class BankController(IStore store) : BaseController
             if (!await SystemController.StateConflictController.CanContinue(Users.GetLastSavedState())) return Fail(goods, "Can't buy");
             User.processedPurchase.Add(goods);
             await Users.SaveUserData(sendServer: true, addDelay: false);
-            Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD);
+            Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
             return true;
         }
         catch (StoreException failure)
@@ -171,14 +197,14 @@ public sealed class BankController(IStore store) : BaseController
     /// The player's state gets the goods and the token of their purchase in one frame, so that it is saved with both or with neither.
     /// </summary>
     /// <returns>False when he has them already.</returns>
-    bool Give(StorePurchase purchase, BankGoods goods, Action? callback, RewardSource source)
+    bool Give(StorePurchase purchase, BankGoods goods, Action? callback, RewardSource source, PresentType? present = null)
     {
         if (!_givenTokens.Add(purchase.PurchaseToken)) return false;
         goods.Receipt = purchase.PurchaseToken;
         Present(new RewardWindowParameter
         {
             RewardModel = goods.RewardModel ?? new RewardModel(), RewardSource = source, RewardTextType = RewardTextType.GreatChoice,
-            RewardsWindowVFXTypes = [], CloseCallback = callback,
+            RewardsWindowVFXTypes = [], CloseCallback = callback, PresentType = present,
         }, new RewardStatisticData("purchase", goods.PackId));
         User.notConsumedTokens.Add(purchase.PurchaseToken);
         User.processedPurchase.RemoveAll(backup => backup.Id == goods.Id);

@@ -7,6 +7,7 @@ using engine.ui;
 using engine.ui.controls;
 using game.tutorial;
 using model.config;
+using views.dialogs;
 
 namespace views;
 
@@ -67,6 +68,11 @@ public abstract class BaseUIController : BaseViewerController
     /// <summary>To be told what came of the window.</summary>
     protected IWindowClosedCallbackReceiver? ClosedCallbackReceiver { get; private set; }
 
+    /// <summary>Makes room for the message that nobody can be reached, and comes back after it.</summary>
+    /// <param name="onRetry">Called first when the player tries again and is online.</param>
+    public void ShowNoInternet(Action onRetry) => SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+        Window.NoInternet, CreateWayBack(onRetry), withHide: ThisWindow);
+
     /// <summary>Reads again what it shows.</summary>
     public virtual void Reload() { }
 
@@ -85,6 +91,7 @@ public abstract class BaseUIController : BaseViewerController
     {
         LocalLock = true;
         ShowStarted = true;
+        ReportAction("show");
         _showing = new Sequence().Kept().WithTarget(this);
         double duration = Fill(_showing);
         int lockChange = _lockChanges;
@@ -100,6 +107,7 @@ public abstract class BaseUIController : BaseViewerController
     {
         LocalLock = true;
         HideInProcess = true;
+        ReportAction("hide");
         EndShowing();
         var hiding = new Sequence().WithTarget(this);
         MakeHideAnimation(hiding);
@@ -128,6 +136,12 @@ public abstract class BaseUIController : BaseViewerController
         _view?.Init();
         PrepareLinks();
     }
+
+    /// <summary>Tells the statistics what the player does here. That it comes and goes, each window or panel tells by itself.</summary>
+    protected virtual void ReportAction(string action) { }
+
+    protected virtual NoInternetWindowParameter CreateWayBack(Action onRetry) =>
+        new() { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry };
 
     /// <summary>Connects the controls, once, before anything is shown.</summary>
     protected virtual void PrepareLinks() { }

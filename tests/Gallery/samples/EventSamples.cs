@@ -3,9 +3,13 @@ using engine;
 using engine.tasks;
 using engine.ui.controls;
 using game.events.local;
+using game.flow;
 using model.config;
 using tools.cheats;
+using ui.events.moneybox;
 using ui.events.ruler;
+using ui.shop;
+using ui.shop.rewards;
 
 namespace gallery.samples;
 
@@ -31,6 +35,14 @@ static class EventSamples
                 sale.OpenSaleWindow();
             }
         },
+        ["MoneyBox"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 1340).Forget(),
+        ["MoneyBox_hungry"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 300).Forget(),
+        ["MoneyBox_full"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 2000).Forget(),
+        ["MoneyBoxStart"] = static game => ShowMoneybox(game, Window.MoneyBoxStart, coins: 0).Forget(),
+        ["MoneyBoxLastChance"] = static game => ShowMoneybox(game, Window.MoneyBoxLastChance, coins: 1640).Forget(),
+        ["MoneyboxHelp"] = static game => ShowMoneybox(game, Window.MoneyboxHelp, coins: 0).Forget(),
+        ["MoneyboxMagicTime"] = static game => ShowMoneybox(game, Window.MoneyboxMagicTime, coins: 1340).Forget(),
+        ["MoneyBox_bought"] = static game => Break(game).Forget(),
         ["SalesIconsContainer"] = static game =>
         {
             Start(game, "one_product");
@@ -39,6 +51,26 @@ static class EventSamples
         ["RulerEventWindow"] = static game => ShowRuler(game, wins: 1).Forget(),
         ["RulerEventWindow_bursting"] = static game => ShowRuler(game, wins: 1, claims: true).Forget(),
     };
+
+    static async Task ShowMoneybox(ISystemController game, Window window, int coins)
+    {
+        await CheatCommands.Run("start moneybox");
+        await CheatCommands.Run($"piggy {coins}");
+        while (game.GameController.Find<MoneyboxEventController>() is not { WindowIsReady: true }) await Wait.NextFrame();
+        if (window == Window.MoneyboxMagicTime) game.ViewManager.Show<MoneyboxMagicTimeWindowController, MoneyboxMagicTimeParams>(window, new MoneyboxMagicTimeParams(20, null));
+        else game.ViewManager.Show(window);
+    }
+
+    static async Task Break(ISystemController game)
+    {
+        await ShowMoneybox(game, Window.MoneyBox, coins: 2000);
+        await Wait.Seconds(1);
+        game.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        {
+            RewardModel = game.GameController.Find<MoneyboxEventController>()!.GetBankGoods().RewardModel!, RewardSource = RewardSource.BANK_REWARD,
+            RewardTextType = RewardTextType.GreatChoice, RewardsWindowVFXTypes = [], PresentType = PresentType.PiggyBank,
+        }, needWindow: true, new RewardStatisticData("purchase", "piggy_bank"), withHideWindow: Window.MoneyBox);
+    }
 
     static async Task ShowRuler(ISystemController game, int wins, bool claims = false)
     {

@@ -46,17 +46,11 @@ partial class BattlePassController
     }
 
     /// <summary>The rewards window takes the place of the offer. What is due for the steps behind the player then waits on the track.</summary>
-    public async Task Buy(BankGoods goods)
+    public async Task<bool> Buy(BankGoods goods)
     {
-        try
-        {
-            if (await SystemController.BankController.BuyConsumable(GetBankGood(goods), CloseBpAfterShownFromIntegratedPanel))
-                await Game.ProfileController.SendProfile();
-        }
-        finally
-        {
-            SystemController.BankController.HidePurchasingPanel();
-        }
+        if (!await SystemController.BankController.BuyConsumable(GetBankGood(goods), CloseBpAfterShownFromIntegratedPanel)) return false;
+        Game.ProfileController.SendProfile().Forget();
+        return true;
     }
 
     BankGoods GetBankGood(BankGoods goods)

@@ -112,6 +112,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case BankEventModel sale: return new BankEventController(sale);
             case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
             case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
+            case MoneyboxEventModel box: return new MoneyboxEventController(box);
             case RulerEventModel ruler: return new RulerEventController(ruler);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");

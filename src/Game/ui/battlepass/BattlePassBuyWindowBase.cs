@@ -9,7 +9,6 @@ using model.config;
 using model.content;
 using ui.shop;
 using views;
-using views.dialogs;
 using views.kit.bubbles;
 
 namespace ui.battlepass;
@@ -84,33 +83,9 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     async Task Buy(BankGoods goods)
     {
         if (HideInProcess || LocalLock) return;
-        LocalLock = true;
-        SystemController.BankController.ShowPurchasingPanel();
         Arguments.OnStartBuy?.Invoke();
         Report("buy", goods.Id, goods.Currency);
-        if (goods.IsAvailable() && await SystemController.ServerController.CheckInternetAsync()) await Pass.Buy(goods);
-        else
-        {
-            SystemController.BankController.HidePurchasingPanel();
-            ShowNoInternet();
-        }
-        if (Exists && !HideInProcess) LocalLock = false;
-    }
-
-    /// <summary>The offer comes back when the player tries again or closes it.</summary>
-    void ShowNoInternet()
-    {
-        var (window, arguments) = (ThisWindow, Arguments);
-        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-            Window.NoInternet, new NoInternetWindowParameter<BattlePassBuyWindowBase, BattlePassBuyWindowParameters>
-            {
-                Window = window, WindowParams = arguments, CallbackReceiver = ClosedCallbackReceiver,
-                Action = () =>
-                {
-                    SystemController.BankController.Connect();
-                    SystemController.ViewManager.Show<BattlePassBuyWindowBase, BattlePassBuyWindowParameters>(window, arguments);
-                },
-            }, withHide: window);
+        await SystemController.BankController.BuyFrom(this, goods, () => Pass.Buy(goods));
     }
 
     void Report(string action, string good = "", string currency = "") =>

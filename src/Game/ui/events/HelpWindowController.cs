@@ -10,14 +10,15 @@ using views;
 namespace ui.events;
 
 /// <summary>Explains a feature. A tap anywhere closes it.</summary>
-public sealed class HelpWindowController : BaseUIController<HelpEventWindowParameters>, IPointerClick, ITutorialWindowTarget
+public class HelpWindowController : BaseUIController<HelpEventWindowParameters>, IPointerClick, ITutorialWindowTarget
 {
     [Bound] Button _closeButton;
     HelpEventWindowParameters _currentParameters = null!;
 
     /// <summary>Explains what a window is about, and leads back to it.</summary>
-    public static void Open(Window help, Window from) => SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-        help, new HelpEventWindowParameters(help, from, NeedOpenWindowOnClose: true), withHide: from);
+    /// <param name="startsLevel">It leads on to the next level instead.</param>
+    public static void Open(Window help, Window from, bool startsLevel = false) => SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+        help, new HelpEventWindowParameters(help, from, startsLevel, NeedOpenWindowOnClose: true), withHide: from);
 
     public void OnPointerClick(PointerEvent pointer)
     {

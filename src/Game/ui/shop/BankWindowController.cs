@@ -11,7 +11,6 @@ using engine.ui.layout;
 using model.config;
 using ui.hud;
 using views;
-using views.dialogs;
 using views.kit.flares;
 
 namespace ui.shop;
@@ -214,21 +213,18 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
     {
         var bank = SystemController.BankController;
         SystemController.ViewManager.SetInputEnabled(InputSource.BankWindowBuy, false);
-        bank.ShowPurchasingPanel();
         SendStatistics("click");
         try
         {
-            if (!goods.IsAvailable() || !await SystemController.ServerController.CheckInternetAsync())
+            bool isBought = await bank.BuyFrom(this, goods, () =>
             {
-                ShowNoInternetWindow();
-                return;
-            }
-            _currentBuyingBankGoods = goods;
-            if (await bank.BuyConsumable(goods, ReleaseCallback)) Close();
+                _currentBuyingBankGoods = goods;
+                return bank.BuyConsumable(goods, ReleaseCallback);
+            });
+            if (isBought) Close();
         }
         finally
         {
-            bank.HidePurchasingPanel();
             SystemController.ViewManager.SetInputEnabled(InputSource.BankWindowBuy, true);
         }
     }
@@ -239,20 +235,6 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         var parameters = _openParameters;
         _openParameters = null;
         parameters?.Callback?.Invoke();
-    }
-
-    void ShowNoInternetWindow()
-    {
-        var parameters = _openParameters;
-        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, new NoInternetWindowParameter<BankWindowController, BankOpenParameters>
-        {
-            Window = Window.Bank, WindowParams = parameters, CallbackReceiver = ClosedCallbackReceiver,
-            Action = () =>
-            {
-                SystemController.BankController.Connect();
-                SystemController.ViewManager.Show<BankWindowController, BankOpenParameters>(Window.Bank, parameters);
-            },
-        }, withHide: Window.Bank);
     }
 
     void SendStatistics(string action) => StatisticController.SendActionsEvent(

@@ -36,6 +36,7 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
     {
         StatisticController.SendActionsEvent(Category, "retry");
         if (!SystemController.ServerController.CheckInternet()) return;
+        _parameter.OnRetry?.Invoke();
         if (_parameter.Action == null) Leave();
         else
         {

@@ -9,6 +9,9 @@ public class NoInternetWindowParameter : BaseController
     /// <summary>Run when the player tries again and the game is online.</summary>
     public Action? Action { get; init; }
 
+    /// <summary>Run first when the player tries again and the game is online.</summary>
+    public Action? OnRetry { get; init; }
+
     /// <summary>Opened again, unless there is an action and it was run.</summary>
     public Window Window { get; init; }
 

@@ -6,8 +6,8 @@ using engine.tweens;
 
 namespace ui.shop.rewards;
 
-/// <summary>The colour of a present.</summary>
-public enum PresentType { Present_1 = 1, Present_2 = 2, Present_3 = 3, Present_4 = 4 }
+/// <summary>The colour of a present; the piggy bank opens only with a hammer.</summary>
+public enum PresentType { Present_1 = 1, Present_2 = 2, Present_3 = 3, Present_4 = 4, PiggyBank = 5 }
 
 /// <summary>A closed box that flies in and opens before the rewards appear.</summary>
 public sealed class PresentPresenter : Component
@@ -25,6 +25,7 @@ public sealed class PresentPresenter : Component
             PresentType.Present_1 => "blue",
             PresentType.Present_2 => "green",
             PresentType.Present_3 => "pink",
+            PresentType.PiggyBank => "pig",
             _ => "yellow",
         };
         copy._skeletonView.State.Set(0, $"Present_idle_{copy._color}", loops: true);

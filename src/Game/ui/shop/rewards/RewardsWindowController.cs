@@ -32,13 +32,13 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f;
 
     [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
-    [Bound] PresentPresenter _present;
+    [Bound] PresentPresenter _present, _piggyBank;
 
     /// <summary>Two that bend the way of the present, and its end.</summary>
     [Bound] List<Node> _presentWay;
 
-    /// <summary>Bursts out of the present as it opens.</summary>
-    [Bound] Node _presentBurst;
+    /// <summary>Bursts out of them as they open.</summary>
+    [Bound] Node _presentBurst, _piggyBankBurst;
 
     [Bound] RewardItemPresenter _rewardItemPresenter;
     [Bound] RewardItemDatabase _database;
@@ -128,13 +128,14 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     async Task Unpack(PresentType type)
     {
         _isUnpacking = true;
-        var present = _present.Clone(_withoutCharacterCanvasGroup.Node, type);
+        var (prefab, burst) = type == PresentType.PiggyBank ? (_piggyBank, _piggyBankBurst) : (_present, _presentBurst);
+        var present = prefab.Clone(_withoutCharacterCanvasGroup.Node, type);
         try
         {
             await present.MoveToPos(_presentWay[0].Position, _presentWay[1].Position, _presentWay[2].Position).Done.WaitAsync(_unpacking.Token);
             SoundManager.Play(AudioClipType.reward_riser);
             await Wait.Seconds(present.Open(timeScale: 0.8f) * PresentOpenShare, _unpacking.Token);
-            _presentBurst.ActiveSelf = true;
+            burst.ActiveSelf = true;
         }
         catch (OperationCanceledException)
         {
