@@ -20,6 +20,7 @@ static class Samples
             .Concat(DailyQuestSamples.Openers)
             .Concat(CollectiblesSamples.Openers)
             .Concat(EventSamples.Openers)
+            .Concat(LocalEventSamples.Openers)
             .Concat(BattlePassSamples.Openers)
             .Concat(CompetitionSamples.Openers)
             .Concat(AccountSamples.Openers)

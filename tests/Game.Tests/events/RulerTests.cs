@@ -3,7 +3,7 @@ using model.config;
 using model.content;
 using model.events;
 using model.events.local;
-using model.user;
+using static tests.events.LocalEvent;
 
 namespace tests.events;
 
@@ -14,21 +14,7 @@ public sealed class RulerTests : IDisposable
     readonly RunningGame _game = new();
     readonly RulerEventController _event;
 
-    public RulerTests()
-    {
-        _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
-        _game.Start();
-        RunningGame.System.SystemModel.EventsModel.Events.Add(new RulerEventModel
-        {
-            Id = "ruler", Type = LocalEventType.Ruler, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new EventConditions(),
-            StepsProto = { [2] = Coins(10), [4] = Coins(20), [6] = Coins(40) },
-        });
-        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart("ruler");
-        _game.StepUntil(() => starting.IsCompleted);
-        _event = RunningGame.System.GameController.Find<RulerEventController>()!;
-    }
-
-    static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+    public RulerTests() => _event = Start<RulerEventController>(_game, new RulerEventModel { Type = LocalEventType.Ruler, StepsProto = { [2] = Pinata(10), [4] = Pinata(20), [6] = Pinata(40) } });
 
     public void Dispose() => _game.Dispose();
 
@@ -50,7 +36,7 @@ public sealed class RulerTests : IDisposable
         Assert.Equal((before + 70, true), (Money, _event.AllStepsCompleted()));
         _event.Complete();
         _event.Complete();
-        Assert.Equal((1, null), (RunningGame.System.User.userProfile.RulerCompleteCount, RunningGame.System.GameController.Find<RulerEventController>()));
+        Assert.Equal((1, null), (RunningGame.System.User.userProfile.RulerCompleteCount, Find<RulerEventController>()));
     }
 
     [Theory]
@@ -79,18 +65,10 @@ public sealed class RulerTests : IDisposable
         Win(wins);
         _event.SkipToEnd();
         _game.Step(3);
-        Assert.Equal(isWaiting, RunningGame.System.GameController.Find<RulerEventController>() != null);
+        Assert.Equal(isWaiting, Find<RulerEventController>() != null);
         Win(1);
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
     }
 
-    static void Win(int levels)
-    {
-        for (int i = 0; i < levels; i++) RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
-    }
-
-    static RewardEventModel Coins(int count) => new()
-    {
-        rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] },
-    };
+    static RewardEventModel Pinata(int coins) => new() { rewardModel = Coins(coins) };
 }

@@ -55,6 +55,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         Drop(id);
         User.newEvents.Completed.RemoveAll(completed => completed.StageId == id);
         await Run(model, isNew: true);
+        // A whole run, also between two days on which it comes by itself.
+        User.newEvents.Active.Find(record => record.GetProto() == model)?.SetActivationDateTime(model.Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
         return true;
     }
 
@@ -114,6 +116,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
             case MoneyboxEventModel box: return new MoneyboxEventController(box);
             case RulerEventModel ruler: return new RulerEventController(ruler);
+            case TreasureHuntEventModel hunt: return new TreasureHuntEventController(hunt);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
                 return null;

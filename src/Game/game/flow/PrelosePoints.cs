@@ -19,11 +19,12 @@ public static class PrelosePoints
         [typeof(HubEventsController)],
         [typeof(RaceEventController)],
         [typeof(DailyQuestsController)],
+        [typeof(TreasureHuntEventController)],
         [typeof(RulerEventController), typeof(BattlePassController)],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>
-    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController)];
+    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController), typeof(TreasureHuntEventController)];
 
     static GameController Game => BaseController.SystemController.GameController;
 

@@ -94,9 +94,21 @@ public sealed class RewardController : BaseController
         if (_releasers.TryGetValue(type, out var release)) release(source, delay).Forget();
     }
 
+    /// <summary>Presents what the player has been given already. Ends with the window.</summary>
+    public static Task Present(RewardWindowParameter reward)
+    {
+        if (!HasView(reward)) return Task.CompletedTask;
+        var closed = new TaskCompletionSource();
+        reward.CloseCallback = () => closed.TrySetResult();
+        ShowWindow(reward, receiver: null, Window.Empty, withHideCurrent: false);
+        return closed.Task;
+    }
+
+    static bool HasView(RewardWindowParameter reward) => reward.RewardModel.rewards.Exists(static item => item.IsView && item.CanDisplay(SystemController));
+
     static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
     {
-        if (reward.RewardModel.rewards.Exists(static item => item.IsView && item.CanDisplay(SystemController)))
+        if (HasView(reward))
             SystemController.ViewManager.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
                 Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
         else Log.Error("Call apply rewards with param needWindow but without displayed rewards");

@@ -35,6 +35,9 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     /// <summary>Raised when the icon goes, before it is gone.</summary>
     public event Action<EventIconPresenter>? Leaving;
 
+    /// <summary>Where that arrives which levels bring.</summary>
+    protected virtual Node GainTarget => Node;
+
     /// <summary>The icon goes by itself when its time is up. Others wait until the player has taken his prize.</summary>
     protected virtual bool DestroyOnTimesUp => Source.Owner is IRemainingTimeProvider and not IHudMTController;
 
@@ -71,7 +74,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     public virtual Task AnimateHudMT()
     {
         if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
-        _flight = HudGainFlight.Start(gain, Node);
+        _flight = HudGainFlight.Start(gain, GainTarget);
         return _flight?.Landed ?? Task.CompletedTask;
     }
 

@@ -51,6 +51,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Node.Name.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>The name of the view that speaks for a feature here.</summary>
+    protected virtual string GetView(HudIcon source) => _widget ? source.Widget : source.View;
+
     protected override void PrepareLinks() => EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -95,7 +98,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     EventIconPresenter? Create(HudIcon source)
     {
-        var template = SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(_widget ? source.Widget : source.View, source.Group);
+        var template = SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(GetView(source), source.Group);
         var icon = template?.Clone(_iconsParent ?? Node, source);
         if (icon == null) return null;
         icon.Leaving += left => _presenters.Remove(left);

@@ -15,6 +15,8 @@ public interface IActiveLocalEvent : IActiveEvent
     /// <summary>When the run began.</summary>
     long GetActivationDateTime();
 
+    void SetActivationDateTime(long timestamp);
+
     /// <summary>When the next run may begin; -1 when nothing holds it back.</summary>
     long GetCooldownTimestamp();
 
@@ -82,6 +84,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     BaseLocalEventModel? IActiveLocalEvent.GetProto() => Proto;
 
     public long GetActivationDateTime() => startTimestamp;
+    public void SetActivationDateTime(long timestamp) => startTimestamp = timestamp;
     public long GetCooldownTimestamp() => cooldownTimestamp;
     public void SetCooldownTimestamp(long timestamp) => cooldownTimestamp = timestamp;
 

@@ -1,0 +1,25 @@
+using core;
+using engine.tasks;
+using model.config;
+using tools.cheats;
+
+namespace gallery.samples;
+
+/// <summary>Events that the game times by itself, as far as testers' commands have brought them.</summary>
+static class LocalEventSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["TreasureHuntMainWindow"] = Show(Window.TreasureHuntMainWindow, "start banana_hunt", "hunt 300"),
+        ["TreasureHuntMainWindow_kites"] = Show(Window.TreasureHuntMainWindow, "start kite_flight", "hunt 1"),
+        ["TreasureHuntWindow"] = Show(Window.TreasureHuntWindow, "start banana_hunt", "hunt 30"),
+    };
+
+    static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();
+
+    static async Task Prepare(ISystemController game, Window window, string[] commands)
+    {
+        foreach (string command in commands) await CheatCommands.Run(command);
+        game.ViewManager.Show(window);
+    }
+}

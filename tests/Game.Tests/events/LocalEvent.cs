@@ -1,0 +1,34 @@
+using model.config;
+using model.content;
+using model.events;
+using model.events.local;
+using model.user;
+
+namespace tests.events;
+
+/// <summary>A game in which one event runs that the game times by itself, and what tests ask about all of them.</summary>
+static class LocalEvent
+{
+    public static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    /// <returns>Its controller.</returns>
+    public static T Start<T>(RunningGame game, BaseLocalEventModel model) where T : class
+    {
+        game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
+        game.Start();
+        (model.Id, model.DurationInHours, model.RepeatDelayInHours, model.Conditions) = (model.Type.ToString(), 24, 48, new EventConditions());
+        RunningGame.System.SystemModel.EventsModel.Events.Add(model);
+        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart(model.Id);
+        game.StepUntil(() => starting.IsCompleted);
+        return Find<T>() ?? throw new InvalidOperationException(game.LogText);
+    }
+
+    public static T? Find<T>() where T : class => RunningGame.System.GameController.Find<T>();
+
+    public static void Win(int levels = 1)
+    {
+        for (int i = 0; i < levels; i++) RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+    }
+
+    public static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+}
