@@ -111,8 +111,9 @@ public sealed class BackendServer : IAsyncDisposable
         new StateEndpoints(database).Map(application);
         new TestStateEndpoints(database).Map(application);
         new ProfileEndpoints(database).Map(application);
-        new EventEndpoints(database, time).Map(application);
-        new ClanEndpoints(database, time).Map(application);
+        var clans = new ClanRegister(database);
+        new EventEndpoints(database, clans, time).Map(application);
+        new ClanEndpoints(database, clans, time).Map(application);
         new SegmentEndpoints(time).Map(application);
         new StatisticEndpoints(database).Map(application);
         await application.StartAsync();

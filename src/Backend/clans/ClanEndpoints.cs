@@ -14,11 +14,11 @@ sealed partial class ClanEndpoints
     readonly ClanWorld _world;
     readonly Lock _turn = new();
 
-    public ClanEndpoints(Database database, TimeProvider time)
+    public ClanEndpoints(Database database, ClanRegister register, TimeProvider time)
     {
         _time = time;
-        _register = new ClanRegister(database);
-        _world = new ClanWorld(database, _register);
+        _register = register;
+        _world = new ClanWorld(database, register);
     }
 
     ClansModel Rules => _register.Rules;

@@ -55,6 +55,7 @@ sealed class Calendar
         ServerEventType.ServerTournament => new Contest(49, TimeSpan.FromHours(2), 10),
         ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => new Contest(49, TimeSpan.FromHours(2), 20),
         // Clans have members of their own.
-        _ => new Contest(0, default, 0),
+        ServerEventType.ClanCascade => new Contest(0, default, 4),
+        _ => new Contest(0, default, 1),
     };
 }

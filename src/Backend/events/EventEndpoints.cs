@@ -1,3 +1,4 @@
+using backend.clans;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
@@ -5,7 +6,7 @@ using model.config;
 namespace backend.events;
 
 /// <summary>The events that players contest. A session belongs to the player who began it: nobody else changes it.</summary>
-sealed class EventEndpoints(Database database, TimeProvider time)
+sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider time)
 {
     const string Path = "/quillmere/events/api/v8";
     const string OwnSession = "id = @0 AND event = @1 AND user = @2";
@@ -13,7 +14,11 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     /// <summary>Seconds after an event in which what was won in time may still be told.</summary>
     const long LongestDelay = 24 * 60 * 60;
 
+    /// <summary>What the game is told when its player's clan cannot take part yet.</summary>
+    const int NoActivity = 4;
+
     readonly Calendar _calendar = new();
+    readonly ClanBoard _clans = new(database, clans, time);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -40,18 +45,21 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     IResult Start(Parameters parameters, long now)
     {
         string user = parameters["user_id"];
-        if (user == "" || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End || live.IsForClans && parameters["clan_id"] == "") return Answer.Data(null, status: 1);
+        if (user == "" || _calendar.Find(parameters["event_id"], now) is not { } live || now >= live.End) return Answer.Data(null, status: 1);
+        if (live.IsForClans && !_clans.IsMember(user, parameters["clan_id"])) return Answer.Data(null, status: 1);
         string id = Guid.NewGuid().ToString();
         if (live.Type == ServerEventType.BattleRoyal) database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1", live.Id, user);
         database.Change(
             """
             INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
-            ON CONFLICT (event, user) DO UPDATE SET name = excluded.name, avatar = excluded.avatar, team = iif(@9, excluded.team, team)
+            ON CONFLICT (event, user) DO UPDATE SET
+                name = excluded.name, avatar = excluded.avatar, score = iif(@9 AND team <> excluded.team, 0, score), team = iif(@9, excluded.team, team)
             """,
             id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, parameters["user_name"], parameters["user_avatar"],
             parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
-        return Answer.Data(session.Describe(live, user));
+        bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
+        return Answer.Data(session.Describe(live, user), isIdle ? NoActivity : 0);
     }
 
     /// <summary>From nothing, against others.</summary>
@@ -86,16 +94,12 @@ sealed class EventEndpoints(Database database, TimeProvider time)
     IResult GetLeaderboard(Parameters parameters, long now)
     {
         if (Find(parameters, now) is not var (live, session)) return Answer.Data(null, status: 1);
-        if (parameters["inter-clan"] == "true") return GetClans(live, session);
+        if (parameters["inter-clan"] == "true") return Answer.Data(_clans.GetRivals(live, session.Team, now).OrderByDescending(static clan => clan.score).ToArray());
         var players = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND team = @1", Session.Read, live.Id, session.Team);
         return Answer.Data(players.Select(player => player.Describe(live, session.User))
-            .Concat(Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage"))).OrderByDescending(static row => row.score).ToArray());
+            .Concat(live.IsForClans ? _clans.GetMembers(live, session.Team, now) : Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage")))
+            .OrderByDescending(static row => row.score).ToArray());
     }
-
-    IResult GetClans(LiveEvent live, Session session) => Answer.Data(database.Read(
-        $"SELECT team, min(sum(score), {int.MaxValue}) FROM sessions WHERE event = @0 GROUP BY team ORDER BY 2 DESC",
-        row => new model.user.EventPlayerModel { user_id = row.GetString(0), user_name = row.GetString(0), score = row.GetInt32(1), god = row.GetString(0) == session.Team },
-        live.Id));
 
     /// <summary>Testers look into the future.</summary>
     IResult SetTimeOffset(Parameters parameters, long now)

@@ -8,6 +8,9 @@ namespace tests.clans;
 /// <summary>The clans' server as players meet it who use no game.</summary>
 public sealed class ClanServerTests : IAsyncLifetime
 {
+    /// <summary>What the events' server calls the tournament of clans.</summary>
+    const int InterClan = 6;
+
     const string Look = "icon=profile_avatar_Owl&user_frame=0&skill_level=0&ccode=GB";
 
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
@@ -145,6 +148,33 @@ public sealed class ClanServerTests : IAsyncLifetime
         await Wait(async () => (await Ask("get-live-requests", $"clan_id={clan}&user_id=lead")).First(static member => (string)member["Id"]! == "lead")["Lives"]!.Count() == 5);
     }
 
+    [Fact]
+    public async Task In_an_event_a_clan_scores_what_its_members_score_and_has_rivals()
+    {
+        string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))[0]!["Id"]!;
+        Assert.Single(await Enter("me", clan));
+        string live = await FindEvent(InterClan, clan);
+        Assert.Null((string?)await AskEvents("start", $"event_id={live}&user_id=stranger&clan_id={clan}"));
+        string session = (string)(await AskEvents("start", $"event_id={live}&user_id=me&clan_id={clan}"))["session_id"]!;
+        string own = $"event_id={live}&session_id={session}&user_id=me&clan_id={clan}";
+        _clock.Now += TimeSpan.FromHours(12);
+        long before = await GetScore();
+        using (var response = await PostEvents("profile/set-progress", $"{own}&progress=1000")) Assert.True(response.IsSuccessStatusCode);
+        Assert.Equal(before + 1000, await GetScore());
+
+        var members = await AskEvents("get-leaderboard", own);
+        Assert.Equal("me", (string?)members[0]!["user_id"]);
+        Assert.True(members.Count() > 12);
+        Assert.Equal(before + 1000, members.Sum(static member => (long)member["score"]!));
+
+        async Task<long> GetScore()
+        {
+            var clans = await AskEvents("get-leaderboard", $"{own}&inter-clan=true");
+            Assert.InRange(clans.Count(), 5, 50);
+            return (long)clans.Single(static row => (bool)row["god"]!)["score"]!;
+        }
+    }
+
     [Theory]
     [InlineData("enter", "user_id=me")]
     [InlineData("get", "min_level=ten")]
@@ -183,6 +213,23 @@ public sealed class ClanServerTests : IAsyncLifetime
         Assert.True(response.IsSuccessStatusCode, $"{path} answers {response.StatusCode}");
         return JToken.Parse(await response.Content.ReadAsStringAsync())["data"]!;
     }
+
+    /// <summary>Goes to a day on which it runs.</summary>
+    async Task<string> FindEvent(int type, string clan)
+    {
+        for (int day = 0; day < 9; day++, _clock.Now += TimeSpan.FromDays(1))
+            if ((await AskEvents("get", $"clan_id={clan}")).FirstOrDefault(live => (int)live["event_type"]! == type) is { } live) return (string)live["id"]!;
+        throw new InvalidOperationException("There is no such event");
+    }
+
+    async Task<JToken> AskEvents(string path, string body)
+    {
+        using var response = await PostEvents(path, body);
+        return JToken.Parse(await response.Content.ReadAsStringAsync())["data"]!;
+    }
+
+    Task<HttpResponseMessage> PostEvents(string path, string body) =>
+        _client.PostAsync($"{_server.Address}/quillmere/events/api/v8/{path}", new StringContent(body, Encoding.UTF8));
 
     async Task<HttpStatusCode> Do(string path, string body)
     {
