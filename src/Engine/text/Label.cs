@@ -102,7 +102,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         _measuredLetters = letters;
         if (_measured.TryGetValue(width, out var known)) return known;
         var layout = new TextLayout();
-        layout.Arrange(pieces, _letterSize, width, _lineSpacing, _letterSpacing);
+        layout.Arrange(pieces, _letterSize, width, _lineSpacing, _letterSpacing, IsBalanced);
         return _measured[width] = new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
     }
 
@@ -161,6 +161,9 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         }
     }
 
+    /// <summary>What is read as a block is easier on the eye without a lonely word below it.</summary>
+    bool IsBalanced => _wraps && _alignment == TextAlignment.Center;
+
     static Rect CaretAt(float x, TextLine line) => new(x, line.BaseLine - line.Descent, 0, line.Height);
 
     Rect GetEmptyCaret()
@@ -188,7 +191,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         _isPainted = false;
         _arrangedFor = area;
         ShownSize = _letterSize;
-        ArrangeAt(_letterSize, pieces, area);
+        ArrangeAt(_letterSize, pieces, area, IsBalanced);
         if (_minSize > 0 && !Fits(area)) Shrink(pieces, area);
         _layout.Align(area, _alignment, _anchor);
     }
@@ -199,16 +202,16 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         for (int i = 0; i < FittingSteps; i++)
         {
             float middle = (fits + tooLarge) / 2;
-            ArrangeAt(middle, pieces, area);
+            ArrangeAt(middle, pieces, area, balances: false);
             if (Fits(area)) fits = middle;
             else tooLarge = middle;
         }
         ShownSize = fits;
-        ArrangeAt(fits, pieces, area);
+        ArrangeAt(fits, pieces, area, IsBalanced);
     }
 
-    void ArrangeAt(float size, List<TextPiece> pieces, Rect area) =>
-        _layout.Arrange(pieces, size, _wraps ? area.Width : float.PositiveInfinity, _lineSpacing, _letterSpacing);
+    void ArrangeAt(float size, List<TextPiece> pieces, Rect area, bool balances) =>
+        _layout.Arrange(pieces, size, _wraps ? area.Width : float.PositiveInfinity, _lineSpacing, _letterSpacing, balances);
 
     /// <summary>A wrapped text that had to break a word does not fit either.</summary>
     bool Fits(Rect area) => _layout.Width <= area.Width + 0.5f && _layout.Height <= area.Height + 0.5f && !(_wraps && _layout.BreaksWords);

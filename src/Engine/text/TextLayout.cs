@@ -6,6 +6,8 @@ namespace engine.text;
 /// <summary>Breaks a text into lines and gives every character its place, first around the origin's lower right.</summary>
 sealed class TextLayout
 {
+    const int BalancingSteps = 6;
+
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
     float _y, _capHeight;
@@ -21,15 +23,18 @@ sealed class TextLayout
 
     /// <param name="size">Letter size in units.</param>
     /// <param name="width">Where lines break; infinite for texts that only break where they say so.</param>
-    public void Arrange(List<TextPiece> pieces, float size, float width, float lineSpacing, float letterSpacing)
+    /// <param name="balances">The lines of a paragraph are as long as each other, instead of a last one with a single word.</param>
+    public void Arrange(List<TextPiece> pieces, float size, float width, float lineSpacing, float letterSpacing, bool balances)
     {
         _characters.Clear();
         _lines.Clear();
         Width = _y = 0;
         BreaksWords = false;
+        float room = width;
         for (int start = 0; start < pieces.Count;)
         {
-            int end = FindLineEnd(pieces, start, size, width, letterSpacing);
+            if (balances && (start == 0 || pieces[start - 1].IsLineEnd)) room = Balance(pieces, start, size, width, letterSpacing);
+            int end = FindLineEnd(pieces, start, size, room, letterSpacing);
             AddLine(pieces, start, end, size, lineSpacing, letterSpacing);
             start = end;
         }
@@ -52,6 +57,34 @@ sealed class TextLayout
 
     /// <summary>Pictures stand as high as a line's letters and keep their shape.</summary>
     public static Vector2 GetSpriteSize(draw.Sprite sprite, float size) => sprite.Size * (1.15f * size / sprite.Size.Y);
+
+    /// <summary>The least room in which the paragraph needs no more lines than in all of it.</summary>
+    float Balance(List<TextPiece> pieces, int start, float size, float width, float letterSpacing)
+    {
+        int lines = CountLines(pieces, start, size, width, letterSpacing);
+        if (lines < 2 || BreaksWords) return width;
+        float fits = width, tooNarrow = 0;
+        for (int i = 0; i < BalancingSteps; i++)
+        {
+            float middle = (fits + tooNarrow) / 2;
+            if (CountLines(pieces, start, size, middle, letterSpacing) == lines && !BreaksWords) fits = middle;
+            else tooNarrow = middle;
+            BreaksWords = false;
+        }
+        return fits;
+    }
+
+    int CountLines(List<TextPiece> pieces, int start, float size, float width, float letterSpacing)
+    {
+        int lines = 0;
+        do
+        {
+            start = FindLineEnd(pieces, start, size, width, letterSpacing);
+            lines++;
+        }
+        while (start < pieces.Count && !pieces[start - 1].IsLineEnd);
+        return lines;
+    }
 
     int FindLineEnd(List<TextPiece> pieces, int start, float size, float width, float letterSpacing)
     {

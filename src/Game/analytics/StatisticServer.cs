@@ -10,9 +10,16 @@ namespace analytics;
 /// <param name="connection">Carries the requests.</param>
 public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
 {
+    /// <summary>One word is all there is to say.</summary>
+    const int LongestAnswer = 4096;
+
     const string Refusal = "arguments error", ValidatedKey = "validated";
 
-    readonly HttpClient _client = new(connection) { Timeout = TimeSpan.FromSeconds(5) };
+    readonly HttpClient _client = new(connection) 
+    {
+        Timeout = TimeSpan.FromSeconds(5),
+        MaxResponseContentBufferSize = LongestAnswer,
+    };
     int _sendCounter;
 
     /// <summary>Null when the server could not be reached, false when it does not want them.</summary>

@@ -8,7 +8,10 @@ public abstract class BaseRequestController(RequestController requestController)
     protected readonly RequestController _requestController = requestController;
     protected readonly TaskQueue _taskQueue = new();
 
-    protected HttpClient _client => field ??= new HttpClient(new HttpClientRetryHandler(new SocketsHttpHandler()));
+    protected HttpClient _client => field ??= new HttpClient(new HttpClientRetryHandler(new SocketsHttpHandler()))
+    {
+        MaxResponseContentBufferSize = ServerExchange.LongestAnswer,
+    };
 
     /// <summary>The address that the paths of the requests follow.</summary>
     protected abstract string SERVER_URL { get; }

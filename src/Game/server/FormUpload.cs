@@ -5,7 +5,7 @@ public sealed class FormUpload
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), ShortPatience = TimeSpan.FromMilliseconds(500);
 
-    HttpClient Client => field ??= new HttpClient();
+    HttpClient Client => field ??= new HttpClient { MaxResponseContentBufferSize = ServerExchange.LongestAnswer };
 
     /// <summary>Fails when the server cannot be reached or refuses it.</summary>
     /// <param name="waiting">The player waits: the answer comes soon or not at all.</param>

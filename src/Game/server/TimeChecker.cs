@@ -9,7 +9,10 @@ sealed class TimeChecker
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
 
-    HttpClient Client => field ??= new HttpClient { Timeout = Patience };
+    /// <summary>A number, or a few words about what is wrong.</summary>
+    const int LongestAnswer = 4096;
+
+    HttpClient Client => field ??= new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = LongestAnswer };
 
     static string Path => VersionOrigin.IsReleaseVersion()
         ? "/projects/quillmere/timeChecker.php"

@@ -10,6 +10,7 @@ public readonly record struct LevelFault(int? Cell, string Text);
 public sealed partial class LevelCheck(LevelData level)
 {
     const int LargestSide = 64;
+    const uint LargestWeight = 1000;
     const uint Hole = 0;
     const uint EmptyChip = 9;
 
@@ -36,6 +37,7 @@ public sealed partial class LevelCheck(LevelData level)
         CheckTowels();
         CheckRunes();
         CheckGenerators();
+        CheckWeights();
         // Only a sound board tells what can be collected on it.
         if (_faults.Count == 0) CheckGoals();
         return _faults;
@@ -205,6 +207,25 @@ public sealed partial class LevelCheck(LevelData level)
         {
             foreach (var chip in generator.chips) CheckChip(chip, generator.index);
             foreach (var item in generator.generatorEntities) CheckChip(item.chip, generator.index);
+            CheckWeights(generator.colorsWeights, generator.index);
+            Expect(HasColors(generator.colorsWeights) || generator.generatorEntities.Count > 0, generator.index, "the generator has nothing to make");
         }
+    }
+
+    bool IsLeftToChance(int index) => TypeAt(index) == CellType.REGULAR
+        && GameFieldChipData.GetType(ChipAt(index)) == ChipType.COLOR && GameFieldChipData.GetColor(ChipAt(index)) == 0;
+
+    static bool HasColors(List<uint> weights) => weights.Exists(weight => weight > 0);
+
+    void CheckWeights()
+    {
+        CheckWeights(level.colorsWeights, null);
+        Expect(HasColors(level.colorsWeights) || !Enumerable.Range(0, Area).Any(IsLeftToChance), "the pieces that are left to chance have no colours");
+    }
+
+    void CheckWeights(List<uint> weights, int? index)
+    {
+        Expect(weights.TrueForAll(weight => weight <= LargestWeight), index, $"no colour can have a weight above {LargestWeight}");
+        Expect(!HasColors([.. weights.Skip((int)GameFieldChipData.FLOWER_COLOR)]), index, $"there are only {GameFieldChipData.FLOWER_COLOR} colours to give a weight");
     }
 }

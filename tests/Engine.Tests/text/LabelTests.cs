@@ -47,6 +47,9 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(["abcdefghij", "klm"], Lines("abcdefghijklm"));
         Assert.Equal(["a\n", "b"], Lines("a\nb"));
         Assert.Equal(["abc ", "def ghi"], Lines("abc <nobr>def ghi</nobr>").Select(l => l.Replace("<", "")).ToArray());
+        Assert.Equal(["abc de ", "fg h"], Lines("abc de fg h"));
+        _label.Alignment = TextAlignment.Left;
+        Assert.Equal(["abc de fg ", "h"], Lines("abc de fg h"));
         _label.Wraps = false;
         Assert.Single(Lines("abc def ghi"));
     }

@@ -15,6 +15,7 @@ static class StartSamples
         ["OpenTwice"] = static _ => Create("OpenTwice").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_OpenText")).Forget(),
         ["StartFailure"] = static _ => Create("StartFailure").Require<StartFailure>()
             .Show("There is something wrong with the game's content: gui, fonts cannot be loaded").Forget(),
+        ["UnreadableLevel"] = static _ => Create("UnreadableLevel").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_UnreadableText")).Forget(),
     };
 
     static Node Create(string view) => SampleGame.Create(view, Engine.Current.Root.Find("LoaderCanvas")!);

@@ -116,13 +116,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         throw new OperationCanceledException();
     }
 
-    /// <returns>False when there is no such view.</returns>
-    async Task<bool> Tell(string view, string reason)
-    {
-        if ((await _resources.LoadPrefab(view))?.Clone(boot.LoaderCanvas.Node).Get<StartFailure>() is not { } shown) return false;
-        await shown.Show(reason);
-        return true;
-    }
+    Task<bool> Tell(string view, string reason) => StartFailure.Tell(view, boot.LoaderCanvas.Node, reason);
 
     async Task LoadContent()
     {

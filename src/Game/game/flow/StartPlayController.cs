@@ -1,4 +1,5 @@
 using core;
+using core.start;
 using game.flow.levels;
 using game.tutorial;
 using match3.control;
@@ -30,7 +31,8 @@ public sealed class StartPlayController : BaseController
         }
         if (!await levels.LoadNextLevel())
         {
-            _customStartLevelChecker?.OutOfLevels();
+            if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
+            else if (levels.CheckNextLevelExist()) await TellUnreadable();
             return;
         }
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;
@@ -42,6 +44,9 @@ public sealed class StartPlayController : BaseController
         else if (LevelKind.Current.CanPlay()) await levels.StartMatch3();
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
+
+    static Task TellUnreadable() =>
+        StartFailure.Tell("UnreadableLevel", SystemController.ViewManager.Canvas, LocalizationManager.GetTranslation("Start_UnreadableText"));
 
     /// <summary>Back to where the player came from; levels without a world around them begin anew.</summary>
     /// <param name="window">The one that the player leaves by. It stays until the loading screen covers it.</param>
