@@ -6,7 +6,7 @@ namespace views;
 /// <inheritdoc/>
 public sealed class ViewConfig : IViewConfig
 {
-    static readonly UiPanel[] Corners = [HudBottomPanel, HudTopPanel, HudBottomRightPanel, PlayButtonContainer];
+    static readonly UiPanel[] Corners = [HudBottomPanel, HudTopPanel, PlayButtonContainer];
     static readonly UiPanel[] Events = [HardCurrencyPanel, SettingsButton, SalesIconsContainer, EventsPanel];
 
     static readonly Dictionary<Scene, UiPanel[]> OfScenes = new()
