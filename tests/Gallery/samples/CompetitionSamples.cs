@@ -2,6 +2,7 @@ using core;
 using engine.tasks;
 using game.events.race;
 using game.events.server;
+using game.events.tournament;
 using model.config;
 using model.events.server;
 using model.user;
@@ -11,7 +12,7 @@ namespace gallery.samples;
 /// <summary>Competitions against others, who are no better than they have to be.</summary>
 static class CompetitionSamples
 {
-    static readonly string[] Names = ["Pepper", "Juniper", "Waffles", "Marlow"], Faces = ["Owl", "Bear", "Frog", "Raccoon"];
+    static readonly string[] Names = ["Pepper", "Juniper", "Waffles", "Marlow", "Tilly", "Otis", "Hazel"], Faces = ["Owl", "Bear", "Frog", "Raccoon", "Fox"];
 
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
@@ -20,6 +21,11 @@ static class CompetitionSamples
         ["RaceEventStartWindow"] = static game => ShowRace(game, RaceState.Waiting, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
         ["RaceEventStartWindow-won"] = static game => ShowRace(game, RaceState.WaitingWon, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
         ["RaceEventCompletedWindow"] = static game => ShowRace(game, RaceState.TimesUp, Window.RaceEventCompletedWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
+        ["Tournament"] = static game => ShowTournament(game, Window.Tournament, place: 11, before: 19),
+        ["Tournament-third"] = static game => ShowTournament(game, Window.Tournament, place: 2, before: 5),
+        ["Tournament-won"] = static game => ShowTournament(game, Window.Tournament, place: 0, before: 0, isOver: true),
+        ["TournamentPreview"] = static game => ShowTournament(game, Window.TournamentPreview, place: 49, before: 49),
+        ["EventsPanel-tournament"] = static game => ShowTournament(game, Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
             ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]);
@@ -27,6 +33,23 @@ static class CompetitionSamples
         },
         ["EventsPanel-race"] = static game => ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]),
     };
+
+    /// <param name="place">Of fifty, from 0.</param>
+    /// <param name="before">The place in which the player saw himself last.</param>
+    static void ShowTournament(ISystemController game, Window window, int place, int before, bool isOver = false)
+    {
+        SampleGame.StepUntil(() => game.GameController.Find<TournamentEventController>()?.OnPause() == false);
+        var tournament = game.GameController.Find<TournamentEventController>()!;
+        tournament.Data.EndTimestamp = game.SystemModel.ServerTime + (isOver ? -1 : 40 * TimeUtility.MillisecondsInHour);
+        int[] others = [.. Enumerable.Range(0, 49).Select(static i => 1960 - i * 40)];
+        tournament.Data.receivedAnyScore = place < others.Length;
+        tournament.Data.EventBoard = CreateBoard([GetScore(place), .. others]);
+        tournament.LastShownPlayers = Standings.Create(CreateBoard([GetScore(before), .. others]), 0);
+        tournament.GetLeaderboard().Forget();
+        if (window != Window.Empty) game.ViewManager.Show(window);
+
+        int GetScore(int row) => row < others.Length ? others[row] + 7 : 0;
+    }
 
     /// <param name="scores">The player's own first.</param>
     /// <param name="before">Those that he saw last.</param>
@@ -46,7 +69,7 @@ static class CompetitionSamples
         new EventPlayerModel { god = true, score = scores[0] },
         .. scores.Skip(1).Select(static (score, i) => new EventPlayerModel
         {
-            user_id = Names[i], user_name = Names[i], avatar = $"profile_avatar_{Faces[i]}", score = score, has_bp = i == 2,
+            user_id = $"{i}", user_name = Names[i % Names.Length], avatar = $"profile_avatar_{Faces[i % Faces.Length]}", score = score, has_bp = i == 2,
         }),
     ];
 }

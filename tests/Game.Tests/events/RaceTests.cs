@@ -11,11 +11,8 @@ using tests.server;
 
 namespace tests.events;
 
-[Collection(RunningGame.Name)]
-public sealed class RaceTests : IDisposable
+public sealed class RaceTests : ServerEventTests
 {
-    readonly ServedGame _served = new(30);
-
     public RaceTests() => RunningGame.System.SystemModel.ServerEventsModel.Events =
     [
         new RaceEventModel
@@ -26,15 +23,12 @@ public sealed class RaceTests : IDisposable
     ];
 
     static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
-    static GameController Game => RunningGame.System.GameController;
     static RaceEventController Race => Game.Find<RaceEventController>()!;
-
-    public void Dispose() => _served.Dispose();
 
     [Fact]
     public void A_race_is_won_and_paid_once()
     {
-        Join();
+        Join<RaceEventController>();
         Assert.True(Start());
         Assert.Equal(5, GetBoard().Count);
         for (int i = 0; i < 8; i++) Win();
@@ -53,11 +47,11 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void Who_takes_too_long_loses_and_may_try_again()
     {
-        Join();
+        Join<RaceEventController>();
         Start();
         Win();
         Win();
-        _served.Now += TimeSpan.FromHours(20);
+        Served.Now += TimeSpan.FromHours(20);
         Assert.Equal(2, GetBoard()[^1].Score);
         Assert.Equal(RaceState.Lose, Race.Data.raceState);
         Race.Settle();
@@ -67,7 +61,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void Levels_won_offline_count_later_and_once()
     {
-        Join();
+        Join<RaceEventController>();
         Start();
         GetBoard();
         ServedGame.Disconnect();
@@ -76,42 +70,24 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(2, Race.Data.sentScores + Race.Data.noInternetScores);
         // At once for the player, however long the game tries to tell the server.
         Assert.Equal(2, GetBoard()[0].Score);
-        _served.Connect();
+        Served.Connect();
         Wait(RunningGame.System.ServerController.CheckInternetAsync());
         Assert.Equal(2, GetBoard()[0].Score);
         Assert.Equal(0, Race.Data.sentScores + Race.Data.noInternetScores);
 
         // The server has heard of a level, and the game never learns that.
         var events = ServedGame.Requests.EventsRequestController;
-        Assert.True(_served.Wait(events.EventProgress(Race.Data.ServerName, Race.Data.SessionId, 1, "report")));
+        Assert.True(Served.Wait(events.EventProgress(Race.Data.ServerName, Race.Data.SessionId, 1, "report")));
         (Race.Data.sentScores, Race.Data.sentReport) = (1, "report");
         Assert.Equal(3, GetBoard()[0].Score);
         Assert.Equal(3, GetBoard()[0].Score);
     }
 
-    /// <summary>Goes to a day on which there is a race.</summary>
-    void Join()
-    {
-        for (int day = 0; day < 9 && Game.Find<RaceEventController>() == null; day++, _served.Now += TimeSpan.FromDays(1))
-        {
-            Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
-            Wait(Game.ServerEventsController.HasAvailableEvents());
-        }
-        _served.Game.StepUntil(static () => !Race.OnPause());
-    }
-
     bool Start()
     {
-        bool hasBegun = _served.Wait(Race.StartRace());
-        _served.Game.Step();
+        bool hasBegun = Served.Wait(Race.StartRace());
+        Served.Game.Step();
         return hasBegun;
-    }
-
-    void Win()
-    {
-        RunningGame.System.User.LevelData = new LevelData();
-        RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
-        _served.Game.Step(2);
     }
 
     List<LeaderboardPlayer> GetBoard()
@@ -119,6 +95,4 @@ public sealed class RaceTests : IDisposable
         Wait(Race.GetLeaderboard());
         return Race.Data.players;
     }
-
-    void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
 }

@@ -3,6 +3,7 @@ using game.battlepass;
 using game.events.hub;
 using game.events.local;
 using game.events.race;
+using game.events.tournament;
 using game.progression;
 
 namespace game.flow;
@@ -19,6 +20,7 @@ public static class PrelosePoints
         [typeof(HubEventsController)],
         [typeof(RaceEventController)],
         [typeof(DailyQuestsController)],
+        [typeof(TournamentEventController)],
         [typeof(TreasureHuntEventController)],
         [typeof(RulerEventController), typeof(BattlePassController)],
     ];

@@ -6,4 +6,6 @@ namespace ui.events;
 /// <param name="FromWindow">Comes back when the help closes.</param>
 /// <param name="OpenStartMatch3onClose">The next level begins instead.</param>
 /// <param name="NeedOpenWindowOnClose">Something follows the help at all.</param>
-public sealed record HelpEventWindowParameters(Window ThisWindow, Window FromWindow = Window.Empty, bool OpenStartMatch3onClose = false, bool NeedOpenWindowOnClose = false);
+/// <param name="Return">Brings the window back that was left, in place of the one that it is given; null when that needs nothing to be told.</param>
+public sealed record HelpEventWindowParameters(
+    Window ThisWindow, Window FromWindow = Window.Empty, bool OpenStartMatch3onClose = false, bool NeedOpenWindowOnClose = false, Action<Window>? Return = null);

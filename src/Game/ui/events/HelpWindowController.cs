@@ -17,8 +17,10 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
 
     /// <summary>Explains what a window is about, and leads back to it.</summary>
     /// <param name="startsLevel">It leads on to the next level instead.</param>
-    public static void Open(Window help, Window from, bool startsLevel = false) => SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-        help, new HelpEventWindowParameters(help, from, startsLevel, NeedOpenWindowOnClose: true), withHide: from);
+    /// <param name="comeBack">Opens that window again, in place of the one that it is given; null when a plain request is enough.</param>
+    public static void Open(Window help, Window from, bool startsLevel = false, Action<Window>? comeBack = null) =>
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            help, new HelpEventWindowParameters(help, from, startsLevel, NeedOpenWindowOnClose: true, comeBack), withHide: from);
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -44,9 +46,10 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
     void Leave()
     {
         Report("close");
-        var (window, from, startsLevel, isFollowed) = _currentParameters;
+        var (window, from, startsLevel, isFollowed, comeBack) = _currentParameters;
         ClosedCallbackReceiver?.OnWindowClosed(window, true);
-        if (isFollowed && !startsLevel) SystemController.ViewManager.Show(from, withHide: window);
+        if (isFollowed && !startsLevel && comeBack != null) comeBack(window);
+        else if (isFollowed && !startsLevel) SystemController.ViewManager.Show(from, withHide: window);
         else SystemController.ViewManager.Hide(window);
         if (isFollowed && startsLevel) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }

@@ -26,6 +26,13 @@ public abstract class TournamentEventDataBase<TTournamentEventModel> : ServerAct
     public bool canComplete;
 
     public bool receivedAnyScore;
+
+    /// <summary>The server has yet to begin from nothing, before it hears of the first points.</summary>
+    public bool needsReset;
+
+    /// <summary>The present for taking part has not been shown.</summary>
+    public bool startRewardWaits;
+
     public bool mainWindowShown;
 
     /// <summary>What the last level scored.</summary>
@@ -49,7 +56,7 @@ public abstract class TournamentEventDataBase<TTournamentEventModel> : ServerAct
     {
         base.Reset();
         SessionId = "";
-        tournamentRewardGet = timesUp = receivedAnyScore = mainWindowShown = false;
+        tournamentRewardGet = timesUp = receivedAnyScore = needsReset = startRewardWaits = mainWindowShown = false;
         lastIconPosition = lastLevelCollectedGoals = 0;
         ServerEvent = null;
         EventBoard = null;

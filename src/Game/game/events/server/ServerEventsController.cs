@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using game.events.race;
+using game.events.tournament;
 using game.tutorial;
 using model.config;
 using model.events;
@@ -150,6 +151,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     static IEventController? CreateControllerForEvent(ServerEventModelBase model) => model switch
     {
         RaceEventModel race => new RaceEventController(race),
+        TournamentEventModel tournament => new TournamentEventController(tournament),
         _ => null,
     };
 }

@@ -22,18 +22,19 @@ namespace ui.events.race;
 /// The regatta itself. The boats sail from where the player saw them last to where they are now; whoever has arrived takes his prize here.
 /// Its argument tells that the player was about to play a level, to which he comes back.
 /// </summary>
-public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITutorialWindowTarget
+public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITutorialWindowTarget
 {
     const string Statistic = "race_active_window";
     const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f;
 
     [Bound] Button _playButton, _closeButton, _infoButton;
-    [Bound] Label _playButtonText, _timerText, _condition;
-    [Bound] Node _spinner, _noInternetObject;
+    [Bound] Label _playButtonText, _condition;
     [Bound] List<RaceEventMainWindowTrackItemController> _items;
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
 
     bool _isInit, _isLeaving, _returnToMatch3;
+
+    protected override string TimeLeft => Race?.MainEventTimesLeftText() ?? "";
 
     static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
 
@@ -68,7 +69,6 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
         }
         Race?.SendStatistic(Statistic, "show");
         ShowState();
-        Load().Forget();
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -78,41 +78,23 @@ public sealed class RaceEventMainWindowController : BaseUIController<bool>, ITut
             sequence.Insert(LanesStart + i * LaneDelay, lane.Node.TweenScale(1, LaneTime).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
 
-    protected override void OnUpdate()
-    {
-        if (Race is { } race) _timerText.Text = race.MainEventTimesLeftText();
-    }
-
-    protected override void OnDestroy() => SystemController.ServerController.InternetReturn -= LoadAgain;
-
-    void LoadAgain() => Load().Forget();
-
-    async Task Load()
+    protected override async Task ShowBoard()
     {
         if (Race is not { } race)
         {
             Close();
             return;
         }
-        bool isOnline = await SystemController.ServerController.CheckInternetAsync();
-        if (!UiActive()) return;
-        (_spinner.ActiveSelf, _noInternetObject.ActiveSelf) = (isOnline, !isOnline);
-        if (!isOnline)
-        {
-            SystemController.ServerController.InternetReturn += LoadAgain;
-            return;
-        }
         await race.GetLeaderboard();
         if (!UiActive()) return;
-        _spinner.ActiveSelf = false;
-        ShowBoard(race);
+        ShowBoats(race);
         ShowState();
         if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
         TriggerCustomEvent("raceLeaderboardLoaded");
     }
 
     /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
-    void ShowBoard(RaceEventController race)
+    void ShowBoats(RaceEventController race)
     {
         LeaderboardPlayer[] racers =
             [.. race.Data.players.OrderByDescending(static racer => racer.God).ThenBy(static racer => racer.UserID, StringComparer.Ordinal)];

@@ -1,0 +1,83 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using game.events.server;
+using game.tutorial;
+using model.config;
+using model.content;
+using views;
+
+namespace ui.events.tournament;
+
+/// <summary>Invites to a competition.</summary>
+public class TournamentQualificationWindowController : BaseUIController<ICompetitiveEventController>, ITutorialWindowTarget
+{
+    [Bound] Button _closeButton, _playButton, _helpButton;
+    [Bound] Label _timerText;
+
+    /// <summary>What taking part brings, for those who like to play on.</summary>
+    [Bound] Node _startReward;
+
+    [Bound] Label _infinityLivesTime;
+
+    /// <summary>Null when the event has gone.</summary>
+    protected ICompetitiveEventController? Competition
+    {
+        get => field ??= SystemController.GameController.All<ICompetitiveEventController>().FirstOrDefault(running => running.PreviewWindow == ThisWindow);
+        private set;
+    }
+
+    /// <summary>What the statistics call the window.</summary>
+    protected virtual string StatisticName => "tournament_preview";
+
+    public override Task Hide()
+    {
+        Competition?.SendStatistic(StatisticName, "hide");
+        return base.Hide();
+    }
+
+    public Node? GetTutorialElement(string elementName) => _playButton.Node;
+
+    protected override void BeforeShow(ICompetitiveEventController? competition) => Competition = competition;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        Competition?.SetInvited();
+        Competition?.SendStatistic(StatisticName, "show");
+        int lives = Competition?.Model.startReward?.rewards.Find(static reward => reward.Type == RewardType.endlessLive)?.Value ?? 0;
+        _startReward.ActiveSelf = lives > 0;
+        _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        _playButton.Clicked.Add(Play);
+        _helpButton.Clicked.Add(ShowHelp);
+    }
+
+    protected override void OnUpdate() => _timerText.Text = Competition?.MainEventTimesLeftText() ?? "";
+
+    protected virtual void Play()
+    {
+        Competition?.SendStatistic(StatisticName, "continue");
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    protected virtual void Leave()
+    {
+        Competition?.SendStatistic(StatisticName, "close");
+        // Who is being shown around sees the board next.
+        if (TutorialController.IsTutorialActive && Competition is { } competition) competition.ShowMainWindow(ThisWindow);
+        else Close();
+    }
+
+    void ShowHelp()
+    {
+        if (Competition is not { } competition) return;
+        competition.SendStatistic(StatisticName, "info");
+        HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowPreviewWindow);
+    }
+}

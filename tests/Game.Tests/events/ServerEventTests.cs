@@ -1,0 +1,54 @@
+using game.events;
+using game.flow;
+using match3.model;
+using tests.server;
+
+namespace tests.events;
+
+/// <summary>A player of level 30 whose events the servers run.</summary>
+[Collection(RunningGame.Name)]
+public abstract class ServerEventTests : IDisposable
+{
+    private protected ServedGame Served { get; } = new(30);
+
+    protected static GameController Game => RunningGame.System.GameController;
+
+    public void Dispose() => Served.Dispose();
+
+    /// <summary>Goes to a day on which there is such an event.</summary>
+    protected T Join<T>() where T : class, IEventController
+    {
+        for (int day = 0; day < 9 && Game.Find<T>() == null; day++, Served.Now += TimeSpan.FromDays(1))
+        {
+            Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
+            Wait(Game.ServerEventsController.HasAvailableEvents());
+        }
+        var controller = Game.Find<T>()!;
+        Served.Game.StepUntil(() => !controller.OnPause());
+        return controller;
+    }
+
+    protected void Pass(TimeSpan time)
+    {
+        Served.Now += time;
+        Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
+        // The game's clock moves with its frames.
+        Served.Game.Step(2);
+    }
+
+    /// <param name="fill">What was collected on the way.</param>
+    protected void Win(Action<LevelData>? fill = null)
+    {
+        var level = new LevelData();
+        fill?.Invoke(level);
+        RunningGame.System.User.LevelData = level;
+        RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+        Served.Game.Step(2);
+    }
+
+    protected void Wait(Task task)
+    {
+        Served.Game.StepUntil(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+}
