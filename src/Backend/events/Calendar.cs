@@ -4,7 +4,9 @@ using model.user;
 
 namespace backend.events;
 
-/// <summary>When the configured events run. Every day the next one begins, and each lasts four days.</summary>
+/// <summary>
+/// When the configured events run. Every day the next one begins, and each lasts four days. What follows the last level is always live.
+/// </summary>
 sealed class Calendar
 {
     const long Day = 24 * 60 * 60, Length = 4 * Day;
@@ -24,6 +26,10 @@ sealed class Calendar
            select ((string)configured["Id"]!, type, FindContest(type, (int?)configured["maxScore"] ?? (int?)configured["StagesCount"] ?? 0)),
     ];
 
+    readonly LiveEvent _levelCap = new(
+        (string)Configuration.Read("levelCap.json")["EventId"]!, ServerEventType.None, 0, LiveEvent.Never,
+        new Contest(49, TimeSpan.FromMinutes(100), 1, Session: TimeSpan.FromDays(3)));
+
     /// <param name="isInClan">Who is in none sees adverts in place of the clans' events.</param>
     public IEnumerable<EventRequest> GetLive(long now, bool isInClan)
     {
@@ -38,7 +44,8 @@ sealed class Calendar
 
     /// <summary>Also those that are over: their prizes may still be waiting.</summary>
     public LiveEvent? Find(string id, long now) =>
-        long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)
+        id == _levelCap.Id ? _levelCap
+        : long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)
         && day <= now / Day && Get(day) is var found && found.Id == id ? found : null;
 
     LiveEvent Get(long day)

@@ -41,7 +41,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         ? Answer.Data(_calendar.Find(parameters["event_id"], now) is { } live ? [live.Describe()] : Array.Empty<object>())
         : Answer.Data(_calendar.GetLive(now, isInClan: parameters["clan_id"] != "").ToArray());
 
-    /// <summary>Who has joined before goes on; only the battle begins anew each time.</summary>
+    /// <summary>Who has joined before goes on. The battle begins anew each time, and so does what has no end once its time is up.</summary>
     IResult Start(Parameters parameters, long now)
     {
         string user = parameters["user_id"];
@@ -49,6 +49,8 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         if (live.IsForClans && !_clans.IsMember(user, parameters["clan_id"])) return Answer.Data(null, status: 1);
         string id = Guid.NewGuid().ToString();
         if (live.Type == ServerEventType.BattleRoyal) database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1", live.Id, user);
+        if (live.End == LiveEvent.Never)
+            database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1 AND (rewarded = 1 OR begun <= @2)", live.Id, user, now - (long)live.Contest.Session.TotalSeconds);
         database.Change(
             """
             INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
@@ -59,7 +61,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
             parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
-        return Answer.Data(session.Describe(live, user), isIdle ? NoActivity : 0);
+        return Answer.Data(session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
     }
 
     /// <summary>From nothing, against others.</summary>
@@ -115,7 +117,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
     {
         if (_calendar.Find(parameters["event_id"], now) is not { } live) return null;
         var found = database.Read($"SELECT {Session.Columns} FROM sessions WHERE {OwnSession}", Session.Read, parameters["session_id"], live.Id, parameters["user_id"]);
-        return found is [var session] ? (live, session) : null;
+        return found is [var session] ? (live.During(session), session) : null;
     }
 
     IResult Change(string change, Parameters parameters, long value = 0) => ChangeSession(change, parameters, value) ? Results.Ok() : Results.NotFound();

@@ -8,7 +8,13 @@ namespace backend.events;
 /// <param name="Start">Unix seconds, like the end.</param>
 sealed record LiveEvent(string Id, ServerEventType Type, long Start, long End, Contest Contest)
 {
+    /// <summary>The end of an event that is always live.</summary>
+    public const long Never = long.MaxValue / 2;
+
     public bool IsForClans => Type is ServerEventType.ClanCascade or ServerEventType.ClanRuler or ServerEventType.InterClan;
+
+    /// <summary>An event that never ends has a time of its own for everybody who joins it.</summary>
+    public LiveEvent During(Session session) => End == Never ? this with { Start = session.Begun, End = session.Begun + (long)Contest.Session.TotalSeconds } : this;
 
     public EventRequest Describe() => new()
     {

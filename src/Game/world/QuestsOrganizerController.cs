@@ -44,7 +44,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     string Territory => _user.worldState.CurrentTerritoryID ?? "";
 
-    public ShowButton CanShowButton() => new(Views.CurrentScene == Scene.World, "QuestsOrganizerIcon", ResourceGroup.gui);
+    public ShowButton CanShowButton() => new(Views.CurrentScene is Scene.World or Scene.LevelCap, "QuestsOrganizerIcon", ResourceGroup.gui);
 
     public List<CoreQuestItemModel> GetUncompletedQuestsForCurrentTerritory() => _user.quests.GetUncompletedQuests(Territory);
 

@@ -71,14 +71,14 @@ partial class WorldController
         }))?.SetPosAtRightBottomCorner();
     }
 
-    /// <summary>Back to the territory that the player restores.</summary>
+    /// <summary>Back to the territory that the player restores, or to the high road.</summary>
     async Task OnHideTapToClose(Task hiding)
     {
         var views = SystemController.ViewManager;
         var territories = Game.TerritoriesController;
         string shown = _currentTerritoryToShow;
         territories.ResetCurrentTerritory();
-        var reload = views.ReloadScene();
+        var reload = LevelCap.CheckLevelCapEnd() ? views.ReloadScene() : views.SwitchSceneAsync(Scene.LevelCap);
         InstantiateInProcessFlag = false;
         await hiding;
         await reload;

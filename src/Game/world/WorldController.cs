@@ -2,6 +2,7 @@ using analytics;
 using engine;
 using engine.tasks;
 using game.flow;
+using game.levelcap;
 using model.config;
 using model.content;
 using model.user;
@@ -19,6 +20,7 @@ public sealed partial class WorldController : BaseWorldController
     string _currentTerritoryToShow = "";
 
     static GameController Game => SystemController.GameController;
+    static LevelCapController LevelCap => Game.LevelCapController;
     static WorldModel World => SystemController.SystemModel.WorldModel;
 
     public override async Task Show()
@@ -32,7 +34,9 @@ public sealed partial class WorldController : BaseWorldController
         StatisticController.SendActionsEvent("location", "start_show");
         _currentTerritoryState = user.worldState.GetCurrentTerritory();
         _currentTerritoryToShow = Game.TerritoriesController.CurrentShowingTerritory;
-        bool isReplay = _currentTerritoryState.ID != _currentTerritoryToShow;
+        if (!LevelCapController.StartConditionsCompleted()) user.levelCapData.levelCapUserGameData.maxCompletedMatch3Level = 0;
+        // Whoever has gone on to the high road comes back only to look.
+        bool isReplay = LevelCap.CheckLevelCapEnd() ? _currentTerritoryState.ID != _currentTerritoryToShow : LevelCap.Data.previewShown;
         try
         {
             await SetUp(isReplay);

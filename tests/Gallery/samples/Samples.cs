@@ -23,6 +23,7 @@ static class Samples
             .Concat(LocalEventSamples.Openers)
             .Concat(BattlePassSamples.Openers)
             .Concat(CompetitionSamples.Openers)
+            .Concat(LevelCapSamples.Openers)
             .Concat(AccountSamples.Openers)
             .ToDictionary();
 }

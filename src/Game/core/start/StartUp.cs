@@ -241,7 +241,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Before there is a world to restore, the player wins a level.
         bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
-        var scene = isMatch3 ? Scene.Match3 : Scene.World;
+        var scene = isMatch3 ? Scene.Match3 : await game.GameController.LevelCapController.ChooseFirstScene();
         game.LoaderController.ChangeInternalScene(scene);
         if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);
         await game.ViewManager.Show(scene, needToRestartScene: true);

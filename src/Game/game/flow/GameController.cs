@@ -7,6 +7,7 @@ using game.events;
 using game.events.hub;
 using game.events.server;
 using game.flow.difficulty;
+using game.levelcap;
 using game.progression;
 using game.scenario;
 using game.tutorial;
@@ -73,6 +74,7 @@ public sealed class GameController : BaseController, IDisposable
     public CollectiblesController CollectiblesController { get; } = new();
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
     public BattlePassController BattlePassController { get; } = new();
+    public LevelCapController LevelCapController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
     public HubEventsController HubEventsController { get; } = new();
     public ServerEventsController ServerEventsController { get; } = new();

@@ -1,6 +1,7 @@
 using core;
 using core.start;
 using game.flow.levels;
+using game.levelcap;
 using game.tutorial;
 using match3.control;
 using model.config;
@@ -33,6 +34,7 @@ public sealed class StartPlayController : BaseController
         {
             if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
             else if (levels.CheckNextLevelExist()) await TellUnreadable();
+            else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World) SystemController.GameController.LevelCapController.ShowLevelsCompletedWindow();
             return;
         }
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;

@@ -6,6 +6,7 @@ using engine.ui;
 using engine.ui.layout;
 using game.collectibles;
 using game.events;
+using game.levelcap;
 using game.progression;
 using game.tutorial;
 using model.config;
@@ -33,6 +34,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     /// <summary>All features with a button, from left to right, and the scenes that have it.</summary>
     static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
     [
+        (typeof(LevelCapController), [ButtonLabel.All]),
         (typeof(QuestsOrganizerController), [ButtonLabel.All]),
         (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),

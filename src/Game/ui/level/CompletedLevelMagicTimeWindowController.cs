@@ -42,6 +42,9 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     /// <summary>Levels outside the main series bring no star.</summary>
     [Bound] Sprite _prizeWithoutStar;
 
+    /// <summary>What levels bring on the high road.</summary>
+    [Bound] Sprite _crown;
+
     /// <summary>The reward makes so much room for the way to the next mechanic.</summary>
     [Bound] float _shiftYPos;
 
@@ -106,7 +109,8 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         yield return new Pause(SalutDelay);
         _vfxSalut.ActiveSelf = true;
         yield return new Pause(RewardDelay);
-        if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
+        if (reward?.GetRewardByType(RewardType.levelcap_crowns) != null) _prize.Sprite = _crown;
+        else if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
         _star.ActiveSelf = true;
         yield return new Pause(MascotDelay);
         SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);

@@ -9,6 +9,7 @@ using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
 using game.flow;
+using game.levelcap;
 using game.tutorial;
 using model.config;
 using model.content;
@@ -24,7 +25,7 @@ namespace ui.territories;
 /// <summary>
 /// The map of all territories. When the one that the player restores is finished the next one opens here, and there is no other way on.
 /// </summary>
-public sealed class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>, ITutorialWindowTarget
+public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>, ITutorialWindowTarget
 {
     const float SlideWay = 150, Time = 0.25f, CardsStart = 0.1f, CardsStep = 0.05f, BottomStart = 0.3f, OpenDelay = 0.1f;
 
@@ -57,6 +58,7 @@ public sealed class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>
     static UserData User => SystemController.User;
 
     Node Strip => _cardsParent.Node;
+    IEnumerable<TerritoryCard> AllCards => _territoryCards.Keys.Append(_levelCap);
 
     /// <summary>How far the cards can be moved to either side.</summary>
     float Room => Math.Max(0, (Strip.Size.X - _scrollRect.Node.Size.X) / 2);
@@ -88,13 +90,16 @@ public sealed class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>
     {
         var state = User.worldState;
         var next = World.GetTerritoryByID(state.NextTerritoryID());
-        _newLocation = next != null && Views.CurrentScene != Scene.LevelCap && User.quests.IsTerritoryComplete(state.CurrentTerritoryID ?? "");
+        bool isRoadDone = LevelCapController.StartConditionsCompleted();
+        _newLocation = (next != null || isRoadDone) && Views.CurrentScene != Scene.LevelCap && User.quests.IsTerritoryComplete(state.CurrentTerritoryID ?? "");
         foreach (var territory in World.OrderedTerritories) AddCard(territory);
+        AddLevelCapCard();
         if (_newLocation)
         {
-            _nextCard = FindCard(next!.ID);
-            _newLocationWithAnim = state.LastTerritoryCardAnim != next.ID;
-            state.LastTerritoryCardAnim = next.ID;
+            string id = isRoadDone ? LevelCapId : next!.ID;
+            _nextCard = isRoadDone ? _levelCap : FindCard(id);
+            _newLocationWithAnim = state.LastTerritoryCardAnim != id;
+            state.LastTerritoryCardAnim = id;
         }
         _currentCard = FindCard(state.CurrentTerritoryID)!;
         LayoutStage.Rebuild(Strip);
@@ -122,7 +127,7 @@ public sealed class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>
     {
         sequence.Append(Slide(_topElements, SlideWay)).Join(CanvasGroup!.TweenAlpha(1, 0.2f).From(0));
         float start = CardsStart;
-        foreach (var card in _territoryCards.Keys.Where(IsCardVisible))
+        foreach (var card in AllCards.Where(IsCardVisible))
         {
             bool isSelected = card.Current || card == _nextCard && !_newLocationWithAnim;
             card.ResizableElement.Scale = Vector2.Zero;
@@ -142,7 +147,7 @@ public sealed class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>
             .Insert(0, _bottomElements.TweenBy(new Vector2(0, -SlideWay), Time).WithEase(Ease.InBack))
             .Insert(0.1, CanvasGroup!.TweenAlpha(0, 0.3f));
         float start = 0;
-        foreach (var card in _territoryCards.Keys.Where(IsCardVisible))
+        foreach (var card in AllCards.Where(IsCardVisible))
         {
             sequence.Insert(start, card.ResizableElement.TweenScale(0, Time).WithEase(Ease.InBack));
             start += CardsStep;

@@ -38,6 +38,10 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     [Bound] ColorableWindow _colorableWindow;
     [Bound] TextBubblePresenter _lockedCardTooltip;
     [Bound] CanvasGroup _goButton;
+
+    /// <summary>A place without tasks, which nobody has to unlock step by step.</summary>
+    [Bound] bool _isLevelCap;
+
     CachedResource<Sprite>? _spriteOperation;
     CardStatus _cardStatus;
     int _numberVal;
@@ -160,8 +164,8 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     void SetVisual(CardStatus status)
     {
         if (status == CardStatus.Completed) _checkMark.Alpha = 1;
-        _progress.Node.ActiveSelf = status == CardStatus.InProcess;
-        _blackout.Node.ActiveSelf = status == CardStatus.Locked;
-        _colorableWindow.SetColor(status == CardStatus.Locked ? ColorCode.Orange : NumberColor);
+        _progress.Node.ActiveSelf = status == CardStatus.InProcess && !_isLevelCap;
+        _blackout.Node.ActiveSelf = status == CardStatus.Locked && !_isLevelCap;
+        _colorableWindow.SetColor(status == CardStatus.Locked && !_isLevelCap ? ColorCode.Orange : NumberColor);
     }
 }

@@ -1,0 +1,40 @@
+using analytics;
+using engine.scene;
+using engine.ui.controls;
+using game.flow;
+using views;
+
+namespace ui.levelcap;
+
+/// <summary>Tells whoever has won all levels that there are still tasks, and what follows them.</summary>
+public sealed class LevelCapFinishQuestsWindow : BaseUIController
+{
+    [Bound] Button _playButton, _closeButton;
+
+    public override Task Show()
+    {
+        Report("show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        ActionSystemController.RemoveAction(Priority.LevelCapFinish);
+        _playButton.Clicked.Add(() => Leave("continue"));
+        _closeButton.Clicked.Add(() => Leave("close"));
+    }
+
+    static void Report(string action) => StatisticController.SendActionsEvent("complete_quests", action);
+
+    void Leave(string how)
+    {
+        Report(how);
+        Close();
+    }
+}
