@@ -13,6 +13,8 @@ static class LocalEventSamples
         ["TreasureHuntMainWindow"] = Show(Window.TreasureHuntMainWindow, "start banana_hunt", "hunt 300"),
         ["TreasureHuntMainWindow_kites"] = Show(Window.TreasureHuntMainWindow, "start kite_flight", "hunt 1"),
         ["TreasureHuntWindow"] = Show(Window.TreasureHuntWindow, "start banana_hunt", "hunt 30"),
+        ["ChallengeLevelsWindow"] = Show(Window.ChallengeLevelsWindow, "start village_games", "challenge 3"),
+        ["ChallengeLevelsHelpWindow"] = Show(Window.ChallengeLevelsHelpWindow),
     };
 
     static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();

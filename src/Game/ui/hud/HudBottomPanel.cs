@@ -6,6 +6,7 @@ using engine.ui;
 using engine.ui.layout;
 using game.collectibles;
 using game.events;
+using game.events.local;
 using game.levelcap;
 using game.progression;
 using game.tutorial;
@@ -39,6 +40,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
     ];
 
     [Bound] Node _content;

@@ -16,6 +16,7 @@ using model.content;
 using services;
 using sound;
 using ui.hud;
+using ui.shop;
 using views;
 using views.colors;
 
@@ -27,7 +28,7 @@ namespace ui.level;
 /// </summary>
 public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
 {
-    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f;
+    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f, PrizeDelay = 0.6f, PrizeStep = 0.15f, PrizeTime = 0.4f, PrizeHop = 40;
 
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Label _title;
@@ -38,6 +39,9 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
 
     [Bound] Node _vfxSalut, _reward, _star;
     [Bound] Image _prize;
+
+    [Bound] Node _prizes;
+    [Bound] RewardItemPresenter _prizePrefab;
 
     /// <summary>Levels outside the main series bring no star.</summary>
     [Bound] Sprite _prizeWithoutStar;
@@ -69,6 +73,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         _closeStarted = true;
         SoundManager.StopSound(AudioClipType.win_long);
         SystemController.GameController.RewardController.ReleaseReward(RewardSource.LEVEL_REWARD);
+        if (LevelKind.Current.Prize != null) SystemController.GameController.RewardController.ReleaseReward(LevelKind.Current.PrizeSource);
         SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow).Forget();
     }
 
@@ -112,6 +117,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         if (reward?.GetRewardByType(RewardType.levelcap_crowns) != null) _prize.Sprite = _crown;
         else if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
         _star.ActiveSelf = true;
+        ShowPrize();
         yield return new Pause(MascotDelay);
         SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
         SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
@@ -122,6 +128,19 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         _hardCurrencyAnim.Init(panel, money.Value);
         yield return new Func<bool>(() => panel.Shown || !panel.Exists);
         if (panel.Exists) yield return _hardCurrencyAnim.Animate();
+    }
+
+    /// <summary>What some kinds of level pay besides the usual drops out one after the other.</summary>
+    void ShowPrize()
+    {
+        float delay = PrizeDelay;
+        foreach (var item in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
+        {
+            var cell = _prizePrefab.Clone(item, _prizes).Node;
+            cell.TweenScale(1, PrizeTime).From(default).WithEase(Ease.OutBack).After(delay);
+            cell.PunchPosition(new Vector2(0, PrizeHop), PrizeTime, vibrato: 2).After(delay);
+            delay += PrizeStep;
+        }
     }
 
     /// <summary>Only the main levels lead to new mechanics.</summary>

@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.ui.controls;
+using game.flow.levels;
 using game.progression;
 using model.config;
 using ui.events;
@@ -15,8 +16,8 @@ partial class StartMatch3LevelWindowController
     {
         _infoButton?.Clicked.Add(() =>
         {
-            DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
-            HelpWindowController.Open(Window.DailyLevelsHelpWindow, ThisWindow);
+            if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
+            HelpWindowController.Open(LevelKind.Current.HelpWindow, ThisWindow);
         });
         _dailySkipButton?.Clicked.Add(() =>
         {

@@ -14,6 +14,7 @@ using server;
 using ui.events.startboosters;
 using ui.hud;
 using ui.meta;
+using ui.shop;
 using views;
 using views.colors;
 
@@ -34,6 +35,11 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Match3GoalPresenter? _goalPrefab;
     [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
     [Bound] Node _dailyQuestWidgetContainer;
+
+    /// <summary>For what a level pays besides the usual.</summary>
+    [Bound] Node? _rewardsContainer;
+    [Bound] RewardItemPresenter? _rewardItemPresenter;
+
     [Bound] StartBoostersPanel? _boostersPanel;
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
@@ -87,6 +93,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
         _playButton.Clicked.Add(() => Play().Forget());
         _closeButton.Clicked.Add(() => Leave().Forget());
+        foreach (var reward in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
+            _rewardItemPresenter?.Clone(reward, _rewardsContainer!);
         PrepareDailyLinks();
     }
 
@@ -147,6 +155,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         foreach (var booster in SystemController.User.start_boosters) booster.IsSelected = false;
         Report("close");
         if (IsRetry) await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
-        else Close();
+        else
+        {
+            Close();
+            LevelKind.Current.Decline();
+        }
     }
 }

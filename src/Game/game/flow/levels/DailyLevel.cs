@@ -14,6 +14,8 @@ public sealed class DailyLevel : LevelKind
     public override string QuitText => LocalizationManager.GetTranslation("DailyLevel_Quit");
     public override Window StartWindow => Window.DailyLevelStartMatch3Window;
 
+    public override Window HelpWindow => Window.DailyLevelsHelpWindow;
+
     public override void Win() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: false);
     public override void GiveUp() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
 

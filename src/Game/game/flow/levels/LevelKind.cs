@@ -1,6 +1,7 @@
 using System.Globalization;
 using core;
 using model.config;
+using model.content;
 using model.user;
 using server;
 using ui.level;
@@ -57,6 +58,14 @@ public abstract class LevelKind : BaseController
 
     public virtual Window StartWindow => IsBonus ? Window.BonusStartMatch3Level : Window.StartMatch3Level;
 
+    /// <summary>Explains this kind of level; empty where nothing has to be explained.</summary>
+    public virtual Window HelpWindow => Window.Empty;
+
+    /// <summary>What a win pays besides the usual, and the source under which it waits to be shown; null for nothing.</summary>
+    public virtual RewardModel? Prize => null;
+
+    public virtual RewardSource PrizeSource => RewardSource.NONE;
+
     /// <summary>Who has lost is offered another try. Otherwise he goes back at once, also to a battle that he came from.</summary>
     public virtual bool CanRetry => ViewManager.IsSceneIsMeta(SystemController.ViewManager.GetPrevScene());
 
@@ -76,6 +85,11 @@ public abstract class LevelKind : BaseController
 
     /// <summary>The player has left the level without a win.</summary>
     public virtual void GiveUp()
+    {
+    }
+
+    /// <summary>The player has seen what the level asks for, and does not want to play it now.</summary>
+    public virtual void Decline()
     {
     }
 

@@ -1,0 +1,109 @@
+using game.events.local;
+using game.flow.levels;
+using match3.model;
+using model.config;
+using model.events.local;
+using model.user;
+using static tests.events.LocalEvent;
+
+namespace tests.events;
+
+/// <summary>Two challenges, each after two ordinary wins.</summary>
+[Collection(RunningGame.Name)]
+public sealed class ChallengeLevelsTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly ChallengeLevelsEventController _games;
+
+    public ChallengeLevelsTests()
+    {
+        foreach (string level in new[] { "meadow_challenge_1", "meadow_challenge_2" })
+            _game.Content["", $"Levels/{level}.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile($"levels/challenge/{level}.level"))).json;
+        _games = Start<ChallengeLevelsEventController>(_game, new ChallengeLevelsEventModel
+        {
+            Type = LocalEventType.ChallengeLevels, pseudoPostfix = "challenge_", levelPacks = ["meadow_", "beach_"], finalReward = Coins(100),
+            steps = [new() { levelCount = 2, rewardModel = Coins(5) }, new() { levelCount = 2, rewardModel = Coins(7) }],
+        });
+    }
+
+    static UserGameData Levels => RunningGame.System.User.gameData!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Who_wins_every_challenge_gets_each_prize_and_the_grand_prize_once()
+    {
+        int before = Money;
+        Win(5);
+        Assert.Equal(2, _games.Data.passedLevelCount);
+        OpenChallenge();
+        Win();
+        BackToTheWorld();
+        Assert.Equal((before + 5, 1, 1), (Money, _games.Data.winCount, _games.Data.currentStep));
+        Win(2);
+        OpenChallenge();
+        Assert.Equal("meadow_challenge_2", Levels.GetLevelName());
+        Win();
+        BackToTheWorld();
+        _games.Settle();
+        _games.Settle();
+        Assert.Equal((before + 112, null), (Money, Find<ChallengeLevelsEventController>()));
+        Assert.Equal(1, _games.Data.currentPackIndex);
+    }
+
+    [Fact]
+    public void A_lost_challenge_does_not_come_again_and_takes_the_grand_prize_with_it()
+    {
+        int before = Money;
+        Win(2);
+        OpenChallenge();
+        LevelKind.Current.GiveUp();
+        BackToTheWorld();
+        Assert.Equal((0, 1, 0), (_games.Data.winCount, _games.Data.currentStep, _games.Data.passedLevelCount));
+        Win(2);
+        OpenChallenge();
+        Win();
+        BackToTheWorld();
+        _games.Settle();
+        Assert.Equal((before + 7, null), (Money, Find<ChallengeLevelsEventController>()));
+    }
+
+    [Fact]
+    public void Who_closes_the_game_during_a_challenge_has_lost_it()
+    {
+        _games.Data.levelIsOpened = true;
+        _games.Init();
+        Assert.Equal((1, 1, false), (_games.Data.currentStep, _games.Data.customGameData!.MaxCompletedMatch3Level, _games.Data.levelIsOpened));
+    }
+
+    [Fact]
+    public void The_player_can_look_at_a_challenge_and_go_on_with_ordinary_levels()
+    {
+        Win(2);
+        OpenChallenge();
+        Assert.IsType<ChallengeLevel>(LevelKind.Current);
+        LevelKind.Current.Decline();
+        Assert.IsType<MainLevel>(LevelKind.Current);
+        Assert.True(_games.ChallengeLevelIsAvailable());
+    }
+
+    [Fact]
+    public void After_its_time_the_result_waits_for_the_player()
+    {
+        _games.SkipToEnd();
+        _game.Step(3);
+        Win(2);
+        Assert.Equal((true, 0), (_games.Data.needComplete, _games.Data.passedLevelCount));
+        Assert.NotNull(Find<ChallengeLevelsEventController>());
+        _games.Settle();
+        Assert.Null(Find<ChallengeLevelsEventController>());
+    }
+
+    void OpenChallenge()
+    {
+        var opening = _games.OpenLevel();
+        _game.StepUntil(() => opening.IsCompleted);
+    }
+
+    static void BackToTheWorld() => Levels.Reset();
+}
