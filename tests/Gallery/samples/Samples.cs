@@ -25,5 +25,6 @@ static class Samples
             .Concat(CompetitionSamples.Openers)
             .Concat(LevelCapSamples.Openers)
             .Concat(AccountSamples.Openers)
+            .Concat(ClanSamples.Openers)
             .ToDictionary();
 }

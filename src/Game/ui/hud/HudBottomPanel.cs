@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.tweens;
 using engine.ui;
 using engine.ui.layout;
+using game.clans;
 using game.collectibles;
 using game.events;
 using game.events.local;
@@ -40,6 +41,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
         (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
     ];
 

@@ -8,7 +8,7 @@ static class SceneResources
     public static Dictionary<Scene, ISceneResources> Create(IResourceManager resources) => new()
     {
         [Scene.Match3] = new Match3SceneResources(resources),
-        [Scene.World] = new MetaSceneResources(resources, ResourceSource.WorldScene, [], []),
+        [Scene.World] = new MetaSceneResources(resources, ResourceSource.WorldScene, [], [ResourceGroup.expansion_27_clans]),
         [Scene.WorldEventFood] = new MetaSceneResources(resources, ResourceSource.FoodEventScene, [], [ResourceGroup.expansion_12_food]),
         [Scene.LevelCap] = new MetaSceneResources(resources, ResourceSource.LevelCapScene,
             [ResourceGroup.expansion_21_levelcap], [ResourceGroup.expansion_21_levelcap_gui]),
