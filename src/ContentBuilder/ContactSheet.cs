@@ -46,7 +46,8 @@ static class ContactSheet
     {
         var format = texture.IsDistanceField ? SKColorType.Gray8 : SKColorType.Rgba8888;
         var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, format, SKAlphaType.Premul));
-        File.ReadAllBytes(Path.Combine(folder, texture.File)).CopyTo(bitmap.GetPixelSpan());
+        var pixels = bitmap.GetPixelSpan();
+        File.ReadAllBytes(Path.Combine(folder, texture.File)).AsSpan(0, pixels.Length).CopyTo(pixels);
         return bitmap;
     }
 

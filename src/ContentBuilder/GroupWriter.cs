@@ -1,6 +1,7 @@
 using builder.painting;
 using builder.sprites;
 using engine.content;
+using engine.draw;
 
 namespace builder;
 
@@ -20,7 +21,12 @@ sealed class GroupWriter(string output, string name, GroupDraft draft)
             draft.Content.Textures.Add(new TextureEntry($"{draft.Pixels.Count}.pixels", width, height, false));
             draft.Pixels.Add(pixels);
         }
-        for (int i = 0; i < draft.Pixels.Count; i++) _files.Add(Files.Write(output, $"{name}/{draft.Content.Textures[i].File}", draft.Pixels[i]));
+        for (int i = 0; i < draft.Pixels.Count; i++)
+        {
+            var texture = draft.Content.Textures[i];
+            byte[] levels = SmallerLevels.Append(draft.Pixels[i], texture.Width, texture.Height, texture.BytesPerPixel);
+            _files.Add(Files.Write(output, $"{name}/{texture.File}", levels));
+        }
         var stream = new MemoryStream();
         draft.Content.Write(stream);
         _files.Add(Files.Write(output, $"{name}/{GroupEntry.MainFile}", stream.ToArray()));

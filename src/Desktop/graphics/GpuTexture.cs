@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using engine.draw;
 using Raylib_cs;
 
@@ -9,35 +10,38 @@ sealed unsafe class GpuTexture : IDisposable
     /// <summary>Loading binds textures; in this slot that disturbs no shader.</summary>
     public const int LoadingSlot = 15;
 
-    /// <summary>Large textures pass through it in bands, so that they never take up memory twice.</summary>
-    static readonly byte[] Band = new byte[1 << 20];
-
     public GpuTexture(Texture texture)
     {
-        var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        Id = Rlgl.LoadTexture(null, texture.Width, texture.Height, format, 1);
-        Upload(texture, format);
-        int levels = 1;
-        if (texture.Width > 1) Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
-        Smooth(Id, levels > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        using var stored = texture.OpenPixels();
+        if (stored is FileStream file && file.Length >= SmallerLevels.SizeOfAll(texture.Width, texture.Height, texture.BytesPerPixel)) Id = Load(texture, file);
+        else fixed (byte* pixels = SmallerLevels.Append(texture.FetchPixels(), texture.Width, texture.Height, texture.BytesPerPixel)) Id = Load(texture, pixels);
+        Smooth(Id, texture.Width > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 
     public uint Id { get; }
 
-    void Upload(Texture texture, PixelFormat format)
+    /// <summary>The device takes the pixels straight from the file, so that large textures are never in memory twice.</summary>
+    static uint Load(Texture texture, FileStream file)
     {
-        using var pixels = texture.OpenPixels();
-        int bytesPerRow = texture.Width * texture.BytesPerPixel;
-        int rowsAtOnce = Math.Clamp(Band.Length / bytesPerRow, 1, texture.Height);
-        var band = bytesPerRow > Band.Length ? new byte[bytesPerRow] : Band;
-        for (int row = 0; row < texture.Height; row += rowsAtOnce)
+        using var map = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        byte* pixels = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref pixels);
+        try
         {
-            int rows = Math.Min(rowsAtOnce, texture.Height - row);
-            var part = band.AsSpan(0, rows * bytesPerRow);
-            part[pixels.ReadAtLeast(part, part.Length, throwOnEndOfStream: false)..].Clear();
-            fixed (byte* data = part) Rlgl.UpdateTexture(Id, 0, row, texture.Width, rows, format, data);
+            return Load(texture, pixels);
         }
+        finally
+        {
+            view.SafeMemoryMappedViewHandle.ReleasePointer();
+        }
+    }
+
+    static uint Load(Texture texture, byte* pixels)
+    {
+        var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        return Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
     }
 
     /// <summary>The device's copy, uploaded at the first use.</summary>

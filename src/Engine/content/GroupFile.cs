@@ -5,7 +5,10 @@ using engine.text;
 namespace engine.content;
 
 /// <summary>A texture whose pixels lie in a file of their own beside the group's.</summary>
-public sealed record TextureEntry(string File, int Width, int Height, bool IsDistanceField);
+public sealed record TextureEntry(string File, int Width, int Height, bool IsDistanceField)
+{
+    public int BytesPerPixel => IsDistanceField ? 1 : 4;
+}
 
 /// <param name="Atlas">The atlas it was drawn for. Names that are free only within an atlas are found only through it.</param>
 /// <param name="Texture">Index in the group's textures.</param>

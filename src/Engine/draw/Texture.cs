@@ -24,7 +24,7 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
         return pixels;
     }
 
-    /// <summary>Row by row, as large textures need not be in memory whole. What is missing is empty.</summary>
+    /// <summary>Row by row from the full size; a file goes on with the smaller levels. What is missing is empty.</summary>
     public virtual Stream OpenPixels() => new MemoryStream(fetchPixels());
 
     public int BytesPerPixel => IsDistanceField ? 1 : 4;
