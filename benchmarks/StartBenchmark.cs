@@ -8,7 +8,7 @@ namespace bench;
 /// </summary>
 static class StartBenchmark
 {
-    const string Program = "src/Desktop/bin/Release/net10.0/quillmere";
+    const string Program = "src/Desktop/bin/Release/players/quillmere";
     const int Rounds = 5, SecondsOnBoard = 3;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);

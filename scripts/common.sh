@@ -21,10 +21,16 @@ need_dotnet() {
 }
 
 # build PROJECT  builds one project, or the whole solution without a name; quiet unless something is wrong.
-build() {
+build() { run_dotnet build "${1:-Quillmere.slnx}"; }
+
+# build_game  makes the program that players start. Its path is printed by: program_of_players
+build_game() { run_dotnet publish src/Desktop; }
+program_of_players() { echo src/Desktop/bin/Release/players/quillmere; }
+
+run_dotnet() {
   need_dotnet
   local log; log=$(mktemp)
-  dotnet build "${1:-Quillmere.slnx}" -c Release -v q -clp:ErrorsOnly >"$log" 2>&1 || { grep -E 'error' "$log" | sort -u >&2 || cat "$log" >&2; rm -f "$log"; exit 1; }
+  dotnet "$1" "$2" -c Release -v q -clp:ErrorsOnly >"$log" 2>&1 || { grep -E 'error' "$log" | sort -u >&2 || cat "$log" >&2; rm -f "$log"; exit 1; }
   rm -f "$log"
 }
 
@@ -39,6 +45,8 @@ build_content() {
 
 # on_screen COMMAND...  runs it on the screen there is, or on a virtual one.
 on_screen() {
+  # Textures take up large pieces of memory. Linux hands these over much faster in large pages.
+  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
   if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then exec "$@"; fi
   need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
   say "There is no screen here: drawing on a virtual one."

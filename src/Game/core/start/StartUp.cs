@@ -46,6 +46,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
         await Step("the game's content", LoadContent);
+        ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
         {
             await Tell("OpenTwice", LocalizationManager.GetTranslation("Start_OpenText"));

@@ -10,7 +10,10 @@ namespace views.resources;
 /// <summary>The content as its build has written it, and the views as people write them, which may change while the game runs.</summary>
 public sealed class BuiltContent : IContentCatalogue
 {
-    const string Built = "build/content", Letters = "fonts";
+    /// <summary>Where the build puts it.</summary>
+    public const string Folder = "build/content";
+
+    const string Letters = "fonts";
 
     readonly Catalogue _catalogue;
 
@@ -20,11 +23,11 @@ public sealed class BuiltContent : IContentCatalogue
     {
         Templates = new Templates(new TemplateFolder(folders));
         AddComponents(Templates.Components);
-        _catalogue = new Catalogue(Built, Templates);
+        _catalogue = new Catalogue(Folder, Templates);
         // The first view has letters already.
         var letters = _catalogue.LoadGroup(Letters);
         letters.Finish();
-        if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Built}/{CatalogueFile.Name} is missing or damaged");
+        if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Folder}/{CatalogueFile.Name} is missing or damaged");
         if (letters.Failure is { } failure) throw new InvalidDataException(failure.Message);
     }
 
