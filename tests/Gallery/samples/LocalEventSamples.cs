@@ -15,6 +15,12 @@ static class LocalEventSamples
         ["TreasureHuntWindow"] = Show(Window.TreasureHuntWindow, "start banana_hunt", "hunt 30"),
         ["ChallengeLevelsWindow"] = Show(Window.ChallengeLevelsWindow, "start village_games", "challenge 3"),
         ["ChallengeLevelsHelpWindow"] = Show(Window.ChallengeLevelsHelpWindow),
+        ["SkillEventWindow"] = Show(Window.SkillEventWindow, "start old_tower", "climb 4"),
+        ["SkillEventWindow_top"] = Show(Window.SkillEventWindow, "start old_tower", "climb 13"),
+        ["SkillEventHelpWindow"] = Show(Window.SkillEventHelpWindow),
+        ["DoubleWheelPresentationWindow"] = Show(Window.DoubleWheelPresentationWindow, "charge 3"),
+        ["DoubleWheelPresentationWindow_charged"] = Show(Window.DoubleWheelPresentationWindow, "charge 5"),
+        ["DoubleWheelHelpWindow"] = Show(Window.DoubleWheelHelpWindow),
     };
 
     static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();

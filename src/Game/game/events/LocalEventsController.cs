@@ -117,6 +117,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case MoneyboxEventModel box: return new MoneyboxEventController(box);
             case RulerEventModel ruler: return new RulerEventController(ruler);
             case ChallengeLevelsEventModel games: return new ChallengeLevelsEventController(games);
+            case SkillEventModel tower: return new SkillEventController(tower);
             case TreasureHuntEventModel hunt: return new TreasureHuntEventController(hunt);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");

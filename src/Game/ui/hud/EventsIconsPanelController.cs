@@ -30,6 +30,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     [Bound] float _delayBetweenIcons = 0.08f;
 
     readonly List<EventIconPresenter> _presenters = [];
+    Vector2? _fullScale;
 
     public bool IsEmpty => _presenters.Count == 0;
 
@@ -83,6 +84,12 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         {
             sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             EventAggregator.Invoke(new EventIconShown(icon.Node.Name));
+        }
+        if (_carousel == null && _iconsParent is { } column)
+        {
+            // A column that has become too long gets smaller.
+            _fullScale ??= column.Scale;
+            column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(_presenters.Sum(static icon => icon.Node.Size.Y) * _fullScale.Value.Y, 1), 1);
         }
 
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);

@@ -104,6 +104,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _userId.Text = string.Format(ScriptLocalization.PersonalDataWindow_Id, User.statisticData.userId);
         _profileName.Text = profile.userName ?? "";
         _frame.ChangeFrame(profile.GetUserFrame());
+        _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
         _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
         if (profile.authed || profile.ServicesData.WasSynced()) _serviceReward.Hide();
         else _serviceReward.Show();

@@ -10,6 +10,9 @@ public sealed class UserFramePresenter : Component
 {
     const int LowestShownLevel = 2, HighestShownLevel = 999;
 
+    /// <summary>The badge with the level that the tower has given the player.</summary>
+    [Bound] Node? _skill;
+
     [Bound] Label? _text;
     [Bound] List<UIFlare> _flares = [];
 
@@ -17,7 +20,7 @@ public sealed class UserFramePresenter : Component
     public void SetCustomSkillLevel(int level, bool add)
     {
         if (_text == null) return;
-        _text.Node.ActiveSelf = level >= LowestShownLevel;
+        _skill?.ActiveSelf = level >= LowestShownLevel;
         _text.Text = add ? "+1" : Math.Min(level, HighestShownLevel).ToString(CultureInfo.InvariantCulture);
     }
 

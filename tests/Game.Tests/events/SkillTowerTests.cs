@@ -1,0 +1,89 @@
+using game.events.local;
+using model.config;
+using model.events.local;
+using model.user;
+using static tests.events.LocalEvent;
+
+namespace tests.events;
+
+/// <summary>Seven floors: 0 and 3 are safe, chests stand on 2, 3 and at the top. One slip is forgiven.</summary>
+[Collection(RunningGame.Name)]
+public sealed class SkillTowerTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly SkillEventController _tower;
+
+    public SkillTowerTests() => _tower = Start<SkillEventController>(_game, new SkillEventModel
+    {
+        Type = LocalEventType.SkillEvent, FreeReviewCount = 2,
+        Levels = [new() { IsCheckPoint = true }, new(), new() { Reward = Coins(1) }, new() { IsCheckPoint = true, Reward = Coins(2) }, new(), new(), new() { Reward = Coins(4) }],
+    });
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Losses_lead_down_to_the_last_safe_floor()
+    {
+        Slip(3);
+        Assert.Equal((0, 2), (_tower.Data.completedLevelCount, _tower.Data.freeReviveCount));
+        Win(5);
+        Slip(1);
+        Assert.Equal((5, 1, true), (_tower.Data.completedLevelCount, _tower.Data.freeReviveCount, _tower.CanShowPreloseStrikePoint()));
+        Slip(1);
+        Assert.Equal((3, 2, false), (_tower.Data.completedLevelCount, _tower.Data.freeReviveCount, _tower.CanShowPreloseStrikePoint()));
+        Win(3);
+        Slip(5);
+        Win(1);
+        Assert.Equal(6, _tower.Data.completedLevelCount);
+    }
+
+    [Fact]
+    public void Every_chest_is_paid_once_and_the_last_ends_the_event()
+    {
+        int before = Money;
+        Win(2);
+        _tower.ClaimReward(3);
+        Assert.Equal(before, Money);
+        _tower.ClaimReward(2);
+        _tower.ClaimReward(2);
+        Assert.Equal(before + 1, Money);
+        Win(4);
+        _tower.Complete();
+        _tower.Complete();
+        Assert.Equal((before + 7, 1, null), (Money, RunningGame.System.User.userProfile.SkillEventCompleteCount, Find<SkillEventController>()));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void After_its_time_the_tower_waits_for_those_who_have_something_to_fetch(int wins, bool isWaiting)
+    {
+        Win(wins);
+        _tower.SkipToEnd();
+        _game.Step(3);
+        Assert.Equal(isWaiting, Find<SkillEventController>() != null);
+    }
+
+    [Fact]
+    public void A_level_that_was_open_when_the_game_was_closed_counts_as_lost_once()
+    {
+        Win(1);
+        _tower.Data.isLevelOpened = true;
+        _tower.Init();
+        Assert.Equal((1, false), (_tower.Data.freeReviveCount, _tower.Data.isLevelOpened));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1 / 3f)]
+    [InlineData(3, 0)]
+    [InlineData(5, 2 / 3f)]
+    [InlineData(6, 1)]
+    public void The_icon_shows_the_way_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
+
+    /// <summary>Levels that cost a life each.</summary>
+    void Slip(int levels)
+    {
+        foreach (var slip in _tower.Cheats.Where(static cheat => cheat.Name == "slip")) slip.Do([$"{levels}"]).Wait();
+    }
+}
