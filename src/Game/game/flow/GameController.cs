@@ -69,6 +69,7 @@ public sealed class GameController : BaseController, IDisposable
     public DailyQuestsController DailyQuestsController { get; } = new();
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
+    public MetaMechanicController MetaMechanicController { get; } = new();
     public ClansController ClansController { get; } = new();
     public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
     public CollectiblesController CollectiblesController { get; } = new();
@@ -85,6 +86,7 @@ public sealed class GameController : BaseController, IDisposable
         TutorialController.Init();
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();
+        MetaMechanicController.Init();
         CollectiblesController.Init();
         BattlePassController.Init();
         LocalEventsController.Init();

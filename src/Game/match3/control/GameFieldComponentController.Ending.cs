@@ -99,7 +99,7 @@ partial class GameFieldComponentController
         var level = Level;
         PrepareField(level);
         SystemController.GameController.StartLevelController.ActivateCheatBoosters();
-        VfxController?.Activate(isGold: false);
+        VfxController?.Activate(SystemController.GameController.MetaMechanicController.ReadyToUse());
         BeginAttempt(level, isRestart: true);
         GetReady(0).Forget();
     }

@@ -65,7 +65,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SoundManager.UnloadSoundBanks();
         SoundManager.PreloadM3Sound(level);
         VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gamefield, _gamefield);
-        VfxController?.Init(level, isGold: false);
+        VfxController?.Init(level, SystemController.GameController.MetaMechanicController.ReadyToUse());
         _gameFieldViewController.Init(_gamefield);
         BeginAttempt(level, isRestart: false);
         GetReady(0.5f).Forget();
@@ -134,6 +134,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     void BeginAttempt(LevelData level, bool isRestart)
     {
         _gameFieldViewController.SetVFXController(VfxController);
+        _gameFieldLogicController.SetGold(SystemController.GameController.MetaMechanicController.ReadyToUse());
         _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
         InputBlocked = false;
         level.NewAttempt();

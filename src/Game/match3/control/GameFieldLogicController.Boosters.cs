@@ -38,7 +38,7 @@ partial class GameFieldLogicController
 
     public bool CanContinuePlacement() => BoostersController.CanContinuePlacement();
 
-    /// <summary>Test builds: MULTIs that appear or go off from now on are golden ones, or no longer.</summary>
+    /// <summary>MULTIs that appear or go off from now on are golden ones, or no longer.</summary>
     public void SetGold(bool isGold)
     {
         GoldenMultiActive = isGold;

@@ -12,6 +12,7 @@ using match3.model;
 using model.config;
 using server;
 using ui.events.startboosters;
+using ui.events.wheel;
 using ui.hud;
 using ui.meta;
 using ui.shop;
@@ -35,6 +36,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Match3GoalPresenter? _goalPrefab;
     [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
     [Bound] Node _dailyQuestWidgetContainer;
+    [Bound] Node? _doubleWheelContainer;
 
     /// <summary>For what a level pays besides the usual.</summary>
     [Bound] Node? _rewardsContainer;
@@ -95,6 +97,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _closeButton.Clicked.Add(() => Leave().Forget());
         foreach (var reward in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
             _rewardItemPresenter?.Clone(reward, _rewardsContainer!);
+        if (_doubleWheelContainer != null && DoubleWheelProgressContainer.CanShow)
+            SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>("DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer);
         PrepareDailyLinks();
     }
 
