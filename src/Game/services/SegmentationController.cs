@@ -14,6 +14,19 @@ public sealed class SegmentationController : BaseController
         ? Math.Max(SystemController.User.segmentationData.offerRulerSegment, 0)
         : 0;
 
+    /// <summary>How far the player has come in a feature moves the value by which he is sorted.</summary>
+    /// <param name="currentProgress">In percent.</param>
+    public void Update(SegmentationEntityType type, float currentProgress)
+    {
+        var data = SystemController.User.segmentationData;
+        switch (type)
+        {
+            case SegmentationEntityType.Ruler: data.rulerSegment = Move(type, data.rulerSegment, currentProgress); break;
+            case SegmentationEntityType.SkillEvent: data.skillSegment = Move(type, data.skillSegment, currentProgress); break;
+            case SegmentationEntityType.daily_quests: data.dailyQuestsSegment_v2 = Move(type, data.dailyQuestsSegment_v2, currentProgress); break;
+        }
+    }
+
     /// <summary>Moves beyond the level's own for a player who loses a lot.</summary>
     public int GetAdditionalMovesCount(int planDifficult, bool isBonus, bool hasTutorial, bool isPlayTest, bool hasRuntime)
     {
@@ -22,4 +35,8 @@ public sealed class SegmentationController : BaseController
             || isPlayTest && model.needCheckPlayTest || hasRuntime && model.needCheckRuntime;
         return isExempt ? 0 : model.GetAdditionalMovesBySegment(SystemController.User.segmentationData.levelSegment, planDifficult);
     }
+
+    static int Move(SegmentationEntityType type, int value, float progress) => SystemModel.SegmentationModel?.segmentations.Find(entity => entity.type == type) is { SegmentOffsets.Count: > 0 } model
+        ? Math.Clamp(value + (model.SegmentOffsets.Find(offset => offset.Min <= progress && progress < offset.Max)?.Offset ?? 0), 0, model.MaxSegmentValue)
+        : 0;
 }

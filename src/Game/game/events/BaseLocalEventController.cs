@@ -86,7 +86,11 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         Events.LocalEventsLogger.LogInfo($"Complete local event with id {Proto.Id}");
         CompleteEvent(Proto.Id);
         Events.CompleteEvent(Data, finish);
-        if (currentProgress >= 0) SystemController.UpdateLocalEventsModel(Proto.Type);
+        if (currentProgress >= 0)
+        {
+            if (Enum.TryParse(Kind, out SegmentationEntityType entity)) SystemController.SegmentationController.Update(entity, currentProgress);
+            SystemController.UpdateLocalEventsModel(Proto.Type);
+        }
         Dispose();
     }
 
