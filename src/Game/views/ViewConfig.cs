@@ -31,7 +31,7 @@ public sealed class ViewConfig : IViewConfig
         [Window.BoosterPurchase] = [HardCurrencyPanel],
         [Window.Organiser] = [ResortLevelPanel],
         [Window.PreWatch] = [FoodGoBackButton],
-        [Window.FunnyDucksWindow] = [HardCurrencyFunnyDucksPanel, LivesPanel],
+        [Window.FunnyDucksWindow] = [HardCurrencyPanel],
         [Window.ClanWindow] = [HardCurrencyPanel],
         [Window.ClansFreeLivesWindow] = [LivesPanel],
         [Window.QuestsOrganizerWindow] = [ResortLevelPanel, TerritoriesButton, MetaReselect],

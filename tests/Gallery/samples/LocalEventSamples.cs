@@ -21,6 +21,12 @@ static class LocalEventSamples
         ["DoubleWheelPresentationWindow"] = Show(Window.DoubleWheelPresentationWindow, "charge 3"),
         ["DoubleWheelPresentationWindow_charged"] = Show(Window.DoubleWheelPresentationWindow, "charge 5"),
         ["DoubleWheelHelpWindow"] = Show(Window.DoubleWheelHelpWindow),
+        ["FunnyDucksWindow"] = Show(Window.FunnyDucksWindow, "start duck_pond"),
+        ["FunnyDucksWindow_row"] = Show(Window.FunnyDucksWindow, "start duck_pond", "ducks 4"),
+        ["FunnyDucksHelpWindow"] = Show(Window.FunnyDucksHelpWindow),
+        ["TreasureEraMainWindow"] = Show(Window.TreasureEraMainWindow, "start buried_village", "pickaxes 9"),
+        ["TreasureEraPreviewWindow"] = Show(Window.TreasureEraPreviewWindow, "start buried_village"),
+        ["TreasureEraHelpWindow"] = Show(Window.TreasureEraHelpWindow),
     };
 
     static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();

@@ -118,6 +118,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case RulerEventModel ruler: return new RulerEventController(ruler);
             case ChallengeLevelsEventModel games: return new ChallengeLevelsEventController(games);
             case SkillEventModel tower: return new SkillEventController(tower);
+            case FunnyDucksEventModel pond: return new FunnyDucksEventController(pond);
+            case TreasureEraEventModel dig: return new TreasureEraEventController(dig);
             case TreasureHuntEventModel hunt: return new TreasureHuntEventController(hunt);
             default:
                 if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");

@@ -22,7 +22,7 @@ public static class PrelosePoints
         [typeof(DailyQuestsController)],
         [typeof(TournamentEventController)],
         [typeof(TreasureHuntEventController)],
-        [typeof(RulerEventController), typeof(BattlePassController)],
+        [typeof(TreasureEraEventController), typeof(RulerEventController), typeof(BattlePassController)],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>The player's tries. The one under way lasts only as long as the game runs.</summary>
+/// <summary>The player's tries. The one under way is kept, too: what was found is not lost with the game.</summary>
 public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventModel>
 {
     public int TryCount;
@@ -12,29 +12,24 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     /// <summary>How often, in all runs, the player has gone on for nothing.</summary>
     public int FunnyDucksFails;
 
-    /// <summary>From now on, going on has its price.</summary>
-    public bool FreeTryClicked;
-
     public bool MainWindowShown;
 
     /// <summary>The row, from 0.</summary>
-    [JsonIgnore] public int CurrentStep;
+    public int CurrentStep;
 
     /// <summary>What going on costs now; -1 for nothing.</summary>
-    [JsonIgnore] public int CurrentSavePriceIndex = -1;
+    public int CurrentSavePriceIndex = -1;
 
-    /// <summary>The last duck hid nothing.</summary>
-    [JsonIgnore] public bool IsInSaveState;
+    public FunnyDucksPhase Phase;
 
-    [JsonIgnore] public List<FunnyDucksTargetModel> CurrentTargets = [];
+    /// <summary>What the ducks of the row sit on.</summary>
+    [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentTargets = [];
+
+    /// <summary>The duck before which the one stands that sits on nothing; -1 when there is none.</summary>
+    public int EmptyTarget = -1;
 
     /// <summary>What has been found.</summary>
-    [JsonIgnore] public List<IReward> CurrentRewards = [];
-
-    /// <summary>Where the window goes on when it is opened again.</summary>
-    [JsonIgnore] public string StateName = "Start";
-
-    [JsonIgnore] public bool IsShopState;
+    [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentRewards = [];
 
     /// <summary>The window is open: the event does not end under the player's hands.</summary>
     [JsonIgnore] public bool InProgress;
@@ -47,27 +42,30 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     public void ResetTry()
     {
         CurrentStep = 0;
-        CurrentSavePriceIndex = -1;
-        IsInSaveState = false;
+        CurrentSavePriceIndex = EmptyTarget = -1;
         CurrentTargets = [];
         CurrentRewards = [];
-        StateName = "Start";
+        Phase = FunnyDucksPhase.Start;
     }
 
     public override void Reset()
     {
         base.Reset();
+        ResetTry();
         TryCount = 0;
         FreeTryAvailable = true;
-        FreeTryClicked = MainWindowShown = false;
+        MainWindowShown = false;
     }
 }
 
-/// <summary>A duck.</summary>
-public sealed class FunnyDucksTargetModel
+/// <summary>Where a try stands.</summary>
+public enum FunnyDucksPhase
 {
-    public bool IsOpened;
+    Start = 0,
 
-    /// <summary>Null when it hides nothing.</summary>
-    public IReward? Reward;
+    /// <summary>The player chooses a duck, or takes what he has.</summary>
+    PlayerTurn = 1,
+
+    /// <summary>The last duck sat on nothing: the player goes on, or loses what he has.</summary>
+    Save = 2,
 }

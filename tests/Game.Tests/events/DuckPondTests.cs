@@ -1,0 +1,90 @@
+using game.events.local;
+using model.config;
+using model.events.local;
+using model.user;
+using Newtonsoft.Json;
+using static tests.events.LocalEvent;
+
+namespace tests.events;
+
+/// <summary>Two rows of ducks on a coin each, and 100 coins behind them. One empty duck is forgiven.</summary>
+[Collection(RunningGame.Name)]
+public sealed class DuckPondTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly FunnyDucksEventController _pond;
+
+    public DuckPondTests()
+    {
+        _pond = Start<FunnyDucksEventController>(_game, new FunnyDucksEventModel
+        {
+            Type = LocalEventType.FunnyDucks, GrandPrize = 100, AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
+            Steps = [new() { IndexMax = 1, RewardProbabilities = [.. Enumerable.Range(0, 4).Select(static _ => new FunnyDucksProbability { ProbabilityPercent = 100, Reward = Coins(1) })] }],
+        });
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void All_that_was_found_and_the_grand_prize_are_paid_once()
+    {
+        int before = Money;
+        Assert.True(_pond.TryStart());
+        Assert.NotNull(_pond.Pick(0));
+        Assert.Equal((before, 1), (Money, _pond.Data.CurrentStep));
+        Assert.NotNull(_pond.Pick(FullDuck()));
+        Assert.Equal((before + 102, FunnyDucksPhase.Start), (Money, _pond.Data.Phase));
+        _pond.Collect();
+        Assert.Equal(before + 102, Money);
+    }
+
+    [Fact]
+    public void Tries_after_the_first_and_mistakes_after_the_first_have_their_price()
+    {
+        int before = Money;
+        _pond.TryStart();
+        _pond.Pick(0);
+        foreach (int price in new[] { 0, 20, 50, 50 })
+        {
+            Assert.Null(_pond.Pick(_pond.Data.EmptyTarget));
+            Assert.Null(_pond.Pick(0));
+            Assert.True(_pond.TryPlayOn());
+            Assert.Equal(before -= price, Money);
+        }
+        _pond.GiveUp();
+        Assert.True(_pond.TryStart());
+        Assert.Equal(before - 60, Money);
+        _pond.GiveUp();
+        RunningGame.System.User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, Money), 0);
+        Assert.False(_pond.TryStart());
+    }
+
+    [Fact]
+    public void A_try_goes_on_after_the_game_was_closed()
+    {
+        _pond.TryStart();
+        _pond.Pick(0);
+        var stored = JsonConvert.DeserializeObject<FunnyDucksEventData>(JsonConvert.SerializeObject(_pond.Data))!;
+        Assert.Equal((1, FunnyDucksPhase.PlayerTurn, 3, 1, _pond.Data.EmptyTarget),
+            (stored.CurrentStep, stored.Phase, stored.CurrentTargets.Count, stored.CurrentRewards.Count, stored.EmptyTarget));
+    }
+
+    [Fact]
+    public void After_its_time_the_event_waits_for_an_open_window_and_pays_what_was_found()
+    {
+        int before = Money;
+        _pond.TryStart();
+        _pond.Pick(0);
+        _pond.Data.InProgress = true;
+        _pond.SkipToEnd();
+        _game.Step(3);
+        Assert.NotNull(Find<FunnyDucksEventController>());
+        _pond.Data.InProgress = false;
+        _game.Step(3);
+        Assert.Equal((before + 1, null), (Money, Find<FunnyDucksEventController>()));
+    }
+
+    int FullDuck() => _pond.Data.EmptyTarget == 0 ? 1 : 0;
+
+    static FunnyDuckSavePrice Price(int coins) => new() { Price = new MoneyData(MoneyData.Types.Hard, coins) };
+}
