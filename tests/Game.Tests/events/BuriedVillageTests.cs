@@ -1,0 +1,68 @@
+using game.events.local;
+using model.config;
+using model.events.local;
+using static tests.events.LocalEvent;
+
+namespace tests.events;
+
+/// <summary>Two fields, of six cells and of two.</summary>
+[Collection(RunningGame.Name)]
+public sealed class BuriedVillageTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    readonly TreasureEraEventController _dig;
+
+    public BuriedVillageTests() => _dig = Start<TreasureEraEventController>(_game, new TreasureEraEventModel
+    {
+        Type = LocalEventType.TreasureEra, HorizontalFlipChance = 1, VerticalFlipChance = 1,
+        Stages = [new() { Variants = [[[1, 1, -1], [1, 1, 2]]], StageReward = Coins(5) }, new() { Variants = [[[1, -1]]], StageReward = Coins(7) }],
+    });
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Finds_are_rectangles_of_cells()
+    {
+        Assert.Equal(new TreasureEraEventElement(0, 0, 2, 2), _dig.ElementsOnField[1]);
+        Assert.Equal(new TreasureEraEventElement(2, 1, 1, 1), _dig.ElementsOnField[2]);
+    }
+
+    [Fact]
+    public void Every_cell_costs_a_pickaxe_and_every_field_is_paid_once()
+    {
+        int before = Money;
+        Assert.False(_dig.TryOpenPoint(0, 0, out _));
+        Win(20);
+        Assert.Equal(8, _dig.PickaxesLeft);
+        Assert.True(_dig.TryOpenPoint(2, 0, out int nothing));
+        Assert.False(_dig.TryOpenPoint(2, 0, out _));
+        Assert.False(_dig.TryOpenPoint(-1, 9, out _));
+        Assert.Equal((-1, 7), (nothing, _dig.PickaxesLeft));
+        foreach (var (x, y) in new[] { (0, 0), (0, 1), (1, 0), (1, 1) }) _dig.TryOpenPoint(x, y, out _);
+        Assert.True(_dig.IsElementCollected(1));
+        Assert.False(_dig.TryFinishStage());
+        _dig.TryOpenPoint(2, 1, out _);
+        Assert.True(_dig.TryFinishStage());
+        Assert.Equal((before + 5, 1), (Money, _dig.Data.CurrentStage));
+        Assert.False(_dig.TryFinishStage());
+        _dig.TryOpenPoint(0, 0, out _);
+        Assert.True(_dig.TryFinishStage());
+        Assert.False(_dig.TryFinishStage());
+        Assert.Equal((before + 12, null), (Money, Find<TreasureEraEventController>()));
+    }
+
+    [Fact]
+    public void After_its_time_the_player_can_still_use_his_pickaxes()
+    {
+        Win(1);
+        _dig.SkipToEnd();
+        _game.Step(3);
+        Win(1);
+        Assert.Equal(1, _dig.PickaxesLeft);
+        _dig.Settle();
+        Assert.NotNull(Find<TreasureEraEventController>());
+        _dig.TryOpenPoint(0, 0, out _);
+        _dig.Settle();
+        Assert.Null(Find<TreasureEraEventController>());
+    }
+}
