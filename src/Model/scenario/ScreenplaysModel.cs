@@ -28,6 +28,10 @@ public sealed class ScreenplayItemModel
 
     /// <summary>The view of the place where the player finds everybody afterwards.</summary>
     [Key(3)] public string targetLocationBack = "";
+
+    /// <summary>Where everybody is when it has been seen that far.</summary>
+    public string FindPlace(StoryPlace seen) =>
+        steps.Take(seen.Step).OfType<ChangeLocationScreenplayStep>().LastOrDefault()?.locationBack ?? initLocationBack;
 }
 
 [Union(0, typeof(DialogScreenplayStep))]

@@ -53,6 +53,7 @@ public sealed class GameController : BaseController, IDisposable
 
     public TutorialController TutorialController { get; } = new();
     public ScenarioController ScenarioController { get; } = new();
+    public ScreenplayController ScreenplayController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
     public LevelDifficultController LevelDifficultController { get; } = new();

@@ -45,6 +45,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     int _currentPhraseIndex;
     Tween? _textTween;
     Action? _onSkipAction;
+    Action<int>? _onLine;
     string _shownImageId = "";
 
     /// <summary>While it is off, taps go through to what lies behind.</summary>
@@ -89,6 +90,8 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
             return;
         }
         _currentBranch = branch;
+        _onLine = argument.OnLine;
+        _currentPhraseIndex = Math.Min(argument.FirstLine, branch.Phrases.Count - 1);
         StatisticController.SendActionsEvent("dialog", "show", branch.Id);
         ShowPhrase().Forget();
     }
@@ -101,6 +104,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
         int index = _currentPhraseIndex;
         var phrase = _currentBranch.Phrases[index];
         StatisticController.SendActionsEvent("dialog", "dialog_key", _currentBranch.Id, phrase.TextId);
+        _onLine.Tell(index);
         var image = phrase.ImageId == _shownImageId ? null : ChangeImage(phrase.ImageId);
         bool hasCharacters = phrase.ParticipantsOnLeft.Count + phrase.ParticipantsOnRight.Count > 0;
         _tapText.ActiveSelf = !hasCharacters;

@@ -1,3 +1,5 @@
+using model.scenario;
+
 namespace model.events.hub;
 
 /// <summary>How far the player has come in the story.</summary>
@@ -11,6 +13,12 @@ public sealed class NarrativeEventData : ActiveHubEventBase<NarrativeEventModel,
     /// <summary>Steps of the stage that have been played.</summary>
     public int completedScreenPlaysCount;
 
+    /// <summary>The last of them has been paid for, but the player has not seen it to its end.</summary>
+    public bool isPlaying;
+
+    /// <summary>As far as the player has seen it.</summary>
+    public StoryPlace seen;
+
     public NarrativeEventData() { }
 
     public NarrativeEventData(NarrativeEventModel model) : base(model) { }
@@ -19,6 +27,7 @@ public sealed class NarrativeEventData : ActiveHubEventBase<NarrativeEventModel,
     {
         completedLevelCount = 0;
         completedScreenPlaysCount = 0;
+        isPlaying = false;
         itemCount = Stage?.DefaultItemCount ?? 0;
     }
 }

@@ -86,6 +86,8 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         };
     }
 
+    public abstract void ReportPlace(string action);
+
     protected override bool IsNeeded(Scene scene) => scene == Place;
 
     protected override void ResetRecord() => Data.Reset();

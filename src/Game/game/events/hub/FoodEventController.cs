@@ -57,6 +57,8 @@ public sealed class FoodEventController(FoodEventModel proto)
         name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
         SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id, text);
 
+    public override void ReportPlace(string action) => StatisticController.SendActionsEvent("food_event_location", action);
+
     /// <summary>For testers: everything at this stop is built, without rewards.</summary>
     public override void SkipToEnd()
     {

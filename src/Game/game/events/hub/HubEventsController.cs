@@ -9,13 +9,14 @@ using model.config;
 using model.content;
 using model.events.hub;
 using model.user;
+using tools.cheats;
 
 namespace game.events.hub;
 
 /// <summary>
 /// Runs the events of the hub, from a certain level on and then for good. Levels that are won at the first try bring the keys to their episodes.
 /// </summary>
-public sealed class HubEventsController() : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker
+public sealed class HubEventsController() : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
 {
     const string KeySprite = "OP_icons_key_";
 
@@ -24,6 +25,8 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     public CustomDebug.Logger HubEventsLogger { get; } = CustomDebug.RegisterLogger("hub_events_logger");
 
     string ITutorialCustomConditionChecker.TutorialName => "HubEvents";
+
+    public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID goes to the place of an event, and unlocks its next episode", GoTo)];
 
     static HubEventsModel Model => SystemModel.HubEventsModel;
 
@@ -100,6 +103,14 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
         _levels.MaxCompletedMatch3LevelChanged -= FollowLevel;
     }
 
+    void GoTo(string[] words)
+    {
+        var card = GetHubsEvent().First(card => card.Id == words[0]);
+        SystemController.User.HubEvents.keysData.Add(card.KeysNeeded, RewardSource.NONE);
+        card.UnlockAction();
+        card.PlayAction();
+    }
+
     static bool IsAvailable() => Model.Balance is { Available: true } balance
         && SystemController.User.MaxCompletedMatch3Level >= balance.AvailableAtLevel
         && balance.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
@@ -126,6 +137,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     static IEventController? CreateControllerForEvent(BaseHubEventModel model) => model switch
     {
         FoodEventModel kitchen => new FoodEventController(kitchen),
+        NarrativeEventModel story => new NarrativeEventController(story),
         _ => null,
     };
 }

@@ -1,0 +1,47 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using game.events.hub;
+using game.tutorial;
+using model.config;
+using views;
+
+namespace ui.events.narrative;
+
+/// <summary>Names the next scene of the story and what it costs. A tap plays it, or tells where pages come from.</summary>
+public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWindowTarget
+{
+    [Bound] Button _clickButton;
+    [Bound] Label _buttonText, _price;
+    [Bound] NarrativeProgressPanel _narrativeProgressPanel;
+
+    readonly NarrativeEventController? _eventController = SystemController.GameController.Find<NarrativeEventController>();
+
+    public Node? GetTutorialElement(string elementName) => Node;
+
+    protected override void PrepareLinks()
+    {
+        if (_eventController is not { Stage: { } stage } story) return;
+        _buttonText.Text = LocalizationManager.GetTranslation(story.NextStep.LevelKey);
+        _price.Text = story.NextStep.Cost.ToString(CultureInfo.InvariantCulture);
+        _narrativeProgressPanel.Init(stage, story.Data.completedScreenPlaysCount);
+        _clickButton.Clicked.Add(() => Play(story));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _narrativeProgressPanel.PresentRewards(sequence);
+    }
+
+    static void Play(NarrativeEventController story)
+    {
+        if (SystemController.ViewManager.IsShowingAnyWindow || story.AllStepsCompleted) return;
+        if (story.IsCanPlayScreenPlay) story.TryPlayScreenPlay().Forget();
+        else SystemController.ViewManager.Show(Window.NarrativeEventNotEnoughBooksWindow);
+    }
+}
