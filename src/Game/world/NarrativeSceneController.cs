@@ -15,8 +15,7 @@ public sealed class NarrativeSceneController : BaseViewerController
 {
     const float FadeTime = 1.5f;
 
-    readonly NarrativeEventController? _story = SystemController.GameController.Find<NarrativeEventController>();
-
+    NarrativeEventController? _story;
     Node? _background;
     string _backgroundName = "";
     ICachedResource? _backgroundResource;
@@ -24,11 +23,12 @@ public sealed class NarrativeSceneController : BaseViewerController
     public override async Task Show()
     {
         var (views, cameras) = (SystemController.ViewManager, SystemController.CameraManager);
-        if (_story is not { Stage: not null } || _story.OnPause())
+        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: not null } story || story.OnPause())
         {
             views.Show(ViewManager.BaseMetaScene).Forget();
             return;
         }
+        _story = story;
         _story.Enter();
         _story.ReportPlace("show");
         cameras.SwitchCamera(cameras.WorldCameraSettings);

@@ -158,6 +158,7 @@ sealed class References
         Explain<FoodEventQuestItemModel>(Among("building", buildings), "animationObjects");
         Explain<NarrativeEventStage>(prefix => EventLevels(prefix, stages.OfType<NarrativeEventStage>().Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
         Explain<NarrativeStepModel>(Among("screenplay", [.. configuration.ScreenplaysModel.Screenplays.Select(screenplay => screenplay.id)]), "ScreenplayKey");
+        Explain<NarrativeStepModel>(Text(), "LevelKey");
 
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");

@@ -19,13 +19,11 @@ public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWi
     [Bound] Label _buttonText, _price;
     [Bound] NarrativeProgressPanel _narrativeProgressPanel;
 
-    readonly NarrativeEventController? _eventController = SystemController.GameController.Find<NarrativeEventController>();
-
     public Node? GetTutorialElement(string elementName) => Node;
 
     protected override void PrepareLinks()
     {
-        if (_eventController is not { Stage: { } stage } story) return;
+        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: { } stage } story) return;
         _buttonText.Text = LocalizationManager.GetTranslation(story.NextStep.LevelKey);
         _price.Text = story.NextStep.Cost.ToString(CultureInfo.InvariantCulture);
         _narrativeProgressPanel.Init(stage, story.Data.completedScreenPlaysCount);
