@@ -1,5 +1,4 @@
 using core;
-using engine;
 using engine.tasks;
 using engine.ui.controls;
 using game.events.local;
@@ -23,18 +22,13 @@ static class EventSamples
             Start(game, "bank_sale");
             game.ViewManager.Show(Window.Bank);
         },
-        ["OneProduct_V1"] = static game =>
-        {
-            Start(game, "one_product");
-            Engine.Current.AfterUpdates += OpenSale;
-
-            void OpenSale()
-            {
-                if (game.GameController.LocalEventsController.GetEventController<OneProductSaleController>() is not { WindowIsReady: true } sale) return;
-                Engine.Current.AfterUpdates -= OpenSale;
-                sale.OpenSaleWindow();
-            }
-        },
+        ["OneProduct_V1"] = static game => ShowSale(game, "one_product").Forget(),
+        ["TwoProductsQuillmarket"] = static game => ShowSale(game, "two_product").Forget(),
+        ["TwoProductsQuillmarket_half_sold"] = static game => ShowSale(game, "two_product", sold: [0]).Forget(),
+        ["ClanOfferWindow"] = static game => ShowSale(game, "clan_offer").Forget(),
+        ["IndependenceDayOfferWindow"] = static game => ShowSale(game, "two_product", Window.IndependenceDayOfferWindow).Forget(),
+        ["ThreeProductsWindow"] = static game => ShowSale(game, "three_product", sold: [0]).Forget(),
+        ["ThreeProductsWindow_last_piece"] = static game => ShowSale(game, "three_product", sold: [0, 1, 2]).Forget(),
         ["MoneyBox"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 1340).Forget(),
         ["MoneyBox_hungry"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 300).Forget(),
         ["MoneyBox_full"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 2000).Forget(),
@@ -51,6 +45,17 @@ static class EventSamples
         ["RulerEventWindow"] = static game => ShowRuler(game, wins: 1).Forget(),
         ["RulerEventWindow_bursting"] = static game => ShowRuler(game, wins: 1, claims: true).Forget(),
     };
+
+    /// <param name="sold">Bought, the last of them just now.</param>
+    static async Task ShowSale(ISystemController game, string id, Window? look = null, int[]? sold = null)
+    {
+        await CheatCommands.Run($"start {id}");
+        var sale = game.GameController.LocalEventsController.GetEventControllerById<ProductSaleControllerBase>(id)!;
+        while (!sale.WindowIsReady) await Wait.NextFrame();
+        foreach (int position in sold ?? []) sale.MarkGoodsPurchased(position);
+        if (look is { } other) sale.Proto.MainWindow = other;
+        sale.OpenSaleWindow();
+    }
 
     static async Task ShowMoneybox(ISystemController game, Window window, int coins)
     {

@@ -103,6 +103,9 @@ public sealed class SaleTests : IDisposable
         Assert.Equal((1, 1, 1), Remind(secondsLater: 7200));
         reminder.Release(known);
         Assert.Equal((2, 1, 1), Remind(secondsLater: 7200));
+        // An earlier version believed a clock that was a year ahead.
+        reminder.Release(known);
+        Assert.Equal((3, 1, 1), Remind(secondsLater: -31_536_000));
 
         (int, int, int) Remind(long secondsLater)
         {

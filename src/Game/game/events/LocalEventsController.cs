@@ -113,6 +113,9 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         {
             case BankEventModel sale: return new BankEventController(sale);
             case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
+            case ProductSaleModel { Type: LocalEventType.TwoProduct } sale: return new TwoProductSaleController(sale);
+            case ProductSaleModel { Type: LocalEventType.ClanOffer } sale: return new ClanOfferSaleController(sale);
+            case ThreeProductSaleModel sale: return new ThreeProductSaleController(sale);
             case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
             case MoneyboxEventModel box: return new MoneyboxEventController(box);
             case RulerEventModel ruler: return new RulerEventController(ruler);

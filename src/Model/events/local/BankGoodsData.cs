@@ -21,6 +21,22 @@ public sealed class BankGoodsData
 
     /// <summary>The pack itself, found when the sale begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood;
+
+    /// <summary>What the player gets, however he pays.</summary>
+    [IgnoreMember, JsonIgnore] public RewardModel? Reward => saleType switch
+    {
+        SaleType.HardCurrencyBuy => hardCurrencyOffer?.RewardModel,
+        SaleType.Free => freeCurrencyOffer?.RewardModel,
+        _ => bankGood?.RewardModel,
+    };
+
+    /// <summary>What statistics call it.</summary>
+    [IgnoreMember, JsonIgnore] public string? StatisticId => saleType switch
+    {
+        SaleType.HardCurrencyBuy => hardCurrencyOffer?.Id,
+        SaleType.Free => freeCurrencyOffer?.Id,
+        _ => bankGood?.Id,
+    };
 }
 
 /// <summary>How one of the goods is paid.</summary>

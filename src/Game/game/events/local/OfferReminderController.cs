@@ -71,12 +71,15 @@ public sealed class OfferReminderController : BaseController, IDisposable
         foreach (var (priority, offer) in _offers.OrderBy(static registered => registered.Priority).ToArray())
         {
             if (_processedOffers.Contains(offer) || !CanShow(offer, now)) continue;
-            if (Data.lastReminderTimeByPriority.TryGetValue((int)priority, out long last) && now < last + CooldownByPriority) continue;
+            if (Data.lastReminderTimeByPriority.TryGetValue((int)priority, out long last) && !IsOver(last, CooldownByPriority - 1, now)) continue;
             Data.lastReminderTime = Data.lastReminderTimeByPriority[(int)priority] = now;
             _processedOffers.Add(offer);
             offer.ReleaseReminder();
         }
     }
 
-    static bool CanShow(IHaveReminder offer, long now) => offer.CanShowFirstWindow || offer.CanShowWindowReminder && now > Data.lastReminderTime + CommonCooldown;
+    static bool CanShow(IHaveReminder offer, long now) => offer.CanShowFirstWindow || offer.CanShowWindowReminder && IsOver(Data.lastReminderTime, CommonCooldown, now);
+
+    /// <summary>A wrong clock may have written a time that is still to come, which must not silence all offers until then.</summary>
+    static bool IsOver(long last, long pause, long now) => now < last || now > last + pause;
 }

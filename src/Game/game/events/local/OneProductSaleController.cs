@@ -1,6 +1,5 @@
 using game.flow;
 using model.events.local;
-using ui.shop.sales;
 
 namespace game.events.local;
 
@@ -11,7 +10,4 @@ public sealed class OneProductSaleController(ProductSaleModel proto) : ProductSa
 
     protected override string IconStatisticName => "one_product_sale_icon";
     protected override Priority WindowPriority => Priority.OneProductSaleWindow;
-
-    protected override void ShowSaleWindow() =>
-        SystemController.ViewManager.Show<OneProductSaleWindowController, string>(Proto.MainWindow, Proto.Id, withHideCurrent: true);
 }

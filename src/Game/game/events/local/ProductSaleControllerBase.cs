@@ -4,6 +4,8 @@ using engine.tasks;
 using game.flow;
 using model.config;
 using model.events.local;
+using ui.shop.rewards;
+using views;
 using views.kit.badges;
 
 namespace game.events.local;
@@ -32,12 +34,18 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     protected abstract string IconStatisticName { get; }
     protected abstract Priority WindowPriority { get; }
 
+    /// <summary>The window comes back after every purchase, also after the last.</summary>
+    protected virtual bool AlwaysShowWindowAfterBuy => false;
+
+    bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
+
     static LocalEventsController Events => SystemController.GameController.LocalEventsController;
 
     public override void Init()
     {
         base.Init();
-        if (Proto.CompleteOnClose && Data.AlreadyShownFirstWindow)
+        // The game may have been closed just before the sale was over.
+        if (Proto.CompleteOnClose && Data.AlreadyShownFirstWindow || IsSoldOut || !FindSeason())
         {
             _needToComplete = true;
             return;
@@ -82,12 +90,25 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     /// <returns>False when the player did not pay.</returns>
     public async Task<bool> BuyForRealCurrency(BankGoods goods)
     {
-        bool isBought = await SystemController.BankController.BuyConsumable(goods);
+        bool isBought = await SystemController.BankController.BuyConsumable(goods, present: PresentType.Present_4);
         Events.LocalEventsLogger.LogInfo($"{Proto.Id} buy {(isBought ? "success" : "fail")}");
         return isBought;
     }
 
-    public void Complete() => CompleteEvent(finish: !Proto.IsRepeatable);
+    /// <param name="position">Among the goods of the sale.</param>
+    public virtual void MarkGoodsPurchased(int position) => Data.IsGoodsPurchased[position] = true;
+
+    /// <summary>What is left is offered once more.</summary>
+    public async Task AfterSuccessPurchase()
+    {
+        Data.NeedToShowWindow = AlwaysShowWindowAfterBuy || !AllIsPurchased;
+        await SystemController.ViewManager.AsyncHide(Proto.MainWindow);
+        if (Data.NeedToShowWindow) _needToShowWindowAgain = true;
+        else if (Proto.CompleteAfterAllGoodsIsPurchased) Complete();
+    }
+
+    /// <param name="forever">It never comes again, whatever its record says.</param>
+    public void Complete(bool forever = false) => CompleteEvent(forever || !Proto.IsRepeatable);
 
     public NotificatorState GetNotificatorState(out int count)
     {
@@ -98,11 +119,13 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     }
 
     /// <summary>Without goods it tells of all that are on sale.</summary>
-    public void SendStatistic(string name, string action, BankGoods? goods = null) => StatisticController.SendActionsEvent(
-        name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(), goods?.StatisticPrice ?? 0, Proto.Id,
-        goods?.Id ?? Join(GetId), goods?.PackId ?? Join(static offered => offered.saleType == SaleType.RealCurrencyBuy ? offered.bankGood?.PackId : null), goods?.Currency ?? "");
+    /// <param name="pack">Their pack, or what they cost in coins.</param>
+    public void SendStatistic(string name, string action, string? goods = null, string? pack = null, string currency = "", int price = 0) => StatisticController.SendActionsEvent(
+        name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(), price, Proto.Id, goods ?? Join(static offered => offered.StatisticId),
+        pack ?? Join(static offered => offered.saleType == SaleType.RealCurrencyBuy ? offered.bankGood?.PackId : null), currency);
 
-    protected abstract void ShowSaleWindow();
+    protected virtual void ShowSaleWindow() =>
+        SystemController.ViewManager.Show<BaseUIController<string>, string>(Proto.MainWindow, Proto.Id, withHideCurrent: true);
 
     protected override ProductSaleData NewDataCreator(ProductSaleModel model) => new(model);
 
@@ -132,6 +155,16 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         Complete();
     }
 
+    /// <summary>The window of the battle pass's own sale is the season's.</summary>
+    /// <returns>False when there is no season to sell.</returns>
+    bool FindSeason()
+    {
+        if (Proto.Conditions is not { AvailableBattlePassItems: >= 0 }) return true;
+        if (SystemController.GameController.BattlePassController.Model is not { } season) return false;
+        Proto.MainWindow = season.offerWindow;
+        return true;
+    }
+
     void FindGoods()
     {
         var goods = Proto.GetGoods();
@@ -145,28 +178,14 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         }
     }
 
+    /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
     void SuccessBuyHandler(string packId)
     {
         Events.LocalEventsLogger.LogInfo($"product sale buy success{Proto.Id}");
         int index = Proto.GetGoods().FindIndex(goods => goods.bankGood?.PackId == packId);
-        if (index >= 0) Data.IsGoodsPurchased[index] = true;
-        GoOnAfterPurchase().Forget();
-    }
-
-    /// <summary>What is left is offered once more.</summary>
-    async Task GoOnAfterPurchase()
-    {
-        await SystemController.ViewManager.AsyncHide(Proto.MainWindow);
-        if (!AllIsPurchased) _needToShowWindowAgain = Data.NeedToShowWindow = true;
-        else if (Proto.CompleteAfterAllGoodsIsPurchased) Complete();
+        if (index >= 0) MarkGoodsPurchased(index);
+        AfterSuccessPurchase().Forget();
     }
 
     string Join(Func<BankGoodsData, string?> find) => string.Join(", ", Proto.GetGoods().Select(find).OfType<string>());
-
-    static string? GetId(BankGoodsData goods) => goods.saleType switch
-    {
-        SaleType.HardCurrencyBuy => goods.hardCurrencyOffer?.Id,
-        SaleType.Free => goods.freeCurrencyOffer?.Id,
-        _ => goods.bankGood?.Id,
-    };
 }
