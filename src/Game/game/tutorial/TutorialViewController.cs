@@ -65,7 +65,12 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         foreach (int cell in cells.Distinct()) OpenHole(GetPlace(cell), new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
     }
 
-    public void OpenHole(Node element) => OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
+    /// <summary>Stays with the element, which may still be on its way to its place.</summary>
+    public void OpenHole(Node element)
+    {
+        var hole = OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
+        _guiHoles.Add((hole, element, new GuiHighlight { width = (int)element.Size.X, height = (int)element.Size.Y }));
+    }
 
     /// <summary>Puts a card as near to the middle as it can be without hiding more than it must of what the holes show.</summary>
     public void PlaceBesideHoles(Node card)

@@ -39,7 +39,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip, "<b>", "</b>").Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}");
+        string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
         _comingSoon.Text = promise;
         _helpButton.Clicked.Add(() => SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(
             Window.StartBoostersEvent, promise, withHideCurrent: true));
