@@ -18,6 +18,8 @@ sealed class ClanLife(ClanRegister register)
     /// <summary>A clan with few members is soon joined, and from one with many now and then somebody goes.</summary>
     const int Some = 4, Many = 12;
 
+    const int FreePlaces = 2;
+
     readonly Random _random = new();
     readonly Dictionary<string, long> _lived = [];
     string[]? _territories;
@@ -107,10 +109,10 @@ sealed class ClanLife(ClanRegister register)
         Look(_now);
     }
 
-    /// <summary>Into a private clan nobody comes without asking.</summary>
+    /// <summary>Into a private clan nobody comes without asking. The last places are for people.</summary>
     void Come()
     {
-        if (_members.Count >= Rules.MaxClanPlayers || register.GetRequests(_clan).Length > 2) return;
+        if (_members.Count >= Rules.MaxClanPlayers - FreePlaces || register.GetRequests(_clan).Length > 2) return;
         var newcomer = Invent(_random, _now, _description!.CCode);
         register.Save(newcomer);
         if (_description.Type == ClanType.Private) register.Ask(newcomer, _clan, _now);

@@ -18,13 +18,14 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
     /// <summary>A clan in which few play would only stand at the end of the board.</summary>
     public bool IsActive(string clan) => clans.GetMembers(clan).Count(member => member.Seen > time.GetUtcNow().ToUnixTimeSeconds() - 2 * Day) >= 5;
 
-    /// <summary>The members of a clan who are made up.</summary>
-    public IEnumerable<EventPlayerModel> GetMembers(LiveEvent live, string clan, long now) =>
+    /// <summary>The members of a clan who are made up, and those who have not joined the event.</summary>
+    /// <param name="players">Those who have.</param>
+    public IEnumerable<EventPlayerModel> GetMembers(LiveEvent live, string clan, IReadOnlyList<Session> players, long now) =>
         from member in clans.GetMembers(clan)
-        where !member.IsPerson
+        where !players.Any(player => HiddenId.Of(player.User) == member.Id)
         select new EventPlayerModel
         {
-            user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, score = GetScore(live, member.Id, member.Zeal, now), group_id = clan,
+            user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, score = member.IsPerson ? 0 : GetScore(live, member.Id, member.Zeal, now), group_id = clan,
         };
 
     /// <summary>The clans that play against this one.</summary>

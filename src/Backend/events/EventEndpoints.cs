@@ -99,7 +99,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         if (parameters["inter-clan"] == "true") return Answer.Data(_clans.GetRivals(live, session.Team, now).OrderByDescending(static clan => clan.score).ToArray());
         var players = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND team = @1", Session.Read, live.Id, session.Team);
         return Answer.Data(players.Select(player => player.Describe(live, session.User))
-            .Concat(live.IsForClans ? _clans.GetMembers(live, session.Team, now) : Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage")))
+            .Concat(live.IsForClans ? _clans.GetMembers(live, session.Team, players, now) : Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage")))
             .OrderByDescending(static row => row.score).ToArray());
     }
 

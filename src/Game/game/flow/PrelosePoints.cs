@@ -1,5 +1,6 @@
 using core;
 using game.battlepass;
+using game.events.clans;
 using game.events.hub;
 using game.events.local;
 using game.events.race;
@@ -19,14 +20,18 @@ public static class PrelosePoints
     [
         [typeof(HubEventsController)],
         [typeof(RaceEventController)],
-        [typeof(DailyQuestsController)],
-        [typeof(TournamentEventController)],
+        [typeof(DailyQuestsController), typeof(InterClanController)],
+        [typeof(ClanCascadeController), typeof(ClanRulerController), typeof(TournamentEventController)],
         [typeof(TreasureHuntEventController)],
         [typeof(TreasureEraEventController), typeof(RulerEventController), typeof(BattlePassController)],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>
-    static readonly Type[] Wins = [typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController), typeof(TreasureHuntEventController)];
+    static readonly Type[] Wins =
+    [
+        typeof(ClanCascadeController), typeof(ClanRulerController), typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController),
+        typeof(TreasureHuntEventController),
+    ];
 
     static GameController Game => BaseController.SystemController.GameController;
 

@@ -44,7 +44,7 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
         oldClans.Clear();
     }
 
-    public override void SaveOldPlayers() => oldClans = [.. clans];
+    public override void SaveOldPlayers() => oldClans = [.. players];
 }
 
 /// <summary>Whether the player's clan takes part, and why not. Named and numbered by the server.</summary>

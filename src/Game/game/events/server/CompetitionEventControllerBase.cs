@@ -49,8 +49,11 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     protected static ViewManager Views => SystemController.ViewManager;
 
+    /// <summary>What the player gets when everything is decided; null for nothing.</summary>
+    protected virtual RewardModel? FinalReward => Prize?.rewardModel;
+
     /// <summary>Levels count now.</summary>
-    protected bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
+    protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
     public override string MainEventTimesLeftText() =>
         GetRemainingTime() > 0 ? base.MainEventTimesLeftText() : LocalizationManager.GetTranslation("tournament_window_result");
@@ -61,7 +64,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         SceneShown(Views.CurrentScene);
     }
 
-    public async Task GetLeaderboard()
+    public virtual async Task GetLeaderboard()
     {
         long left = GetRemainingTime();
         if (left < -LongestDelay) Data.ForgetScores();
@@ -71,7 +74,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         else if (board != null) Events.ServerEventsLogger.LogWarn($"The server's board of {Proto.Id} is none");
         if (Data.EventBoard == null) return;
         IsDecided = left < 0 && isTold && board.IsSound();
-        var players = Standings.Create(Data.EventBoard, Data.noInternetScores + Data.sentScores);
+        var players = CreatePlayers(Data.EventBoard, Data.noInternetScores + Data.sentScores);
         players.CalcPositions();
         players.SortForUser(players.Find(static player => player.God));
         Data.players = players;
@@ -85,12 +88,12 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         return true;
     }
 
-    public void Settle()
+    public virtual void Settle()
     {
         if (Data.tournamentRewardGet) return;
-        var prize = Prize;
+        var reward = FinalReward;
         (Data.tournamentRewardGet, Data.FinishIndex) = (true, User?.Index ?? -1);
-        if (prize?.rewardModel is { } reward) GiveReward(reward, Data.FinishIndex);
+        if (reward != null) GiveReward(reward, Data.FinishIndex);
         TellSettled().Forget();
     }
 
@@ -144,6 +147,10 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected virtual bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
     protected virtual bool NeedShowFirstWindow() => !Data.alreadyShownFirstWindow && !Data.IsFakeEnd && !CheckEventEnd();
     protected virtual Task<EventPlayerModel[]?> AskForBoard() => Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId);
+
+    /// <summary>A board as the server sends it.</summary>
+    /// <param name="waiting">What the player has scored besides.</param>
+    protected virtual List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting) => Standings.Create(board, waiting);
 
     /// <summary>The board has been heard while the event runs.</summary>
     protected virtual void CheckNotify() { }
@@ -219,7 +226,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     void ShowLastWindow()
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
-        if (Prize != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+        if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
         else if (!Views.IsShowing(MainWindow)) Finish();
     }
 

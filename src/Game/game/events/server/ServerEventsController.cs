@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using game.events.clans;
 using game.events.race;
 using game.events.tournament;
 using game.tutorial;
@@ -152,6 +153,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     {
         RaceEventModel race => new RaceEventController(race),
         TournamentEventModel tournament => new TournamentEventController(tournament),
+        ClanCascadeModel treasure => new ClanCascadeController(treasure),
+        ClanRulerModel ruler => new ClanRulerController(ruler),
+        InterClanModel clans => new InterClanController(clans),
         _ => null,
     };
 }
