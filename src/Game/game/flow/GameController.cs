@@ -80,6 +80,7 @@ public sealed class GameController : BaseController, IDisposable
     public LocalEventsController LocalEventsController { get; } = new();
     public HubEventsController HubEventsController { get; } = new();
     public ServerEventsController ServerEventsController { get; } = new();
+    public ServerEventsAdController ServerEventsAdController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
     public void Init()
@@ -93,6 +94,7 @@ public sealed class GameController : BaseController, IDisposable
         LocalEventsController.Init();
         HubEventsController.Init();
         ServerEventsController.Init();
+        ServerEventsAdController.Init();
     }
 
     /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>

@@ -19,6 +19,10 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
     public IReadOnlyList<LeaderboardEventReward> Stages => Proto.StageRewards;
+
+    /// <summary>To be the first of three is no achievement.</summary>
+    public override IReadOnlyList<LeaderboardEventReward> PlaceRewards => Data.players.Count > Proto.MinPlayersForSelfReward ? base.PlaceRewards : [];
+
     public int ClanScore => Data.players.Sum(static player => player.Score);
     string IPreloseWinPointProvider.StatisticName => Proto.Id;
 
@@ -38,13 +42,10 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         get
         {
             if (!Data.receivedAnyScore) return null;
-            List<IReward> rewards = [.. HasPersonalRewards ? base.FinalReward?.rewards ?? [] : [], .. GetOpenStages().SelectMany(stage => Stages[stage].rewardModel?.rewards ?? [])];
+            List<IReward> rewards = [.. base.FinalReward?.rewards ?? [], .. GetOpenStages().SelectMany(stage => Stages[stage].rewardModel?.rewards ?? [])];
             return rewards.Count == 0 ? null : new RewardModel { id = Proto.Id, rewards = rewards };
         }
     }
-
-    /// <summary>To be the first of three is no achievement.</summary>
-    bool HasPersonalRewards => Data.players.Count > Proto.MinPlayersForSelfReward;
 
     bool IsComplete => Stages.All(stage => stage.min <= ClanScore);
 
@@ -88,7 +89,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         count = 0;
         if (!IsOnline) return NotificatorState.Disabled;
         if (!Data.mainWindowShown) return NotificatorState.ActivityBig;
-        count = GetOpenStages().Count() + (CheckEventEnd() && !IsSettled && HasPersonalRewards && Prize != null ? 1 : 0);
+        count = GetOpenStages().Count() + (CheckEventEnd() && !IsSettled && Prize != null ? 1 : 0);
         if (count == 0) return NotificatorState.Disabled;
         CurrentRewards = count;
         HasUnseenRewards = CurrentRewards > SeenRewards;

@@ -42,7 +42,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public IReadOnlyList<LeaderboardPlayer> Players => Data.players;
     public IReadOnlyList<LeaderboardPlayer> LastShownPlayers { get => Data.guiPlayers; set => Data.guiPlayers = [.. value]; }
     public LeaderboardPlayer? User => Data.players.Find(static player => player.God);
-    public LeaderboardEventReward? Prize => User is { } user ? Proto.tournamentEventRewards.Find(reward => reward.Contains(user.Index)) : null;
+    public virtual IReadOnlyList<LeaderboardEventReward> PlaceRewards => Proto.tournamentEventRewards;
+    public LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
     public bool IsDecided { get; private set; }
     public bool IsSettled => Data.tournamentRewardGet;
     public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }

@@ -26,6 +26,9 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>The player's own row.</summary>
     LeaderboardPlayer? User { get; }
 
+    /// <summary>What the places win.</summary>
+    IReadOnlyList<LeaderboardEventReward> PlaceRewards { get; }
+
     /// <summary>What the player's place wins; null for nothing.</summary>
     LeaderboardEventReward? Prize { get; }
 

@@ -86,7 +86,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         }
         await competition.GetLeaderboard();
         if (!UiActive()) return;
-        _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.Model.tournamentEventRewards);
+        _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
         _podium?.Show(competition.Players);
         competition.LastShownPlayers = competition.Players;
         ShowState(competition);

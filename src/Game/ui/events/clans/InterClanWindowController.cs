@@ -1,0 +1,58 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using game.clans;
+using game.events.clans;
+using game.events.server;
+using model.user;
+using ui.clans;
+using ui.events.tournament;
+using ui.leaderboards;
+
+namespace ui.events.clans;
+
+/// <summary>The clans that compete, and behind another tab who has done how much for the player's own.</summary>
+public sealed class InterClanWindowController : TournamentWindowController
+{
+    [Bound] LeaderboardComponent _leaderboard, _members;
+    [Bound] Toggle _clansTab;
+    bool _isAsking;
+
+    protected override string StatisticName => "clans_tournament_window";
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _leaderboard.ItemShown += row =>
+        {
+            if (row is not InterClanItemClanPresenter clan) return;
+            clan.Tapped -= Ask;
+            clan.Tapped += Ask;
+        };
+        _clansTab.Changed.Add(_ => ShowTab());
+        ShowTab();
+    }
+
+    protected override async Task ShowBoard()
+    {
+        await base.ShowBoard();
+        if (UiActive() && Competition is InterClanController tournament) _members.Show(tournament.Members, rewards: tournament.Proto.InnerEventRewards);
+    }
+
+    void ShowTab() => (_leaderboard.Node.ActiveSelf, _members.Node.ActiveSelf) = (_clansTab.IsOn, !_clansTab.IsOn);
+
+    void Ask(LeaderboardPlayer clan) => ShowClan(clan).Forget();
+
+    async Task ShowClan(LeaderboardPlayer row)
+    {
+        if (_isAsking) return;
+        _isAsking = true;
+        Competition?.SendStatistic(StatisticName, "tap_clan_about");
+        var clan = await Clans.GetClan(row.UserID ?? "");
+        _isAsking = false;
+        if (clan == null || !UiActive()) return;
+        ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, row.God ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab, FromWindow: true, ThisWindow, HideEnterButton: true), ThisWindow);
+    }
+}
