@@ -69,7 +69,7 @@ static class ClanSamples
     }
 
     /// <summary>The player is in a clan. What he may do there is only seen: the server knows better.</summary>
-    static async Task OpenOwn(ISystemController game, ClanPlayerRole role, Action open)
+    public static async Task EnterClan(ISystemController game, ClanPlayerRole role)
     {
         var clans = game.GameController.ClansController;
         var clan = (await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 25 });
@@ -77,6 +77,11 @@ static class ClanSamples
         await clans.GetUserClan();
         game.User.clansData!.Role = role;
         clans.LastOpenTab = ClanWindowTabs.Empty;
+    }
+
+    static async Task OpenOwn(ISystemController game, ClanPlayerRole role, Action open)
+    {
+        await EnterClan(game, role);
         open();
     }
 

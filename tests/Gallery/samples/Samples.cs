@@ -25,6 +25,6 @@ static class Samples
             .Concat(CompetitionSamples.Openers)
             .Concat(LevelCapSamples.Openers)
             .Concat(AccountSamples.Openers)
-            .Concat(ClanSamples.Openers)
+            .Concat(ClanSamples.Openers).Concat(ClanEventSamples.Openers)
             .ToDictionary();
 }

@@ -18,6 +18,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     IIntraClanController, IPreloseRegularPointProvider, IPreloseWinPointProvider, IHaveMultiplyRewards
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
+    public override bool InvitesToBoard => true;
     public IReadOnlyList<LeaderboardEventReward> Stages => Proto.StageRewards;
 
     /// <summary>To be the first of three is no achievement.</summary>

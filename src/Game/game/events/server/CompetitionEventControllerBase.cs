@@ -38,6 +38,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected abstract Priority PreviewPriority { get; }
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+    public virtual bool InvitesToBoard => false;
     public TournamentEventModelBase Model => Proto;
     public IReadOnlyList<LeaderboardPlayer> Players => Data.players;
     public IReadOnlyList<LeaderboardPlayer> LastShownPlayers { get => Data.guiPlayers; set => Data.guiPlayers = [.. value]; }

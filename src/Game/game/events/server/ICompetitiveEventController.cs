@@ -17,6 +17,9 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
 
     Window HelpWindow { get; }
 
+    /// <summary>The invitation leads on to the board instead of a level.</summary>
+    bool InvitesToBoard { get; }
+
     /// <summary>In the order in which they stand, the player among them; empty while the server has not been heard.</summary>
     IReadOnlyList<LeaderboardPlayer> Players { get; }
 

@@ -25,12 +25,7 @@ public sealed class InterClanWindowController : TournamentWindowController
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _leaderboard.ItemShown += row =>
-        {
-            if (row is not InterClanItemClanPresenter clan) return;
-            clan.Tapped -= Ask;
-            clan.Tapped += Ask;
-        };
+        _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, clan => ShowClan(clan).Forget());
         _clansTab.Changed.Add(_ => ShowTab());
         ShowTab();
     }
@@ -42,8 +37,6 @@ public sealed class InterClanWindowController : TournamentWindowController
     }
 
     void ShowTab() => (_leaderboard.Node.ActiveSelf, _members.Node.ActiveSelf) = (_clansTab.IsOn, !_clansTab.IsOn);
-
-    void Ask(LeaderboardPlayer clan) => ShowClan(clan).Forget();
 
     async Task ShowClan(LeaderboardPlayer row)
     {

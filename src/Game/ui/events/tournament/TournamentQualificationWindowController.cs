@@ -63,14 +63,15 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected virtual void Play()
     {
         Competition?.SendStatistic(StatisticName, "continue");
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
+        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
     protected virtual void Leave()
     {
         Competition?.SendStatistic(StatisticName, "close");
         // Who is being shown around sees the board next.
-        if (TutorialController.IsTutorialActive && Competition is { } competition) competition.ShowMainWindow(ThisWindow);
+        if (Competition is { } competition && (TutorialController.IsTutorialActive || competition.InvitesToBoard)) competition.ShowMainWindow(ThisWindow);
         else Close();
     }
 
