@@ -33,7 +33,6 @@ public sealed class ViewConfig : IViewConfig
         [Window.PreWatch] = [FoodGoBackButton],
         [Window.FunnyDucksWindow] = [HardCurrencyPanel],
         [Window.ClanWindow] = [HardCurrencyPanel],
-        [Window.ClansFreeLivesWindow] = [LivesPanel],
         [Window.QuestsOrganizerWindow] = [ResortLevelPanel, TerritoriesButton, MetaReselect],
         [Window.QuestsReselectIcons] = [BlueGoBackButton],
         [Window.EventHubWindow] = [EventKeysPanel, EventLivesPanel, BlueGoBackButton, EventHubTopPanel],

@@ -5,6 +5,7 @@ using game.events.clans;
 using game.events.server;
 using match3.model;
 using model.config;
+using model.user;
 using server;
 
 namespace gallery.samples;
@@ -22,6 +23,8 @@ static class ClanEventSamples
         ["InterClanWindow"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowMainWindow(), wins: 3).Forget(),
         ["InterClanPreview"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowPreviewWindow()).Forget(),
         ["EventsPanel-clans"] = static game => Open<ClanRulerController>(game, "clan_ruler", static _ => { }, wins: 3).Forget(),
+        ["ClansFreeLivesWindow"] = static game => OpenWithLives(game, Window.ClansFreeLivesWindow).Forget(),
+        ["LivesRestore-clan"] = static game => OpenWithLives(game, Window.LivesRestore).Forget(),
         ["NoClanWindow"] = static game => ShowAdvert(game).Forget(),
     };
 
@@ -47,6 +50,16 @@ static class ClanEventSamples
         game.User.LevelData = null;
         await running.GetLeaderboard();
         open(running);
+    }
+
+    /// <summary>The clan has been asked for lives, and some have come.</summary>
+    static async Task OpenWithLives(ISystemController game, Window window)
+    {
+        await ClanSamples.EnterClan(game, ClanPlayerRole.Default);
+        game.User.additionalLives.Add(LifeDataType.Default, -3, RewardSource.NONE);
+        await game.GameController.ClansController.RequestLives();
+        while (await ServerController.RequestController.ClansRequestController.GetLivesCount() < 4) ClanSamples.Clock.Ahead += TimeSpan.FromMinutes(1);
+        game.ViewManager.Show(window);
     }
 
     static async Task ShowAdvert(ISystemController game)

@@ -44,10 +44,12 @@ static class ClanSamples
             Window.ClanEmblemWindow, new ClanEmblemWindowParameters(new CreateClanTabData { EmblemField = "clan_emblem_owl" }, Window.ClanWindow)),
     };
 
+    public static SampleClock Clock { get; } = new();
+
     /// <summary>Ends once somebody lives on the servers.</summary>
     static async Task<List<ClanModel>> StartServer(ISystemController game)
     {
-        ServerAddresses.Current = ServerAddresses.At(new BackendServer(Path.Combine(Engine.Current.Application.DataFolder, "servers")).Address);
+        ServerAddresses.Current = ServerAddresses.At(new BackendServer(Path.Combine(Engine.Current.Application.DataFolder, "servers"), time: Clock).Address);
         await ServerController.RequestController.ClansRequestController.UpdateUser();
         return await game.GameController.ClansController.GetClans(50, game.User.MaxCompletedMatch3Level, "", allowPrivate: true, mode: 0, minPlayers: -1);
     }

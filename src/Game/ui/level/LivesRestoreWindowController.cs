@@ -5,11 +5,13 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using game.clans;
 using match3.control;
 using model.config;
 using model.user;
 using server;
 using ui.battlepass;
+using ui.clans;
 using ui.hud;
 using ui.shop;
 using views;
@@ -34,9 +36,17 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     [Bound] Label _title, _livesCounter, _timerText, _nextLiveTimeCounter, _priceText;
     [Bound] Button _closeButton, _buyButton, _playButton;
     [Bound] Node _infinityImage, _timerObject;
+
+    /// <summary>Leads to the lives that the player's clan has sent, or to a clan.</summary>
+    [Bound] Button _freeButton;
+    [Bound] Node _freeCount;
+    [Bound] Label _freeCountText;
     WindowType _windowType;
     bool _forceStartMatch3;
 
+    int _freeLives;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 
     static LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[Pool].RestoreLivesPrice;
@@ -66,6 +76,10 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         Enable(GetState());
         ShowTime();
+        _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
+        _freeCount.ActiveSelf = false;
+        _freeButton.Node.ActiveSelf = Clans.CheckCondition() && Clans.IsClansConditionsComplete();
+        CountFreeLives().Forget();
     }
 
     protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3;
@@ -127,6 +141,39 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         Report("auto_buy");
         if (Lives.IsEndless(Pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
         else ShowAgain();
+    }
+
+    async Task CountFreeLives()
+    {
+        if (!_freeButton.Node.ActiveSelf || !Clans.IsUserInClan()) return;
+        _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
+        if (!UiActive()) return;
+        _freeCount.ActiveSelf = _freeLives > 0;
+        _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
+    async Task TakeFreeLives()
+    {
+        if (HideInProcess || LocalLock) return;
+        Report("free");
+        int count = Math.Min(_freeLives, Lives.GetMaxLivesCount(Pool) - Lives.GetLifeData(Pool).Value);
+        if (!Clans.IsUserInClan())
+        {
+            Clans.LastOpenTab = ClanWindowTabs.FindClanTab;
+            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
+                Window.ClanWindow, new ClansWindowControllerParam(FromMeta: false, ClanWindowTabs.Empty), withHide: ThisWindow);
+        }
+        else if (!_forceStartMatch3 || count < 1) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
+        else
+        {
+            LocalLock = true;
+            bool isTaken = await Clans.TakeLives(count);
+            if (isTaken) Lives.Add(Pool, count, RewardSource.NONE);
+            if (!UiActive()) return;
+            LocalLock = false;
+            if (isTaken) await StartMatch3();
+        }
     }
 
     void Refill()
