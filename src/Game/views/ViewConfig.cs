@@ -12,8 +12,8 @@ public sealed class ViewConfig : IViewConfig
     static readonly Dictionary<Scene, UiPanel[]> OfScenes = new()
     {
         [Scene.World] = [.. Events, .. Corners],
-        [Scene.Match3] = [Match3GoalsPanel, Match3SettingsPanel, Match3BoostersPanel, Match3CollectiblesIcon, Match3AttemptIcon],
-        [Scene.WorldEventFood] = [FoodWorldIcons, SpeechBubbles, .. Events, FoodCurrencyPanel, EventLivesPanel, .. Corners],
+        [Scene.Match3] = [Match3GoalsPanel, Match3SettingsPanel, Match3BoostersPanel, Match3CollectiblesIcon, Match3AttemptIcon, Match3EventHubIcon],
+        [Scene.WorldEventFood] = [FoodWorldIcons, .. Events, FoodCurrencyPanel, EventLivesPanel, .. Corners],
         [Scene.Narrative] = [.. Events, EventLivesPanel, NarrativeCurrencyPanel, NarrativeCompleteQuest, .. Corners],
         [Scene.LevelCap] = [.. Events, .. Corners],
         [Scene.DressUpMiniGame] = [DressUpBubble],
@@ -63,7 +63,7 @@ public sealed class ViewConfig : IViewConfig
     public bool WindowNeedsBack(Window window) => !WithoutBackdrop.Contains(window);
 
     public bool IsMatch3Panel(UiPanel panel) =>
-        panel is Match3ChestBoostersPanel or Match3CollectiblesIcon or Match3GoalsPanel or Match3AttemptIcon or Match3BoostersPanel;
+        panel is Match3ChestBoostersPanel or Match3CollectiblesIcon or Match3EventHubIcon or Match3GoalsPanel or Match3AttemptIcon or Match3BoostersPanel;
 
     public bool WindowNotNeedSafeZone(Window window) => WholeScreen.Contains(window);
 

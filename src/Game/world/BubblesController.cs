@@ -100,6 +100,7 @@ public sealed class BubblesController : BaseController, IDisposable
         }
         if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
         {
+            if (bubble.Position == Vector2.Zero) bubble.Position = UsualPosition;
             await Wait.Seconds(Pause);
             Views.Show(UiPanel.WorldBubbles);
             await Wait.Seconds(Pause);
@@ -169,9 +170,7 @@ public sealed class BubblesController : BaseController, IDisposable
         _bubblesNotif = [.. _bubblesNotif.OrderBy(static waiting => waiting.Weight)];
         float threshold = Engine.Current.Random.NextSingle() * _bubblesNotif.Sum(static waiting => waiting.Weight);
         double sum = 0;
-        var chosen = _bubblesNotif.First(waiting => (sum += waiting.Weight) >= threshold || waiting == _bubblesNotif[^1]).BubbleModel;
-        if (chosen.Position == Vector2.Zero) chosen.Position = UsualPosition;
-        return chosen;
+        return _bubblesNotif.First(waiting => (sum += waiting.Weight) >= threshold || waiting == _bubblesNotif[^1]).BubbleModel;
     }
 
     /// <summary>While a window is open or somebody must not be interrupted, the chosen bubble waits for the next occasion.</summary>

@@ -21,6 +21,7 @@ static class Samples
             .Concat(CollectiblesSamples.Openers)
             .Concat(EventSamples.Openers)
             .Concat(LocalEventSamples.Openers)
+            .Concat(HubSamples.Openers)
             .Concat(BattlePassSamples.Openers)
             .Concat(CompetitionSamples.Openers)
             .Concat(LevelCapSamples.Openers)

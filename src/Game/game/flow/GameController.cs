@@ -61,6 +61,7 @@ public sealed class GameController : BaseController, IDisposable
     public LuckyBuyController LuckyBuyController { get; } = new();
     public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
     public TerritoriesController TerritoriesController { get; } = new();
+    public GoBackController GoBackController { get; } = new();
     public WorldScenesController WorldScenesController { get; } = new();
     public GlobalRuntimeController GlobalRuntimeController { get; }
     public BubblesNotificationController BubblesNotificationController { get; }
@@ -78,6 +79,7 @@ public sealed class GameController : BaseController, IDisposable
     public BattlePassController BattlePassController { get; } = new();
     public LevelCapController LevelCapController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
+    public HubButtonController HubButtonController { get; } = new();
     public HubEventsController HubEventsController { get; } = new();
     public ServerEventsController ServerEventsController { get; } = new();
     public ServerEventsAdController ServerEventsAdController { get; } = new();

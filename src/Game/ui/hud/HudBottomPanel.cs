@@ -7,6 +7,7 @@ using engine.ui.layout;
 using game.clans;
 using game.collectibles;
 using game.events;
+using game.events.hub;
 using game.events.local;
 using game.levelcap;
 using game.progression;
@@ -36,6 +37,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     /// <summary>All features with a button, from left to right, and the scenes that have it.</summary>
     static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
     [
+        (typeof(GoBackController), [ButtonLabel.BackButton]),
         (typeof(LevelCapController), [ButtonLabel.All]),
         (typeof(QuestsOrganizerController), [ButtonLabel.All]),
         (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
@@ -43,6 +45,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
         (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
+        (typeof(HubButtonController), [ButtonLabel.All]),
     ];
 
     [Bound] Node _content;

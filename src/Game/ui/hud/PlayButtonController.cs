@@ -9,6 +9,8 @@ using engine.ui.controls;
 using game.flow.levels;
 using game.tutorial;
 using model.config;
+using model.user;
+using server;
 using ui.shop.rewards;
 using views;
 using views.colors;
@@ -35,7 +37,10 @@ public sealed class PlayButtonController : BaseUIController, ITutorialWindowTarg
 
     protected override void PrepareLinks()
     {
-        _level.Text = LevelKind.Current.Title;
+        // Out of town other lives count, which have a place of their own.
+        _livesPanelController.Node.ActiveSelf = LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
+        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist() || !SystemController.User.gameData!.IsCustomLevel()
+            ? LevelKind.Current.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
         if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
         {
             var color = LevelKind.Current.Color;

@@ -6,6 +6,8 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using game.clans;
+using game.flow;
+using game.flow.levels;
 using match3.control;
 using model.config;
 using model.user;
@@ -19,13 +21,11 @@ using views;
 namespace ui.level;
 
 /// <summary>
-/// Lives for money, or how long it takes until they come back by themselves. Its argument tells that the player was about to play: the
-/// level then begins as soon as it has been paid for.
+/// Lives for money, or how long it takes until they come back by themselves; the view says which lives. The argument tells that the player
+/// was about to play: the level then begins as soon as it has been paid for.
 /// </summary>
 public sealed class LivesRestoreWindowController : BaseUIController<bool>
 {
-    const LifeDataType Pool = LifeDataType.Default;
-
     enum WindowType
     {
         Regular = 0,
@@ -41,15 +41,24 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     [Bound] Button _freeButton;
     [Bound] Node _freeCount;
     [Bound] Label _freeCountText;
+
+    /// <summary>Leads to a level of the town, where other lives count.</summary>
+    [Bound] Button? _townButton;
+
+    [Bound] LifeDataType _pool;
+    [Bound] string _restoreTerm = "LivesRestoreWindow_RestoreLives", _fullTerm = "LivesRestoreWindow_MaximumLives", _timeTerm = "LivesRestoreWindow_TimeToNextLive";
+
+    /// <summary>The window only opens for players who are about to play.</summary>
+    [Bound] bool _startsLevel;
+
     WindowType _windowType;
     bool _forceStartMatch3;
-
     int _freeLives;
 
     static ClansController Clans => SystemController.GameController.ClansController;
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 
-    static LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[Pool].RestoreLivesPrice;
+    LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
 
     static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
@@ -57,7 +66,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Report("show");
         HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: ShowAgain, isFirstSibling: false, bankClose: ReturnFromBank);
-        BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, ThisWindow, ShowAgain);
+        if (_pool == LifeDataType.Default) BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, ThisWindow, ShowAgain);
         return base.Show();
     }
 
@@ -72,17 +81,18 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _closeButton.Clicked.Add(Leave);
         _buyButton.Clicked.Add(Buy);
         _playButton.Clicked.Add(() => Play().Forget());
+        _townButton?.Clicked.Add(PlayInTown);
         _buyButton.Node.ActiveSelf = PurchaseItem != null;
         _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         Enable(GetState());
         ShowTime();
         _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
         _freeCount.ActiveSelf = false;
-        _freeButton.Node.ActiveSelf = Clans.CheckCondition() && Clans.IsClansConditionsComplete();
+        _freeButton.Node.ActiveSelf = _pool == LifeDataType.Default && Clans.CheckCondition() && Clans.IsClansConditionsComplete();
         CountFreeLives().Forget();
     }
 
-    protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3;
+    protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3 || _startsLevel;
 
     protected override void OnUpdate()
     {
@@ -97,9 +107,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         ShowTime();
     }
 
-    static WindowType GetState() =>
-        Lives.IsEndless(Pool) ? WindowType.Infinite
-        : LifeController.CalcTimeForNextLife(Pool) > 0 ? WindowType.Regular
+    WindowType GetState() =>
+        Lives.IsEndless(_pool) ? WindowType.Infinite
+        : LifeController.CalcTimeForNextLife(_pool) > 0 ? WindowType.Regular
         : WindowType.Max;
 
     void Enable(WindowType state)
@@ -108,23 +118,23 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _title.Text = state switch
         {
             WindowType.Infinite => ScriptLocalization.General_Text_Unlimited_Lives,
-            WindowType.Max => ScriptLocalization.LivesRestoreWindow_MaximumLives,
-            _ => ScriptLocalization.LivesRestoreWindow_RestoreLives,
+            WindowType.Max => LocalizationManager.GetTranslation(_fullTerm),
+            _ => LocalizationManager.GetTranslation(_restoreTerm),
         };
         _livesCounter.Node.ActiveSelf = state != WindowType.Infinite;
         _infinityImage.ActiveSelf = state == WindowType.Infinite;
         _timerObject.ActiveSelf = state != WindowType.Max;
         _buyButton.Node.ActiveSelf = state == WindowType.Regular && PurchaseItem != null;
         _playButton.Node.ActiveSelf = state != WindowType.Regular;
-        _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : ScriptLocalization.LivesRestoreWindow_TimeToNextLive;
+        _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : LocalizationManager.GetTranslation(_timeTerm);
     }
 
     void ShowTime()
     {
-        _livesCounter.Text = Lives.GetLifeData(Pool).Value.ToString(CultureInfo.InvariantCulture);
+        _livesCounter.Text = Lives.GetLifeData(_pool).Value.ToString(CultureInfo.InvariantCulture);
         _timerText.Text = _windowType == WindowType.Infinite
-            ? TimeUtility.FormatMillisecondsToTwoTimeValues(Lives.GetEndlessTime(Pool), withNullValue: true)
-            : TimeUtility.FormatMillisecondsToDaysOrHours(LifeController.CalcTimeForNextLife(Pool));
+            ? TimeUtility.FormatMillisecondsToTwoTimeValues(Lives.GetEndlessTime(_pool), withNullValue: true)
+            : TimeUtility.FormatMillisecondsToDaysOrHours(LifeController.CalcTimeForNextLife(_pool));
     }
 
     void Buy()
@@ -139,7 +149,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     void BuyAfterBank()
     {
         Report("auto_buy");
-        if (Lives.IsEndless(Pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        if (Lives.IsEndless(_pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
         else ShowAgain();
     }
 
@@ -157,7 +167,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         if (HideInProcess || LocalLock) return;
         Report("free");
-        int count = Math.Min(_freeLives, Lives.GetMaxLivesCount(Pool) - Lives.GetLifeData(Pool).Value);
+        int count = Math.Min(_freeLives, Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value);
         if (!Clans.IsUserInClan())
         {
             Clans.LastOpenTab = ClanWindowTabs.FindClanTab;
@@ -169,7 +179,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         {
             LocalLock = true;
             bool isTaken = await Clans.TakeLives(count);
-            if (isTaken) Lives.Add(Pool, count, RewardSource.NONE);
+            if (isTaken) Lives.Add(_pool, count, RewardSource.NONE);
             if (!UiActive()) return;
             LocalLock = false;
             if (isTaken) await StartMatch3();
@@ -178,8 +188,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
 
     void Refill()
     {
-        Lives.Add(Pool, Lives.GetMaxLivesCount(Pool), RewardSource.NONE);
-        Lives.GetLifeData(Pool).LastSpentLifeTimer = 0;
+        Lives.Add(_pool, Lives.GetMaxLivesCount(_pool), RewardSource.NONE);
+        Lives.GetLifeData(_pool).LastSpentLifeTimer = 0;
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
         else
@@ -192,6 +202,11 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     async Task Play()
     {
         _playButton.Interactable = false;
+        if (LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) != _pool)
+        {
+            Leave();
+            return;
+        }
         if (Field != null) await StartMatch3();
         else await SystemController.GameController.StartPlayController.TryStartMatch3();
         Close();
@@ -202,8 +217,22 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         LocalLock = true;
         var levels = SystemController.GameController.StartLevelController;
-        if (await levels.LoadNextLevel()) await levels.StartMatch3();
+        if (await levels.LoadNextLevel())
+        {
+            LevelKind.Current.Pay();
+            await levels.StartMatch3();
+        }
         else Leave();
+    }
+
+    /// <summary>The next level of the town is offered as soon as the player is there.</summary>
+    void PlayInTown()
+    {
+        Report("town");
+        ActionSystemController.AddAction(Priority.ShowStartMatch3WhenNotEnoughEventLives,
+            static _ => SystemController.GameController.StartPlayController.TryStartMatch3().Forget(), blockByLimit: false);
+        Close();
+        SystemController.ViewManager.SwitchScene(ViewManager.BaseMetaScene);
     }
 
     /// <summary>Back to the world, or to the window that offers another try.</summary>

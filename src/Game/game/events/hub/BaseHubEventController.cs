@@ -29,6 +29,13 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
     /// <summary>Where the event takes place.</summary>
     public abstract Scene Place { get; }
 
+    public HubStatus Status =>
+        Stage == null ? HubStatus.AllStagesCompleted
+        : !IsUnlocked ? Keys.Enough(Stage.KeyCost) ? HubStatus.CanBeUnlocked : HubStatus.NotEnoughKeys
+        : Data.IsPaused() ? HubStatus.NeedToDownloadPacks
+        : Data.isNew ? HubStatus.New
+        : HubStatus.Active;
+
     protected override ResourceSource CurrentSource => ResourceSource.HubEvents;
 
     static HubKeysData Keys => SystemController.User.HubEvents.keysData;
@@ -75,7 +82,7 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
             : ScriptLocalization.EventHub_General_EpisodeInProgress;
         return new HubData
         {
-            Id = Proto.Id, EventType = Proto.Type, Stage = Data.stageIndex, StageId = Stage?.Id ?? "", Status = GetStatus(),
+            Id = Proto.Id, EventType = Proto.Type, Stage = Data.stageIndex, StageId = Stage?.Id ?? "", Status = Status,
             Title = Translate(shown.HubWindowModel?.Name), Image = shown.HubWindowModel?.MainImage ?? "", Color = shown.HubWindowModel?.HubColor ?? default,
             Description = string.Format(null, description, Data.stageIndex + 1),
             StageSteps = [.. GetRewardsBySteps().Select(step => new StageStepData(step.Key, IsRewardReceived(step.Key), step.Value))],
@@ -133,13 +140,6 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         UpdateStageAndConditions().Forget();
         SaveData();
     }
-
-    HubStatus GetStatus() =>
-        Stage == null ? HubStatus.AllStagesCompleted
-        : !IsUnlocked ? Keys.Enough(Stage.KeyCost) ? HubStatus.CanBeUnlocked : HubStatus.NotEnoughKeys
-        : Data.IsPaused() ? HubStatus.NeedToDownloadPacks
-        : Data.isNew ? HubStatus.New
-        : HubStatus.Active;
 
     EventStageData Describe(HubEventStage stage, int index)
     {

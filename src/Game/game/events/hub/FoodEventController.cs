@@ -12,13 +12,16 @@ namespace game.events.hub;
 
 /// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
 public sealed class FoodEventController(FoodEventModel proto)
-    : BaseHubEventController<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveCheats
+    : BaseHubEventController<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHudMTController, IHaveCheats
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
     public override Scene Place => Scene.WorldEventFood;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER of supplies for the kitchen", count => Data.itemCount += count)];
+
+    /// <summary>Supplies that were won and have not arrived before the player's eyes.</summary>
+    public int WonSupplies { get; private set; }
 
     static GameController Game => SystemController.GameController;
 
@@ -53,17 +56,21 @@ public sealed class FoodEventController(FoodEventModel proto)
         return true;
     }
 
-    public void SendStatistic(string name, string action, int value = 0, string text = "") => StatisticController.SendActionsEvent(
-        name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
-        SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id, text);
+    public override void ReportPlace(string action) => SendStatistic("food_event_location", action);
 
-    public override void ReportPlace(string action) => StatisticController.SendActionsEvent("food_event_location", action);
+    void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
+        name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
+        SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id);
 
     /// <summary>For testers: everything at this stop is built, without rewards.</summary>
     public override void SkipToEnd()
     {
         foreach (var quest in Quests.Where(quest => !Data.externalQuests.IsQuestCompleted(quest.id))) Data.externalQuests.CompleteQuest(quest.id);
     }
+
+    public bool MeetsHudMTConditions() => WonSupplies > 0;
+    public void ResetHudMTConditions() => WonSupplies = 0;
+    public HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonSupplies);
 
     public bool CanStartLevel() => true;
 
@@ -98,6 +105,7 @@ public sealed class FoodEventController(FoodEventModel proto)
         if (OnPause() || !_levels.CheckPrefix(Stage!.LevelsPrefix)) return;
         Data.maxCompletedLevels = newValue;
         Data.itemCount += Stage.ItemCountByWin;
+        WonSupplies += Stage.ItemCountByWin;
         SendStatistic("food", "get_caps", Stage.ItemCountByWin);
     }
 

@@ -124,6 +124,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
 
     void CreateControllers()
     {
+        SystemController.ResourceManager.LoadGroups(Model.Balance.PacksId, CurrentSource, "hub");
         foreach (var model in Model.Events) Run(model).Forget();
         SendStartedEventStatistic();
     }

@@ -9,8 +9,12 @@ public interface IHubEventController
     /// <summary>What its card shows now.</summary>
     HubData GetHubData();
 
+    HubStatus Status { get; }
     Scene Place { get; }
 
     /// <summary>Energy that a level of the event costs.</summary>
     int EnergyCost { get; }
+
+    /// <summary>What the player does in the place of the event.</summary>
+    void ReportPlace(string action);
 }

@@ -1,0 +1,12 @@
+using core;
+using model.config;
+using ui.hud;
+
+namespace world;
+
+/// <summary>Places out of town have a button that leads back.</summary>
+public sealed class GoBackController : BaseController, IHaveHudBottomButton
+{
+    public ShowButton CanShowButton() =>
+        new(SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) != null, "GoToSceneButton", ResourceGroup.gui);
+}
