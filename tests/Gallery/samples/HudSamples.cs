@@ -15,8 +15,8 @@ static class HudSamples
 
     static async Task ComeBack(ISystemController game)
     {
-        new Gained("Ruler", "RulerEventIcon", ResourceGroup.expansion_13_ruler, "ruler_event_icon", 3).Join(game);
-        new Gained("Race", "RaceEventIcon", ResourceGroup.expansion_23_race, "race_icon", 1).Join(game);
+        new Gained("TreasureEra", "TreasureEraEventIcon", ResourceGroup.expansion_45_treasure_era, "treasure_era_icon", 3).Join(game);
+        new Gained("FunnyDucks", "FunnyDucksEventIcon", ResourceGroup.expansion_24_funny_ducks, "funny_ducks_icon", 1).Join(game);
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         await Wait.Seconds(0.5);
         await game.ViewManager.SwitchSceneAsync(Scene.World);

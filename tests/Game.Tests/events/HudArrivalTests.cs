@@ -12,7 +12,7 @@ public sealed class HudArrivalTests : IDisposable
     public HudArrivalTests()
     {
         foreach (string panel in new[] { nameof(UiPanel.EventsPanel), "HudGainFlight" }) _game.Content["gui", panel] = AuthoredViews.Find(panel);
-        _game.Content["expansion_13_ruler", "RulerEventIcon"] = AuthoredViews.Find("RulerEventIcon");
+        _game.Content["expansion_45_treasure_era", "TreasureEraEventIcon"] = AuthoredViews.Find("TreasureEraEventIcon");
         _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
         _game.Start();
     }
@@ -53,9 +53,9 @@ public sealed class HudArrivalTests : IDisposable
     {
         public int Arrived { get; private set; }
 
-        public IEnumerable<HudIcon> GetHudIcons() => [new HudIcon("Ruler", "RulerEventIcon", ResourceGroup.expansion_13_ruler, this)];
+        public IEnumerable<HudIcon> GetHudIcons() => [new HudIcon("TreasureEra", "TreasureEraEventIcon", ResourceGroup.expansion_45_treasure_era, this)];
         public bool MeetsHudMTConditions() => Arrived == 0;
         public void ResetHudMTConditions() => Arrived++;
-        public HudGain GetHudGain() => new("ruler_event_icon", ResourceGroup.expansion_13_ruler, 2);
+        public HudGain GetHudGain() => new("treasure_era_icon", ResourceGroup.expansion_45_treasure_era, 2);
     }
 }

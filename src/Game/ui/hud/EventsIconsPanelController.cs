@@ -3,6 +3,7 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
+using engine.ui.layout;
 using game.events;
 using game.tutorial;
 using views;
@@ -38,10 +39,10 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
 
     /// <summary>By the name of its view.</summary>
-    public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Node.Name == id);
+    public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Source.View == id);
 
     public Node? GetTutorialElement(string elementName) =>
-        _presenters.Find(icon => icon.Node.Name.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
+        _presenters.Find(icon => icon.Source.View.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
 
     public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) =>
         _presenters.FindIndex(icon => icon.Source.Owner == feature) is var place and >= 0 ? (_presenters[place], place) : null;
@@ -49,7 +50,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>Has one icon stand alone, for a tutorial that speaks of it.</summary>
     public void HideElements(string elementToStay)
     {
-        foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Node.Name.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
+        foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Source.View.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The name of the view that speaks for a feature here.</summary>
@@ -83,13 +84,14 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         foreach (var (i, icon) in added.Reverse().Index())
         {
             sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
-            EventAggregator.Invoke(new EventIconShown(icon.Node.Name));
+            EventAggregator.Invoke(new EventIconShown(icon.Source.View));
         }
         if (_carousel == null && _iconsParent is { } column)
         {
             // A column that has become too long gets smaller.
             _fullScale ??= column.Scale;
-            column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(_presenters.Sum(static icon => icon.Node.Size.Y) * _fullScale.Value.Y, 1), 1);
+            LayoutStage.Rebuild(column);
+            column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
         }
 
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);

@@ -36,6 +36,15 @@ partial class RulerEventController
         return (marks[Math.Max(end - 1, 0)], marks[end]);
     }
 
+    /// <summary>The picture of the pinata that comes after a step, and how much of the way there lies behind it. At the end the last one stays.</summary>
+    public (string? Pinata, float Share) GetWay(int step)
+    {
+        int[] marks = [0, .. Proto.StepsProto.Keys];
+        int next = Array.FindIndex(marks, mark => mark > step);
+        return next < 1 ? (Proto.StepsProto.Values.LastOrDefault()?.iconSpineName, 1)
+            : (Proto.StepsProto[marks[next]].iconSpineName, (float)(step - marks[next - 1]) / (marks[next] - marks[next - 1]));
+    }
+
     /// <summary>How much of that part lies behind the player.</summary>
     public float NormalizedProgress(int customStep = -1)
     {
