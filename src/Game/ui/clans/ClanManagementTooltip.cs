@@ -1,20 +1,14 @@
-using System.Numerics;
 using engine;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
 using ui.clans.rows;
-using views.kit.bubbles;
 
 namespace ui.clans;
 
-/// <summary>Opens above a member, or below if there is no room, with what the player can do about him in his role.</summary>
-public sealed class ClanManagementTooltip : BaseTooltipComponent
+/// <summary>Offers what the player can do about a member in his role.</summary>
+public sealed class ClanManagementTooltip : ClanTooltip
 {
-    /// <summary>How far the bubble keeps from the member, in shares of its height.</summary>
-    const float Gap = 0.16f;
-
-    [Bound] Node _bubble, _topTail, _bottomTail;
     [Bound] Button _kickButton, _upgradeButton, _downgrade, _leadButton;
     ClanPlayerModel? _member;
 
@@ -30,10 +24,7 @@ public sealed class ClanManagementTooltip : BaseTooltipComponent
         bool leads = role == ClanPlayerRole.Leader, isDeputy = member.PlayerRole == ClanPlayerRole.Deputy;
         _upgradeButton.Node.ActiveSelf = leads && !isDeputy;
         _downgrade.Node.ActiveSelf = _leadButton.Node.ActiveSelf = leads && isDeputy;
-        Node.Position = row.Node.ToWorld(row.Node.Rect.Center);
-        SetUpwards(true);
-        if (!TooltipInScreen()) SetUpwards(false);
-        ShowHint(instantHide: false);
+        OpenAt(row.Node);
     }
 
     protected override void OnCreate()
@@ -53,11 +44,4 @@ public sealed class ClanManagementTooltip : BaseTooltipComponent
     {
         if (_member != null) Chosen?.Invoke(action, _member);
     });
-
-    void SetUpwards(bool isUpwards)
-    {
-        _bubble.Pivot = new Vector2(0.5f, isUpwards ? -Gap : 1 + Gap);
-        _bottomTail.ActiveSelf = isUpwards;
-        _topTail.ActiveSelf = !isUpwards;
-    }
 }

@@ -1,8 +1,10 @@
+using System.Text;
 using core;
 using engine;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
+using game.clans;
 using ui.settings;
 using views;
 using views.kit.bubbles;
@@ -32,6 +34,9 @@ public sealed class ClanInputField : BaseViewCoreController
 
     public string Text { get => _inputField.Text; set => _inputField.SetText(value, notify: false); }
 
+    /// <summary>The player can type at once.</summary>
+    public void Focus() => _inputField.Focus();
+
     public void Init(int maxLength) => _maxLength = maxLength;
 
     /// <summary>Something is wrong with the text as a whole.</summary>
@@ -55,5 +60,5 @@ public sealed class ClanInputField : BaseViewCoreController
     /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
     bool ContainsCharacter(char added) => added == '\n' ? _multiline
         : !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
-        : added != '\r' && !char.IsSurrogate(added) && _typedText.Font?.HasGlyph(new System.Text.Rune(added)) == true;
+        : ClansHelper.OnValidateMessageInput(added) && _typedText.Font?.HasGlyph(new Rune(added)) == true;
 }
