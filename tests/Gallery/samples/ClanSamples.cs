@@ -30,6 +30,7 @@ static class ClanSamples
         ["ClanSelectLeadWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanSelectLeadWindowParameters.Open(null, Window.Empty)).Forget(),
         ["ClanSearchWindow"] = static game => OpenSearch(game).Forget(),
         ["ClanApplicationsWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Forget(),
+        ["ClanWindow_rating"] = static game => OpenAmongClans(game, ClanWindowTabs.RatingTab).Forget(),
         ["ClanWindow_early"] = static game =>
         {
             (game.User.clansActive, game.User.MaxCompletedMatch3Level) = (false, 8);

@@ -25,7 +25,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     [Bound] Button _closeButton, _infoButton, _emblemButton;
     [Bound] ClanEmblemComponent _clanEmblem;
     [Bound] Label _title;
-    [Bound] Node _tabButtonsTransform, _tabsTransform, _innerBackground, _outerBackground;
+    [Bound] Node _tabButtonsTransform, _tabsTransform, _innerBackground;
     [Bound] Dictionary<ClanWindowTabs, ClansTabController> _clanTabDictionary;
     [Bound] Dictionary<ClanWindowTabs, ClanTabButtonController> _clanTabButtonDictionary;
     ClanWindowTabs _currentTab;
@@ -96,8 +96,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         _tabs[tab].View.Active();
         _tabs[tab].Button.Active();
         TriggerCustomEvent($"activateTab_{tab}");
-        _innerBackground.ActiveSelf = tab is not (ClanWindowTabs.ClansAnnounce or ClanWindowTabs.RatingTab);
-        _outerBackground.ActiveSelf = tab != ClanWindowTabs.RatingTab;
+        _innerBackground.ActiveSelf = tab != ClanWindowTabs.ClansAnnounce;
         Report(tab switch
         {
             ClanWindowTabs.CreateClanTab => "create_tab",
