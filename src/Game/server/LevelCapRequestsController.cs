@@ -38,8 +38,9 @@ public sealed class LevelCapRequestsController(RequestController requestControll
 
     public Task<EventPlayerModel[]?> GetEventLeaderboardAsync() => AskIfOnline<EventPlayerModel[]>("/get-leaderboard", GetSessionParams());
 
-    /// <summary>The player's own row.</summary>
-    public Task<EventPlayerModel?> GetEventProfileAsync() => AskIfOnline<EventPlayerModel>("/profile/get", GetSessionParams());
+    /// <summary>The player's own row. An answer without one means that the server knows no such run; none at all, that it was not reached.</summary>
+    public async Task<ResponseBody<EventPlayerModel>?> GetEventProfileAsync() =>
+        _requestController.CheckInternet() ? await AskForBody<EventPlayerModel>("/profile/get", GetSessionParams()) : null;
 
     OrderedDictionary<string, object?> GetPostParams()
     {

@@ -5,7 +5,9 @@ using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using server;
 using tests.server;
+using tests.views;
 
 namespace tests.events;
 
@@ -59,6 +61,46 @@ public sealed class LevelCapTests : IDisposable
         Assert.True(_served.Wait(Cap.TryStartLevelCap(restart: true)));
         Assert.Equal((0, "b", true), (Cap.Data.Crowns, User.gameData.GetLevelName(), Cap.IsRunning()));
         Assert.NotEqual(first, Cap.Data.sessionId);
+    }
+
+    [Fact]
+    public void New_levels_end_the_run_and_lead_back_to_the_world()
+    {
+        _served.Game.Content["gui", nameof(Scene.LevelCap)] = TestScene.Create(nameof(Scene.LevelCap));
+        Start();
+        Wait(RunningGame.System.ViewManager.Show(Scene.LevelCap));
+        Win();
+        GetBoard();
+        RunningGame.System.SystemModel.Match3Levels.Quantity++;
+        Assert.False(Cap.IsRunning());
+        TakePrize();
+        _served.Game.StepUntil(static () => Cap.CheckLevelCapEnd());
+        Assert.Equal(0, User.userProfile.CurrentLevelCapScore);
+        Wait(Cap.GoOn());
+        Assert.True(Cap.CheckLevelCapEnd());
+        Assert.Equal(Scene.World, RunningGame.System.ViewManager.CurrentScene);
+    }
+
+    [Fact]
+    public void Crowns_won_offline_count_later_and_a_run_that_went_on_elsewhere_is_joined_again()
+    {
+        Start();
+        ServedGame.Disconnect();
+        Win();
+        Win();
+        Assert.Equal(2, Cap.Data.Crowns);
+        _served.Connect();
+        Wait(RunningGame.System.ServerController.CheckInternetAsync());
+        Assert.Equal(2, GetBoard().Single(static player => player.God).Score);
+
+        // Another computer has taken the prize and begun anew.
+        string? before = Cap.Data.sessionId;
+        var elsewhere = new LevelCapRequestsController(ServedGame.Requests, Cap.LevelCapLogger);
+        Assert.True(_served.Wait(elsewhere.CompleteEventAsync()));
+        string? next = _served.Wait(elsewhere.StartLevelCapAsync())!.session_id;
+        Assert.NotEqual(before, next);
+        Wait(Cap.SyncProgress());
+        Assert.Equal((next, 0), (Cap.Data.sessionId, Cap.Data.Crowns));
     }
 
     bool Start()

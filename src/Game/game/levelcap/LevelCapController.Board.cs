@@ -36,8 +36,15 @@ partial class LevelCapController
     {
         if (CheckLevelCapEnd() || !IsOnline) return;
         string? session = Data.sessionId;
-        var row = await _requests.GetEventProfileAsync();
-        if (row == null || session != Data.sessionId) return;
+        var answer = await _requests.GetEventProfileAsync();
+        if (answer == null || session != Data.sessionId) return;
+        if (answer.data is not { } row)
+        {
+            // The player has gone on with the next run on another computer.
+            Reset();
+            await TryStartLevelCap(restart: true);
+            return;
+        }
         Data.Player = row;
         int difference = Data.Crowns - row.score;
         SendStatistics("level_cap_rating", "saving_score", difference, Data.Crowns, row.score);
