@@ -1,6 +1,8 @@
 using core;
 using model.config;
 using ui.dialogues;
+using ui.questionary;
+using views;
 using views.dialogs;
 
 namespace gallery.samples;
@@ -20,5 +22,14 @@ static class DialogSamples
             UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = "delete" }),
         ["CharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
             Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog")),
+        ["PlayerFormPreviewWindow"] = static game => Ask<PlayerFormPreviewWindowController>(game, Window.PlayerFormPreviewWindow, "favourite"),
+        ["PlayerFormQuestionWindow"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "wish"),
+        ["PlayerFormQuestionWindow-short"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "difficulty"),
     };
+
+    static void Ask<TWindow>(ISystemController game, Window window, string question) where TWindow : BaseUIController<PlayerFormWindowParameter>
+    {
+        var pools = game.SystemModel.QuestionaryModel.BasePool!;
+        game.ViewManager.Show<TWindow, PlayerFormWindowParameter>(window, new PlayerFormWindowParameter(pools, pools.Pools.Find(one => one.Id == question)!));
+    }
 }

@@ -7,7 +7,6 @@ using model.content;
 using model.user;
 using server;
 using tests.server;
-using tests.views;
 
 namespace tests.events;
 
@@ -66,9 +65,9 @@ public sealed class LevelCapTests : IDisposable
     [Fact]
     public void New_levels_end_the_run_and_lead_back_to_the_world()
     {
-        _served.Game.Content["gui", nameof(Scene.LevelCap)] = TestScene.Create(nameof(Scene.LevelCap));
+        RunningGame.System.SystemModel.WorldModel = RecordCodec.Read<WorldModel>(RecordCodec.Write(new WorldModel { Territories = [new TerritoryModel { ID = "lake", IsFirstTerritory = true }] }));
         Start();
-        Wait(RunningGame.System.ViewManager.Show(Scene.LevelCap));
+        Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
         Win();
         GetBoard();
         RunningGame.System.SystemModel.Match3Levels.Quantity++;
@@ -128,5 +127,9 @@ public sealed class LevelCapTests : IDisposable
         return Cap.Data.players;
     }
 
-    void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
+    void Wait(Task task)
+    {
+        _served.Game.StepUntil(() => task.IsCompleted);
+        Assert.Null(task.Exception);
+    }
 }

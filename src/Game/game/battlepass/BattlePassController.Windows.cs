@@ -55,6 +55,8 @@ partial class BattlePassController
             Data.passedMotivationStages.Add(Data.passedStep);
             Views.Show(season.motivationWindow);
         }
+        // Whoever has had it for a while is asked how he likes it.
+        else if (HasBoughtPass() && Data.completedLevels >= season.completedLevelsForQuestions) Game.QuestionaryController.ShowExternalQuestionary(season.questionsPool);
     }
 
     /// <param name="onStartBuy">Called when the player buys.</param>

@@ -76,6 +76,7 @@ public sealed class GameController : BaseController, IDisposable
     public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
     public CollectiblesController CollectiblesController { get; } = new();
     public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
+    public QuestionaryController QuestionaryController { get; } = new();
     public BattlePassController BattlePassController { get; } = new();
     public LevelCapController LevelCapController { get; } = new();
     public LocalEventsController LocalEventsController { get; } = new();
