@@ -9,6 +9,7 @@ public sealed class Options
         Quillmere. Without options the game starts.
 
           -testlevel LEVEL        opens a level at once: its number, or the name of a showcase such as cake
+          -replay FILE            shows a game that testers have recorded
           -stats                  shows how fast the game runs, and what keeps it from taking taps
           --data FOLDER           keeps the player's progress there
           --server ADDRESS        asks these servers instead of the game's own

@@ -1,12 +1,12 @@
-using System.ComponentModel;
-using System.Diagnostics;
-using System.Numerics;
 using desktop.graphics;
 using engine;
 using engine.draw;
 using engine.input;
 using engine.tasks;
 using Raylib_cs;
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Numerics;
 
 namespace desktop;
 
@@ -20,6 +20,7 @@ public sealed class Window : IDisposable
     readonly Graphics _graphics;
     readonly InputReader _input;
     readonly SoundDevice? _sound;
+    string? _pictureAsked;
 
     public Window(Engine engine, Options options)
     {
@@ -41,6 +42,7 @@ public sealed class Window : IDisposable
         // Staged play runs faster than any sound.
         if (!options.IsStaged) _sound = SoundDevice.Open(engine.Audio);
         engine.Application.OpenAddress = OpenAddress;
+        engine.Application.SavePicture = file => _pictureAsked = file;
         engine.Application.ReadClipboard = Raylib.GetClipboardText_;
         engine.Application.WriteClipboard = Raylib.SetClipboardText;
     }
@@ -120,6 +122,8 @@ public sealed class Window : IDisposable
             return;
         }
         _engine.Step(seconds);
+        if (_pictureAsked is { } picture) _graphics.Save(picture);
+        _pictureAsked = null;
         Raylib.SwapScreenBuffer();
         if (_engine.Clock.Frame == 1) Log.Info("The first picture is shown");
     }
@@ -134,13 +138,17 @@ public sealed class Window : IDisposable
             script.AddShot(frame, shot);
             script.AddQuit(frame + 1);
         }
+        var pictures = new List<string>();
         while (!_engine.Application.HasQuit)
         {
             Raylib.PollInputEvents();
             script.Step();
-            _engine.Renderer.DrawsFrames = script.Shot != null;
+            foreach (string picture in ((string?[])[script.Shot, _pictureAsked]).OfType<string>()) pictures.Add(picture);
+            _pictureAsked = null;
+            _engine.Renderer.DrawsFrames = pictures.Count > 0;
             _engine.Step();
-            if (script.Shot is { } picture) _graphics.Save(picture);
+            pictures.ForEach(_graphics.Save);
+            pictures.Clear();
         }
     }
 

@@ -39,6 +39,9 @@ public sealed class Application
     public Func<string> ReadClipboard { get; set; } = static () => "";
     public Action<string> WriteClipboard { get; set; } = static _ => { };
 
+    /// <summary>Saves what the next frame shows as a PNG file.</summary>
+    public Action<string> SavePicture { get; set; } = static file => Log.Info($"Would save a picture as {file}");
+
     /// <summary>What a script asks of the game in its own words.</summary>
     public Action<string> DoAsked { get; set; } = static line => Log.Warning($"The game does not understand '{line}'");
 

@@ -3,8 +3,8 @@ using content;
 using core.start;
 using core.validation;
 using engine;
-using engine.tasks;
 using engine.content;
+using engine.tasks;
 using game.collectibles;
 using game.flow;
 using model.config;
@@ -38,6 +38,7 @@ public sealed class SystemController : ISystemController
         BaseController.SystemController = this;
         UserGameData.System = this;
         ReadTestLevel();
+        if (content.HasGroup(nameof(ResourceGroup.cheat))) CheatCanvasController.Prepare();
         if (IsMetaOff) UserController.DEPRECATE_SAVE_USER = true;
         ServerController = new ServerController();
         SoftUpdateController = new SoftUpdateController();

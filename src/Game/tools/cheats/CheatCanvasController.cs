@@ -4,7 +4,11 @@ using engine.input;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
+using game.flow;
+using match3.control;
+using match3.rules.autoplay;
 using model.config;
+using Newtonsoft.Json;
 using views;
 
 namespace tools.cheats;
@@ -15,8 +19,8 @@ namespace tools.cheats;
 /// </summary>
 public sealed class CheatCanvasController : BaseViewCoreController
 {
-    /// <summary>Its command line option.</summary>
-    public const string Option = "-cheats";
+    /// <summary>Command line options: the tools, and a recorded game to show.</summary>
+    const string Option = "-cheats", ReplayOption = "-replay";
 
     [Bound] Button _button;
     CheatWindowController? _window;
@@ -26,10 +30,20 @@ public sealed class CheatCanvasController : BaseViewCoreController
     /// <summary>Scripts bring their own way in, so that they show the game as it is.</summary>
     public static void ListenToScripts() => Engine.Current.Application.DoAsked = static line => Do(line).Forget();
 
+    /// <summary>Before the game starts, in builds that have the tools: from now on games are recorded.</summary>
+    public static void Prepare()
+    {
+        var arguments = Engine.Current.Application.Arguments;
+        string? record = arguments.SkipWhile(static argument => argument != ReplayOption).ElementAtOrDefault(1);
+        if (record == null && !arguments.Contains(Option)) return;
+        VersionUtility.IsTestBuild = true;
+        RecentLog.Keep();
+        if (record != null) ShowRecord(record);
+    }
+
     public static void Create(Node place)
     {
         if (!Engine.Current.Application.Arguments.Contains(Option) || Template is not { } canvas) return;
-        VersionUtility.IsTestBuild = true;
         canvas.Node.Clone(place);
     }
 
@@ -38,6 +52,20 @@ public sealed class CheatCanvasController : BaseViewCoreController
     protected override void OnUpdate()
     {
         if (Engine.Current.Input.WasPressed(Key.Grave)) CheatOn();
+    }
+
+    /// <summary>The recorded game is shown on its level, in place of a new one.</summary>
+    static void ShowRecord(string file)
+    {
+        try
+        {
+            StartLevelController.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
+            GameRecords.Controller.ReplayFile = file;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
+        {
+            Log.Error($"'{file}' is no recorded game: {failure.Message}");
+        }
     }
 
     static async Task Do(string line)

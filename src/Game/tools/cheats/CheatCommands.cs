@@ -7,7 +7,8 @@ namespace tools.cheats;
 public static class CheatCommands
 {
     public static IEnumerable<Cheat> All =>
-        [.. GeneralCheats.All, .. EventCheats.All, .. BaseController.SystemController.GameController.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
+        [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
+            .. BaseController.SystemController.GameController.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
 
     /// <returns>What is wrong with it; null when it was done.</returns>
     public static async Task<string?> Run(string line)

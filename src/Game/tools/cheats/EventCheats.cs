@@ -1,6 +1,7 @@
 using core;
 using engine;
 using game.events;
+using server;
 
 namespace tools.cheats;
 
@@ -17,6 +18,11 @@ sealed class EventCheats : BaseController
         }),
         new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0])),
         new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd()),
+        new("calendar", "writes what the servers have on into the log; \"clock\" leads to other days", static async _ =>
+        {
+            foreach (var live in await ServerController.RequestController.EventsRequestController.GetEventsAsync() ?? [])
+                Log.Info($"{live.event_type} from {DateTimeOffset.FromUnixTimeSeconds(live.startTime):u}, for {TimeSpan.FromSeconds(live.duration).TotalHours} hours");
+        }),
         new("events", "writes the running events into the log", static _ =>
         {
             foreach (var running in SystemController.GameController.All<IEventController>())
