@@ -5,6 +5,7 @@ using game.events.local;
 using game.flow;
 using model.config;
 using tools.cheats;
+using ui.events.endless;
 using ui.events.moneybox;
 using ui.events.ruler;
 using ui.shop;
@@ -29,6 +30,8 @@ static class EventSamples
         ["IndependenceDayOfferWindow"] = static game => ShowSale(game, "two_product", Window.IndependenceDayOfferWindow).Forget(),
         ["ThreeProductsWindow"] = static game => ShowSale(game, "three_product", sold: [0]).Forget(),
         ["ThreeProductsWindow_last_piece"] = static game => ShowSale(game, "three_product", sold: [0, 1, 2]).Forget(),
+        ["EndlessSaleWindow"] = static game => ShowParcels(game, claims: false).Forget(),
+        ["EndlessSaleWindow_claiming"] = static game => ShowParcels(game, claims: true).Forget(),
         ["MoneyBox"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 1340).Forget(),
         ["MoneyBox_hungry"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 300).Forget(),
         ["MoneyBox_full"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 2000).Forget(),
@@ -55,6 +58,16 @@ static class EventSamples
         foreach (int position in sold ?? []) sale.MarkGoodsPurchased(position);
         if (look is { } other) sale.Proto.MainWindow = other;
         sale.OpenSaleWindow();
+    }
+
+    static async Task ShowParcels(ISystemController game, bool claims)
+    {
+        await CheatCommands.Run("start endless_offer");
+        while (game.SystemModel.BankModel.GetGoodsByPackId("parcel_small") is not { Price: > 0 }) await Wait.NextFrame();
+        game.GameController.Find<EndlessSaleController>()!.OpenMainWin();
+        if (!claims) return;
+        await Wait.Seconds(1);
+        game.ViewManager.Get<InfiniteOfferWindowController>(Window.EndlessSaleWindow)!.Node.Find("buyButton")!.Require<Button>().Clicked.Invoke();
     }
 
     static async Task ShowMoneybox(ISystemController game, Window window, int coins)
