@@ -1,8 +1,10 @@
 using core;
 using engine.tasks;
+using game.events;
 using game.events.race;
 using game.events.server;
 using game.events.tournament;
+using game.events.tournament2;
 using model.config;
 using model.events.server;
 using model.user;
@@ -21,11 +23,17 @@ static class CompetitionSamples
         ["RaceEventStartWindow"] = static game => ShowRace(game, RaceState.Waiting, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
         ["RaceEventStartWindow-won"] = static game => ShowRace(game, RaceState.WaitingWon, Window.RaceEventStartWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
         ["RaceEventCompletedWindow"] = static game => ShowRace(game, RaceState.TimesUp, Window.RaceEventCompletedWindow, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]),
-        ["Tournament"] = static game => ShowTournament(game, Window.Tournament, place: 11, before: 19),
-        ["Tournament-third"] = static game => ShowTournament(game, Window.Tournament, place: 2, before: 5),
-        ["Tournament-won"] = static game => ShowTournament(game, Window.Tournament, place: 0, before: 0, isOver: true),
-        ["TournamentPreview"] = static game => ShowTournament(game, Window.TournamentPreview, place: 49, before: 49),
-        ["EventsPanel-tournament"] = static game => ShowTournament(game, Window.Empty, place: 11, before: 19),
+        ["Tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Tournament, place: 11, before: 19),
+        ["Tournament-third"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Tournament, place: 2, before: 5),
+        ["Tournament-won"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Tournament, place: 0, before: 0, isOver: true),
+        ["TournamentPreview"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.TournamentPreview, place: 49, before: 49),
+        ["Tournament2"] = static game =>
+        {
+            Get<Tournament2EventController>(game).Data.consecutiveCompletedLevels = 3;
+            ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2, place: 1, before: 5);
+        },
+        ["Tournament2Preview"] = static game => ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2Preview, place: 49, before: 49),
+        ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
             ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]);
@@ -36,10 +44,10 @@ static class CompetitionSamples
 
     /// <param name="place">Of fifty, from 0.</param>
     /// <param name="before">The place in which the player saw himself last.</param>
-    static void ShowTournament(ISystemController game, Window window, int place, int before, bool isOver = false)
+    static void ShowTournament<TData, TModel>(
+        ISystemController game, CompetitionEventControllerBase<TData, TModel> tournament, Window window, int place, int before, bool isOver = false)
+        where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
     {
-        SampleGame.StepUntil(() => game.GameController.Find<TournamentEventController>()?.OnPause() == false);
-        var tournament = game.GameController.Find<TournamentEventController>()!;
         tournament.Data.EndTimestamp = game.SystemModel.ServerTime + (isOver ? -1 : 40 * TimeUtility.MillisecondsInHour);
         int[] others = [.. Enumerable.Range(0, 49).Select(static i => 1960 - i * 40)];
         tournament.Data.receivedAnyScore = place < others.Length;
@@ -55,13 +63,19 @@ static class CompetitionSamples
     /// <param name="before">Those that he saw last.</param>
     static void ShowRace(ISystemController game, RaceState state, Window window, int[] scores, int[] before)
     {
-        SampleGame.StepUntil(() => game.GameController.Find<RaceEventController>()?.OnPause() == false);
-        var race = game.GameController.Find<RaceEventController>()!;
+        var race = Get<RaceEventController>(game);
         race.Data.EndTimestamp = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInHour;
         (race.Data.raceState, race.Data.receivedAnyScore, race.Data.EventBoard, race.Data.iconPos) = (state, true, CreateBoard(scores), before[0]);
         race.Data.lastShownPlayers = Standings.Create(CreateBoard(before), 0);
         race.GetLeaderboard().Forget();
         if (window != Window.Empty) game.ViewManager.Show(window);
+    }
+
+    /// <summary>The event, as soon as it runs.</summary>
+    static T Get<T>(ISystemController game) where T : class, IEventController
+    {
+        SampleGame.StepUntil(() => game.GameController.Find<T>()?.OnPause() == false);
+        return game.GameController.Find<T>()!;
     }
 
     static EventPlayerModel[] CreateBoard(int[] scores) =>

@@ -21,7 +21,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>The player's own row; without it he has one like the others.</summary>
     [Bound] LeaderboardItemPresenter? _ownItem;
 
-    [Bound] Node? _spinner, _noPlayersObject;
+    [Bound] Node? _boardSpinner, _noPlayersObject;
 
     /// <summary>Tells what a place wins.</summary>
     [Bound] RewardBubblePresenter? _rewardBubble;
@@ -45,7 +45,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>Nothing to show yet.</summary>
     public void ShowSpinner()
     {
-        if (_spinner != null) _spinner.ActiveSelf = true;
+        if (_boardSpinner != null) _boardSpinner.ActiveSelf = true;
         if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = false;
     }
 
@@ -60,7 +60,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
         _rewards = rewards ?? [];
         _user = _players.Find(IsUser);
         CalcAndSortUser(_players, _user);
-        if (_spinner != null) _spinner.ActiveSelf = false;
+        if (_boardSpinner != null) _boardSpinner.ActiveSelf = false;
         if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = _players.Count == 0;
         ShowUser();
         _list.Show<LeaderboardItemPresenter>(_players.Count, FillRow);

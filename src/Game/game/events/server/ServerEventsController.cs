@@ -3,6 +3,7 @@ using engine.tasks;
 using game.events.clans;
 using game.events.race;
 using game.events.tournament;
+using game.events.tournament2;
 using game.tutorial;
 using model.config;
 using model.events;
@@ -156,6 +157,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ClanCascadeModel treasure => new ClanCascadeController(treasure),
         ClanRulerModel ruler => new ClanRulerController(ruler),
         InterClanModel clans => new InterClanController(clans),
+        Tournament2EventModel tournament => new Tournament2EventController(tournament),
         _ => null,
     };
 }
