@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using game.events;
+using game.events.dash;
 using game.events.race;
 using game.events.server;
 using game.events.tournament;
@@ -33,6 +34,9 @@ static class CompetitionSamples
             ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2, place: 1, before: 5);
         },
         ["Tournament2Preview"] = static game => ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2Preview, place: 49, before: 49),
+        ["FloralDashMainWindow"] = static game => ShowDash(game, DashState.Start, Window.FloralDashMainWindow),
+        ["FloralDashStartWindow"] = static game => ShowDash(game, DashState.Waiting, Window.FloralDashStartWindow),
+        ["FloralDashStartWindow-lost"] = static game => ShowDash(game, DashState.Countdown, Window.FloralDashStartWindow),
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
@@ -69,6 +73,16 @@ static class CompetitionSamples
         race.Data.lastShownPlayers = Standings.Create(CreateBoard(before), 0);
         race.GetLeaderboard().Forget();
         if (window != Window.Empty) game.ViewManager.Show(window);
+    }
+
+    static void ShowDash(ISystemController game, DashState state, Window window)
+    {
+        var dash = Get<DashEventController>(game);
+        dash.Data.EndTimestamp = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInHour;
+        dash.Data.SessionEndTime = dash.Data.CountdownEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
+        (dash.Data.State, dash.Data.EventBoard) = (state, CreateBoard([35, 50, 45, 30, 30, 20, 15, 10, 5, 5]));
+        dash.LastShownPlayers = Standings.Create(CreateBoard([15, 50, 45, 30, 30, 20, 15, 10, 5, 5]), 0);
+        game.ViewManager.Show(window);
     }
 
     /// <summary>The event, as soon as it runs.</summary>

@@ -45,7 +45,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public LeaderboardPlayer? User => Data.players.Find(static player => player.God);
     public virtual IReadOnlyList<LeaderboardEventReward> PlaceRewards => Proto.tournamentEventRewards;
     public LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
-    public bool IsDecided { get; private set; }
+    public bool IsDecided { get; protected set; }
     public bool IsSettled => Data.tournamentRewardGet;
     public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }
 
@@ -214,7 +214,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     void Show<TWindow>(Window window, Window withHide) where TWindow : BaseUIController<ICompetitiveEventController> =>
         Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide);
 
-    async Task CheckEvent()
+    /// <summary>Hears how everybody stands, and what follows from it.</summary>
+    protected async Task CheckEvent()
     {
         if (!IsOnline) return;
         await GetLeaderboard();
@@ -225,7 +226,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     }
 
     /// <summary>Whose place wins nothing is not bothered with the results.</summary>
-    void ShowLastWindow()
+    protected virtual void ShowLastWindow()
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
         if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);

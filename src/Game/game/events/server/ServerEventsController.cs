@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using game.events.clans;
+using game.events.dash;
 using game.events.race;
 using game.events.tournament;
 using game.events.tournament2;
@@ -157,6 +158,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ClanCascadeModel treasure => new ClanCascadeController(treasure),
         ClanRulerModel ruler => new ClanRulerController(ruler),
         InterClanModel clans => new InterClanController(clans),
+        DashEventModel dash => new DashEventController(dash),
         Tournament2EventModel tournament => new Tournament2EventController(tournament),
         _ => null,
     };

@@ -29,6 +29,9 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
         private set;
     }
 
+    protected Node PlayButton => _playButton.Node;
+    protected Node StartReward => _startReward;
+
     /// <summary>What the statistics call the window.</summary>
     protected virtual string StatisticName => "tournament_preview";
 

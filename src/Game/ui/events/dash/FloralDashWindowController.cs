@@ -1,0 +1,32 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using ui.events.tournament;
+
+namespace ui.events.dash;
+
+/// <summary>The board of a dash. As long as it lasts, the next level is a tap away.</summary>
+public sealed class FloralDashWindowController : TournamentWindowController
+{
+    [Bound] Button _playButton;
+
+    protected override string StatisticName => "floral_dash_window";
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _playButton.Clicked.Add(Play);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _playButton.Node.ActiveSelf = Competition?.CheckEventEnd() == false;
+    }
+
+    void Play()
+    {
+        Competition?.SendStatistic(StatisticName, "play");
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+}
