@@ -4,6 +4,7 @@ using core;
 using engine;
 using engine.tasks;
 using game.flow;
+using game.tutorial;
 using model.config;
 using model.content;
 using server;
@@ -21,8 +22,11 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>Seconds before and after the panel opens.</summary>
     const float Pause = 0.1f;
 
-    /// <summary>For bubbles that do not say where they stand.</summary>
-    static readonly Vector2 UsualPosition = new(-100, -300);
+    /// <summary>Seconds that an arrow waits for what it points at.</summary>
+    const float ArrowPatience = 5;
+
+    /// <summary>For bubbles that do not say where they stand: above the buttons.</summary>
+    static readonly Vector2 UsualPosition = new(-100, -180);
 
     readonly bool _isActive = Configuration.Active;
     readonly List<BubbleModel> _bubblesHistory = [];
@@ -108,12 +112,28 @@ public sealed class BubblesController : BaseController, IDisposable
             {
                 panel.ShowBubble(bubble);
                 panel.BubbleHidden = windowHidden;
+                PointAt(bubble, panel).Forget();
                 return panel;
             }
         }
         BubblesLogger.LogWarn($"Nobody can say {bubble} now");
         windowHidden?.Invoke();
         return null;
+    }
+
+    /// <summary>An arrow shows what the bubble is about, for as long as it is there.</summary>
+    static async Task PointAt(BubbleModel bubble, WorldBubblesController panel)
+    {
+        if (bubble.Arrow is not { } pointer || await GuiElementFinder.FindGuiElement(bubble.ArrowTarget, bubble.ArrowElement, ArrowPatience) is not { } element) return;
+        if (!panel.Exists || !panel.BubbleShowing) return;
+        if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, panel.Node) is not { } arrow) return;
+        pointer.targetGO = TutorialViewController.Follow(element);
+        arrow.ShowArrow([pointer]);
+        panel.BubbleHidden += () =>
+        {
+            if (arrow.Exists) arrow.HideArrow().Forget();
+        };
+        if (element.Components.OfType<IHaveFlare>().FirstOrDefault() is { } shining) shining.Flare.MoveOnce();
     }
 
     public void HideBubbles() => Views.Hide(UiPanel.WorldBubbles);
@@ -179,6 +199,7 @@ public sealed class BubblesController : BaseController, IDisposable
         if (_bubbleModel is not { } bubble || Views.IsShowingAnyWindow || Panel is { CanBeInterrupted: false }) return;
         _bubbleModel = null;
         bubbleShown?.Invoke(bubble.Id);
+        if (bubble.BubbleType == BubbleType.Dialog) Views.HidePanels(instant: true);
         ShowBubble(bubble).Forget();
     }
 

@@ -1,10 +1,11 @@
 using MessagePack;
 using model.config;
+using model.events.hub;
 using model.user;
 
 namespace model.content;
 
-/// <summary>A pack of a running event, which knows what to do with it.</summary>
+/// <summary>A pack of a running event, which knows what to do with it. Episodes that nobody can unlock any more are made good with keys.</summary>
 [MessagePackObject]
 public sealed class EventIdRewardItem : RewardItem
 {
@@ -17,5 +18,10 @@ public sealed class EventIdRewardItem : RewardItem
     protected override bool Shown { get => isView; set => isView = value; }
     protected override object? Detail => eventId;
 
-    public override void Apply(UserData user, RewardSource source, IGameRoot game) => game.Rewards.FindEvent(eventId)?.Process(packId);
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        var running = game.Rewards.FindEvent(eventId);
+        if (running == null || running is IActiveHubEvent known && known.IsUnlocked(packId)) user.HubEvents.GiveBack(packId);
+        else running.Process(packId);
+    }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 using core;
 using core.validation;
 using engine.tasks;
+using game.flow;
 using model.config;
+using model.content;
+using model.tutorial;
 using world;
 
 namespace gallery.samples;
@@ -17,7 +20,20 @@ static class WorldSamples
             [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
             [$"{territory}_builds"] = game => Build(game, territory).Forget(),
             [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
-        }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget())).ToDictionary();
+        }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget()))
+        .Append(new("WorldBubbles_arrow", static game => Point(game).Forget())).ToDictionary();
+
+    /// <summary>Nothing opens by itself meanwhile.</summary>
+    static async Task Point(ISystemController game)
+    {
+        ActionSystemController.Dispose();
+        await game.ViewManager.HideAsyncActiveWindow();
+        await game.GameController.BubblesController.ShowBubble(new BubbleModel
+        {
+            PersonageId = "Vuz", EmotionId = "smile", LocaleId = "DailyQuest_tutor_icon", ArrowTarget = "HudBottomPanel", ArrowElement = "QuestsOrganizerIcon",
+            Arrow = new PointerConfig { rotation = 135, offset = 120, scale = 0.75f },
+        });
+    }
 
     static void Show(ISystemController game, string territory, bool isRestored)
     {

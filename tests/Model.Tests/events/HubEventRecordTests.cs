@@ -86,6 +86,21 @@ public class HubEventRecordTests : StateTest
         Assert.Equal("on", Assert.IsType<FoodEventData>(Assert.Single(events.Active)).id);
     }
 
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 3)]
+    public void What_was_paid_for_a_stage_that_is_gone_comes_back(int unlocked, int returned)
+    {
+        SystemModel.HubEventsModel.Events = [new FoodEventModel { Id = "feast", IsAvailable = false, Stages = [new FoodEventStage { Id = "kitchen", KeyCost = 3 }] }];
+        User.HubEvents.Active = [new FoodEventData { id = "feast", unlockedStageIndex = unlocked }];
+        User.HubEvents.Update();
+        User.HubEvents.Update();
+        Assert.Equal((0, returned), (User.HubEvents.Active.Count, User.HubEvents.returnedKeys));
+
+        new EventIdRewardItem { eventId = "feast", packId = "kitchen" }.Apply(User, RewardSource.NONE, this);
+        Assert.Equal(returned + 3, User.HubEvents.returnedKeys);
+    }
+
     [Fact]
     public void The_clock_of_a_stage_tells_when_the_player_looked()
     {

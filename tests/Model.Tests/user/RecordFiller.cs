@@ -8,6 +8,7 @@ using model.content;
 using model.events.hub;
 using model.events.local;
 using model.events.server;
+using model.scenario;
 using model.user;
 using Newtonsoft.Json.Serialization;
 
@@ -38,6 +39,7 @@ sealed class RecordFiller
         if (type == typeof(AdPlacementData)) return new QuitLevelAdData { Type = AdPlacementType.QuitLevelHigh, Moves = _count };
         if (type == typeof(Vector2)) return new Vector2(_count, 0.5f);
         if (type == typeof(Vector3)) return new Vector3(_count, 0.5f, -1);
+        if (type == typeof(StoryPlace)) return new StoryPlace(_count, 1);
         if (type == typeof(Match3MechanicOpenLevel)) return new Match3MechanicOpenLevel(_count, LevelData.Mechanics.BOX);
         if (type.GetCustomAttributes<UnionAttribute>().FirstOrDefault() is { } first) return Create(first.SubType);
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).Last();

@@ -19,6 +19,10 @@ public interface IActiveHubEvent : IActiveEvent
     T? GetStage<T>() where T : HubEventStage;
     int GetStageIndex();
     int GetUnlockedStageIndex();
+
+    /// <summary>The player may play that stage, or has played it.</summary>
+    bool IsUnlocked(string stageId);
+
     bool IsNew();
     void SetIsNew(bool isNew);
     long GetLastActivity();
@@ -96,6 +100,7 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
     public T? GetStage<T>() where T : HubEventStage => Stage as T;
     public int GetStageIndex() => stageIndex;
     public int GetUnlockedStageIndex() => unlockedStageIndex;
+    public bool IsUnlocked(string stageId) => Proto?.Stages.FindIndex(stage => stage.Id == stageId) is >= 0 and var index && index <= unlockedStageIndex;
     public bool IsNew() => isNew;
     public void SetIsNew(bool isNew) => this.isNew = isNew;
     public long GetLastActivity() => lastActivity;

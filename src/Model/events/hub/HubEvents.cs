@@ -12,6 +12,9 @@ public sealed class HubEvents : BaseModel
 
     public HubKeysData keysData = new();
 
+    /// <summary>Keys that were paid for stages which are gone. The player gets them back with the next visit to the hub's world.</summary>
+    public int returnedKeys;
+
     /// <summary>Until then, the hub is not announced again.</summary>
     public long announceCooldown;
 
@@ -23,8 +26,13 @@ public sealed class HubEvents : BaseModel
         {
             ModelLog.Info($"Event is disabled : {disabled.GetType().Name}");
             Active.Remove(disabled);
+            if (disabled.GetStage() is { } stage && disabled.IsUnlocked(stage.Id)) GiveBack(stage.Id);
         }
     }
+
+    /// <summary>A stage was paid for with keys or money and cannot be played.</summary>
+    public void GiveBack(string stageId) =>
+        returnedKeys += systemModel.HubEventsModel.Events.SelectMany(static model => model.Stages).FirstOrDefault(stage => stage.Id == stageId)?.KeyCost ?? 0;
 
     public void UpdateAnnounceCooldown() =>
         announceCooldown = systemModel.ServerTime + (long)TimeSpan.FromHours(systemModel.HubEventsModel.Balance.CooldownInHours).TotalMilliseconds;

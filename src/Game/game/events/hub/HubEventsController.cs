@@ -10,6 +10,7 @@ using model.content;
 using model.events.hub;
 using model.user;
 using tools.cheats;
+using ui.shop;
 
 namespace game.events.hub;
 
@@ -29,6 +30,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID goes to the place of an event, and unlocks its next episode", GoTo)];
 
     static HubEventsModel Model => SystemModel.HubEventsModel;
+    static HubEvents Record => SystemController.User.HubEvents;
 
     public void Init()
     {
@@ -111,6 +113,18 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
         card.PlayAction();
     }
 
+    /// <summary>What was paid for an episode that is gone comes back before the player's eyes.</summary>
+    static void ReturnKeys()
+    {
+        var keys = new HubKeysRewardItem { type = RewardType.hub_keys, value = Record.returnedKeys, isView = true };
+        Record.returnedKeys = 0;
+        SystemController.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        {
+            RewardModel = new RewardModel { id = "ReturnedKeys", rewards = [keys] }, RewardSource = RewardSource.ReturnRewards,
+            AdditionalDescription = LocalizationManager.GetTranslation("EventHub_KeysReturned"),
+        }, needWindow: true, new RewardStatisticData("hub_return", ""));
+    }
+
     static bool IsAvailable() => Model.Balance is { Available: true } balance
         && SystemController.User.MaxCompletedMatch3Level >= balance.AvailableAtLevel
         && balance.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
@@ -126,6 +140,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     {
         SystemController.ResourceManager.LoadGroups(Model.Balance.PacksId, CurrentSource, "hub");
         foreach (var model in Model.Events) Run(model).Forget();
+        if (Record.returnedKeys > 0) ActionSystemController.AddAction(Priority.ReturnRewards, static _ => ReturnKeys(), blockByLimit: false);
         SendStartedEventStatistic();
     }
 
