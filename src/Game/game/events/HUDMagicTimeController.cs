@@ -24,7 +24,8 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     const int PlacesInPanel = 100;
 
     /// <summary>In the order in which their icons are shown.</summary>
-    static readonly UiPanel[] Panels = [UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.EventsPanel, UiPanel.SalesIconsContainer];
+    static readonly UiPanel[] Panels =
+        [UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.NarrativeCurrencyPanel, UiPanel.EventsPanel, UiPanel.SalesIconsContainer];
 
     readonly List<IHaveHudMTAnimation> _activeAnimations = [];
     bool _canCheckPlay;

@@ -12,7 +12,7 @@ namespace game.events.hub;
 
 /// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
 public sealed class FoodEventController(FoodEventModel proto)
-    : BaseHubEventController<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHudMTController, IHaveCheats
+    : BaseHubEventController<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveHubItems, IHaveCheats
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -20,8 +20,9 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER of supplies for the kitchen", count => Data.itemCount += count)];
 
-    /// <summary>Supplies that were won and have not arrived before the player's eyes.</summary>
-    public int WonSupplies { get; private set; }
+    public int ItemCount => Data.itemCount;
+    public int WonItems { get; private set; }
+    public Window HelpWindow => Window.FoodEventHelpWindow;
 
     static GameController Game => SystemController.GameController;
 
@@ -68,9 +69,9 @@ public sealed class FoodEventController(FoodEventModel proto)
         foreach (var quest in Quests.Where(quest => !Data.externalQuests.IsQuestCompleted(quest.id))) Data.externalQuests.CompleteQuest(quest.id);
     }
 
-    public bool MeetsHudMTConditions() => WonSupplies > 0;
-    public void ResetHudMTConditions() => WonSupplies = 0;
-    public HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonSupplies);
+    public bool MeetsHudMTConditions() => WonItems > 0;
+    public void ResetHudMTConditions() => WonItems = 0;
+    public HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonItems);
 
     public bool CanStartLevel() => true;
 
@@ -105,7 +106,7 @@ public sealed class FoodEventController(FoodEventModel proto)
         if (OnPause() || !_levels.CheckPrefix(Stage!.LevelsPrefix)) return;
         Data.maxCompletedLevels = newValue;
         Data.itemCount += Stage.ItemCountByWin;
-        WonSupplies += Stage.ItemCountByWin;
+        WonItems += Stage.ItemCountByWin;
         SendStatistic("food", "get_caps", Stage.ItemCountByWin);
     }
 

@@ -17,13 +17,17 @@ namespace game.events.hub;
 
 /// <summary>Levels of its own bring what the next scene of a story costs. A scene that the player leaves is taken up where he left it.</summary>
 public sealed class NarrativeEventController(NarrativeEventModel proto)
-    : BaseHubEventController<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveCheats
+    : BaseHubEventController<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveHubItems, IHaveCheats
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
     public override Scene Place => Scene.Narrative;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("pages", "NUMBER of pages for the story", count => Data.itemCount += count)];
+
+    public int ItemCount => Data.itemCount;
+    public int WonItems { get; private set; }
+    public Window HelpWindow => Window.NarrativeEventHelpWindow;
 
     public bool AllStepsCompleted => Stage is { } stage && Data.completedScreenPlaysCount >= stage.GetMaxStep();
 
@@ -75,6 +79,10 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     public override void ReportPlace(string action) => SendStatistic("narrative_event_location", action);
 
+    public bool MeetsHudMTConditions() => WonItems > 0;
+    public void ResetHudMTConditions() => WonItems = 0;
+    public HudGain? GetHudGain() => new("story_page", ResourceGroup.expansion_19_narrative_gui, WonItems);
+
     /// <summary>For testers: all scenes of the episode are played, without rewards.</summary>
     public override void SkipToEnd() => Data.completedScreenPlaysCount = Stage?.GetMaxStep() ?? 0;
 
@@ -92,6 +100,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         if (OnPause() || !_levels.CheckPrefix(Stage!.LevelsPrefix)) return;
         Data.completedLevelCount = newValue;
         Data.itemCount += Stage.ItemCountByWin;
+        WonItems += Stage.ItemCountByWin;
     }
 
     protected override void OnLevelAttemptsChanged(int value)

@@ -5,6 +5,7 @@ using game.flow;
 using model.config;
 using model.content;
 using ui.shop;
+using ui.events.hub;
 using views;
 using views.dialogs;
 using views.kit.characters;
@@ -82,7 +83,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         _icons.Remove(icon);
         try
         {
-            if (views.Get<FoodCurrencyPanelController>(UiPanel.FoodCurrencyPanel) is { } counter)
+            if (views.Get<HubCurrencyPanelController>(UiPanel.FoodCurrencyPanel) is { } counter)
                 await PaymentFlight.Fly(_flyingSupplies, Node, counter.RewardFlyTarget.Position, icon.Target.Position, quest.cost);
             icon.Hide();
         }

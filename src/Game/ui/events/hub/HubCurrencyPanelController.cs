@@ -9,28 +9,27 @@ using ui.hud;
 using ui.shop.rewards;
 using views;
 
-namespace ui.events.food;
+namespace ui.events.hub;
 
-/// <summary>The supplies of the kitchen. A tap tells where they come from.</summary>
-public sealed class FoodCurrencyPanelController : BaseUIController, IRewardFlyTargetProvider, IHaveHudMTElements, IHaveHudMTAnimation
+/// <summary>What the event of the place is paid with. A tap tells where they come from.</summary>
+public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTargetProvider, IHaveHudMTElements, IHaveHudMTAnimation
 {
     [Bound] Label _count;
     [Bound] Button _button;
     [Bound] Node _icon;
 
-    FoodEventController? _kitchen;
-
+    IHaveHubItems? _event;
     HudGainFlight? _flight;
     int _arriving;
 
     /// <summary>Landing place and start of what is paid.</summary>
     public Node RewardFlyTarget => _icon;
 
-    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => feature == _kitchen ? (this, 0) : null;
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => feature == _event ? (this, 0) : null;
 
     public async Task AnimateHudMT()
     {
-        if (_kitchen?.GetHudGain() is not { } gain) return;
+        if (_event?.GetHudGain() is not { } gain) return;
         _arriving = gain.Count;
         _flight = HudGainFlight.Start(gain, _icon);
         await (_flight?.Landed ?? Task.CompletedTask);
@@ -42,12 +41,12 @@ public sealed class FoodCurrencyPanelController : BaseUIController, IRewardFlyTa
 
     protected override void PrepareLinks()
     {
-        _kitchen = SystemController.GameController.Find<FoodEventController>();
+        _event = SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) as IHaveHubItems;
         _button.Clicked.Add(() =>
         {
-            if (SystemController.GameController.WorldScenesController.InstantiateInProgress) return;
-            _kitchen?.ReportPlace("how_to_play");
-            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(Window.FoodEventHelpWindow, new HelpEventWindowParameters(Window.FoodEventHelpWindow));
+            if (_event == null || SystemController.GameController.WorldScenesController.InstantiateInProgress) return;
+            _event.ReportPlace("how_to_play");
+            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(_event.HelpWindow, new HelpEventWindowParameters(_event.HelpWindow));
         });
         ShowCount();
     }
@@ -57,6 +56,6 @@ public sealed class FoodCurrencyPanelController : BaseUIController, IRewardFlyTa
     /// <summary>Without what is still on its way.</summary>
     void ShowCount()
     {
-        if (_kitchen != null) _count.Text = (_kitchen.Data.itemCount - Math.Max(_arriving, _kitchen.WonSupplies)).ToString(CultureInfo.InvariantCulture);
+        if (_event != null) _count.Text = (_event.ItemCount - Math.Max(_arriving, _event.WonItems)).ToString(CultureInfo.InvariantCulture);
     }
 }

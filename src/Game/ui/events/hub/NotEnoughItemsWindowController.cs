@@ -5,10 +5,10 @@ using engine.ui.controls;
 using views;
 using views.kit.recipes;
 
-namespace ui.events.food;
+namespace ui.events.hub;
 
-/// <summary>Something takes more supplies than there are. Levels bring them.</summary>
-public sealed class FoodEventNotEnoughHatsWindowController : BaseUIController
+/// <summary>Something in the place of an event costs more than the player has. Levels bring it.</summary>
+public sealed class NotEnoughItemsWindowController : BaseUIController
 {
     const float AnimationDelay = 0.2f;
 
