@@ -29,6 +29,8 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     ChallengeLevelsEventController? _games;
     State _state;
 
+    public override AudioClipType GetSoundOnopen() => AudioClipType.win_jingle;
+
     public override Task Hide()
     {
         Report("hide");

@@ -38,6 +38,8 @@ public sealed class FunnyDucksWindowController : BaseUIController
     FunnyDucksEventController? _pond;
     bool _isBusy, _isAsking;
 
+    public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
+
     public override Task Hide()
     {
         _pond?.SendStatistic("guessing_window", "hide");

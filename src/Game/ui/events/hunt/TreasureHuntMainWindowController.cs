@@ -34,6 +34,8 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
     readonly List<TreasureHuntMainWindowItemPresenter> _steps = [];
     TreasureHuntEventController? _hunt;
 
+    public override AudioClipType GetSoundOnopen() => AudioClipType.tropical_tournament_popup;
+
     public override Task Hide()
     {
         Report("hide");

@@ -65,14 +65,14 @@ public sealed class SkillEventFloor : BaseViewCoreController
         IsLit = isLit;
         _light.TweenAlpha(isLit ? 1 : 0, LightTime);
         SetClaimable(canClaim);
-        if (isLit) SoundManager.Play(AudioClipType.mg_puzzle_put);
+        SoundManager.Play(isLit ? AudioClipType.Skill_EV_open_door : AudioClipType.Skill_EV_close_door);
     }
 
     /// <summary>The chest trembles, before what is in it comes.</summary>
     public Tween Tremble()
     {
         _claim.ActiveSelf = false;
-        SoundManager.Play(AudioClipType.reward_riser);
+        SoundManager.Play(AudioClipType.Skill_EV_open_chest);
         return new Sequence().WithTarget(this)
             .Insert(0, _closed.PunchAngle(9, TrembleTime, vibrato: 9))
             .Insert(0, _closed.TweenScale(1.2f, TrembleTime).WithEase(Ease.InQuad));

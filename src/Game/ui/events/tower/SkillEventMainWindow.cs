@@ -44,6 +44,8 @@ public sealed class SkillEventMainWindow : BaseUIController
 
     Node Strip => _scroll.Content;
 
+    public override AudioClipType GetSoundOnopen() => AudioClipType.Skill_EV_open_door;
+
     public override Task Hide()
     {
         Report("hide");

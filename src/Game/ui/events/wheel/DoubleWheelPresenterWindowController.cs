@@ -24,6 +24,8 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
 
     static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
 
+    public override AudioClipType GetSoundOnopen() => AudioClipType.MultiStart;
+
     public override Task Hide()
     {
         Report("hide");
