@@ -26,7 +26,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] ClanManagementTooltip _managementTooltip;
     [Bound] ListView _membersList;
-    [Bound] Node _spinner, _offlineNote;
+    [Bound] Node _spinner, _offlineNote, _description;
     ClanAboutWindowParams _params = null!;
 
     /// <summary>The clan as the server has described it since.</summary>
@@ -76,6 +76,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _emblemComponent.Init(clan.Emblem);
         _title.Text = RichText.Literal(clan.Name);
         _clanDescriptionText.Text = clan.Description;
+        _description.ActiveSelf = clan.Description != "";
         _clanPlayersText.Text = $"{(clan.Players.Count > 0 ? clan.Players.Count : clan.PlayersCount)}/{clan.MaxPlayers}";
         _clanTypeText.Text = ClansHelper.GetTypeLocalization(clan.Type);
         _clanActivityText.Text = ClansHelper.GetActivityLocalization(clan.Activity);

@@ -69,6 +69,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         bool wasInClan = _inClan;
         _inClan = clan != null && Clans.IsClansConditionsComplete();
         if (wasInClan && !_inClan) ShowCoins();
+        else if (_inClan && !wasInClan) SystemController.ViewManager.Hide(UiPanel.HardCurrencyPanel);
         var (tabs, first) = !Clans.IsClansConditionsComplete() ? (new[] { ClanWindowTabs.ClansAnnounce, ClanWindowTabs.RatingTab }, ClanWindowTabs.ClansAnnounce)
             : _inClan ? ([ClanWindowTabs.MyClanTab, ClanWindowTabs.ChatTab, ClanWindowTabs.RatingTab], ClanWindowTabs.ChatTab)
             : ([ClanWindowTabs.CreateClanTab, ClanWindowTabs.FindClanTab, ClanWindowTabs.RatingTab], ClanWindowTabs.FindClanTab);
