@@ -110,6 +110,8 @@ sealed class References
         Explain<QuestionPoolModel>(Text(), "Question");
         Explain<QuestionPoolAnswerModel>(Text(), "Locale");
         Explain<LevelCapModel>(Free, "PseudoPostfix", "EventId");
+        Explain<SegmentItem>(Free, "id");
+        Explain<SegmentCondition>(Free, "value");
         Explain<LevelCapModel>(Level, "Levels");
 
         Explain<ServerEventModelBase>(Free, "Id");

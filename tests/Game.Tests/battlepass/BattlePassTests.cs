@@ -1,4 +1,5 @@
 using game.battlepass;
+using game.progression.quests;
 using match3.model;
 using model.config;
 using model.content;
@@ -83,6 +84,19 @@ public sealed class BattlePassTests : IDisposable
         Take(medals);
         Assert.Equal((step, share), Pass.GetProgress());
         Assert.Equal((0, 0), Pass.GetProgress(without: medals));
+    }
+
+    [Fact]
+    public void Medals_count_for_the_tasks_of_the_day()
+    {
+        var quest = new DailyQuestData { type = DailyQuestType.GetBattlePassItems, targetCount = 3 };
+        using var counter = DailyQuestKinds.Create(quest)!;
+        counter.Init();
+        Take(2);
+        Assert.Equal((2, false), (quest.collectedCount, quest.HasReward));
+        Take(2);
+        Take(2);
+        Assert.Equal((3, true), (quest.collectedCount, quest.HasReward));
     }
 
     static void Take(int medals) => Pass.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);

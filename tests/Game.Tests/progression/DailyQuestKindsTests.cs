@@ -55,6 +55,22 @@ public sealed class DailyQuestKindsTests : IDisposable
         Assert.Equal(0, quest.collectedCount);
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 9)]
+    public void Who_manages_all_tasks_again_and_again_gets_longer_ones(int segment, int expected)
+    {
+        RunningGame.System.SystemModel.SegmentationModel = new SegmentationModel
+        {
+            segmentations = [new() { type = SegmentationEntityType.daily_quests, segments = [new() { id = 7, items = [new() { conditions = [new() { type = SegmentConditionType.daily_quests_segment, comparison = ComparisonType.more, value = "1" }] }] }] }],
+        };
+        _game.Content["configs", "daily_quests_bin"] = RecordCodec.Write(new DailyQuestsModel { baseQuestsTarget = [2] });
+        _game.Content["configs", "daily_quests_seg_7"] = """{ "baseQuestsTarget": [9] }""";
+        User.segmentationData.dailyQuestsSegment_v2 = segment;
+        RunningGame.System.UpdateDailyQuestsModelModel();
+        Assert.Equal([expected], Model.baseQuestsTarget);
+    }
+
     [Fact]
     public void A_day_has_one_task_of_each_theme_after_the_other()
     {

@@ -45,7 +45,8 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
                 Data.skipCount = 0;
                 Data.lastDay += Model.waitingDayCountAfterSkip;
             }
-            Progress.Reset();
+            if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) SystemController.GameController.LevelCapController.SetupLevels();
+            else Progress.Reset();
             SystemController.GameController.StartLevelController.LoadNextLevel().Forget();
             return;
         }
@@ -87,10 +88,10 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
 
-    /// <summary>The world has just turned to the main series. A clock that nobody has checked brings nothing.</summary>
+    /// <summary>The scene has just turned to its own series. A clock that nobody has checked brings nothing.</summary>
     void OfferLevel(Scene scene)
     {
-        if (scene != Scene.World || !IsAvailable() || SystemController.User.MaxCompletedMatch3Level < Model.availableAtLevel
+        if (scene is not (Scene.World or Scene.LevelCap) || !IsAvailable() || SystemController.User.MaxCompletedMatch3Level < Model.availableAtLevel
             || !Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
             || ServerController.GetServerTimeInMilliseconds() is not { IsSync: true } now || GetDay(now) <= Data.lastDay) return;
         Progress.SetData(Model.levelsPrefix, Model.maxLevelCount, Data.currentLevelIndex, levelAttempts: 0);

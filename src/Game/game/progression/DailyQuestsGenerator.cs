@@ -46,6 +46,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             CompletedLevel => level < 200,
             CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
             ClanAvailable => !SystemController.GameController.ClansController.CheckCondition(),
+            BattlePassAvailable => !SystemController.GameController.BattlePassController.CanShowOffer(target, availableDurationMin: 24 * 60),
             // Events block only while they run.
             _ => false,
         };

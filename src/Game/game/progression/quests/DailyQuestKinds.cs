@@ -22,6 +22,7 @@ public static class DailyQuestKinds
         GetMoney => new MoneyDailyQuestController(quest, isSpend: false),
         SpendMoney => new MoneyDailyQuestController(quest, isSpend: true),
         GetCollectiblesItems => new GetCollectiblesItemsQuestController(quest),
+        GetBattlePassItems => new GetBattlePassItemsQuestController(quest),
         CompleteQuest => new QuestDailyQuestController(quest),
         OpenLocation => new OpenLocationDailyQuestController(quest),
         SendClanMessage => new SendClanMessageQuestController(quest),
