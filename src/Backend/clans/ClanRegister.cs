@@ -64,7 +64,11 @@ sealed class ClanRegister(Database database)
     /// <param name="way">How the others hear of it.</param>
     public void Leave(ClanPlayer player, ClanMessageType way, long now)
     {
-        database.Change("UPDATE clan_players SET clan = '', role = 0, asked = 0 WHERE id = @0; DELETE FROM clan_lives WHERE receiver = @0", player.Id);
+        database.Change(
+            """
+            INSERT INTO clan_leavers SELECT id, name, icon, zeal, clan, entered, @1 FROM clan_players WHERE id = @0 AND zeal > 0;
+            UPDATE clan_players SET clan = '', role = 0, asked = 0 WHERE id = @0; DELETE FROM clan_lives WHERE receiver = @0
+            """, player.Id, now);
         var others = GetMembers(player.Clan);
         if (others.Count == 0)
         {

@@ -10,6 +10,7 @@ static class ClanTables
             id TEXT PRIMARY KEY, name TEXT, icon TEXT, frame INTEGER, skill INTEGER, levels INTEGER, crowns INTEGER, country TEXT, version TEXT, seen INTEGER,
             zeal INTEGER DEFAULT 0, clan TEXT DEFAULT '', role INTEGER DEFAULT 0, entered INTEGER DEFAULT 0, helps INTEGER DEFAULT 0, asked INTEGER DEFAULT 0);
         CREATE INDEX IF NOT EXISTS clan_members ON clan_players (clan);
+        CREATE TABLE IF NOT EXISTS clan_leavers (player TEXT, name TEXT, icon TEXT, zeal INTEGER, clan TEXT, entered INTEGER, gone INTEGER);
         CREATE TABLE IF NOT EXISTS clan_requests (clan TEXT, player TEXT, PRIMARY KEY (clan, player));
         CREATE TABLE IF NOT EXISTS clan_lives (id INTEGER PRIMARY KEY, receiver TEXT, sender TEXT, answers INTEGER DEFAULT 1, waits INTEGER DEFAULT 1);
         CREATE INDEX IF NOT EXISTS clan_lives_received ON clan_lives (receiver);

@@ -18,15 +18,15 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
     /// <summary>A clan in which few play would only stand at the end of the board.</summary>
     public bool IsActive(string clan) => clans.GetMembers(clan).Count(member => member.Seen > time.GetUtcNow().ToUnixTimeSeconds() - 2 * Day) >= 5;
 
-    /// <summary>The members of a clan who are made up, and those who have not joined the event.</summary>
+    /// <summary>The members who are made up, also those who have left since, and the people who have not joined the event.</summary>
     /// <param name="players">Those who have.</param>
     public IEnumerable<EventPlayerModel> GetMembers(LiveEvent live, string clan, IReadOnlyList<Session> players, long now) =>
-        from member in clans.GetMembers(clan)
-        where !players.Any(player => HiddenId.Of(player.User) == member.Id)
-        select new EventPlayerModel
-        {
-            user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, score = member.IsPerson ? 0 : GetScore(live, member.Id, member.Zeal, now), group_id = clan,
-        };
+    [
+        .. clans.GetMembers(clan).Where(member => member.IsPerson && !players.Any(player => HiddenId.Of(player.User) == member.Id))
+            .Select(member => new EventPlayerModel { user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, group_id = clan }),
+        .. GetHelpers(live, now).Where(helper => helper.Clan == clan)
+            .Select(helper => new EventPlayerModel { user_id = helper.Player, user_name = helper.Name, avatar = helper.Icon, score = helper.Score, group_id = clan }),
+    ];
 
     /// <summary>The clans that play against this one.</summary>
     public IEnumerable<EventPlayerModel> GetRivals(LiveEvent live, string clan, long now)
@@ -34,9 +34,7 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
         int ownGroup = GetGroup(live, clan);
         var scores = database.Read("SELECT team, sum(score) FROM sessions WHERE event = @0 GROUP BY team", static row => (Clan: row.GetString(0), Score: row.GetInt64(1)), live.Id)
             .ToDictionary(static one => one.Clan, static one => one.Score);
-        foreach (var (id, player, zeal) in database.Read("SELECT clan, id, zeal FROM clan_players WHERE zeal > 0 AND clan <> ''",
-            static row => (row.GetString(0), row.GetString(1), row.GetInt32(2))))
-            if (GetGroup(live, id) == ownGroup) scores[id] = scores.GetValueOrDefault(id) + GetScore(live, player, zeal, now);
+        foreach (var helper in GetHelpers(live, now)) scores[helper.Clan] = scores.GetValueOrDefault(helper.Clan) + helper.Score;
         return from rival in clans.FindClans("", "", now)
                where GetGroup(live, rival.Id) == ownGroup
                select new EventPlayerModel
@@ -48,10 +46,19 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
 
     static int GetGroup(LiveEvent live, string clan) => (int)(new Opponent($"{live.Id} {clan}", 0).Skill * Groups);
 
+    /// <summary>All who are made up, with what they have done for each clan that they were in.</summary>
+    IEnumerable<(string Clan, string Player, string Name, string Icon, int Score)> GetHelpers(LiveEvent live, long now) => database.Read(
+        """
+        SELECT clan, id, name, icon, zeal, entered, @1 FROM clan_players WHERE zeal > 0 AND clan <> ''
+        UNION ALL SELECT clan, player, name, icon, zeal, entered, gone FROM clan_leavers WHERE gone > @0
+        """,
+        row => (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), GetScore(live, row.GetString(1), row.GetInt32(4), row.GetInt64(5), row.GetInt64(6))),
+        live.Start, now);
+
     /// <summary>Everybody wins as many levels in a day as is his way.</summary>
-    static int GetScore(LiveEvent live, string player, int zeal, long now)
+    static int GetScore(LiveEvent live, string player, int zeal, long from, long to)
     {
-        double days = Math.Max(Math.Min(now, live.End) - live.Start, 0) / Day;
+        double days = Math.Max(Math.Min(to, live.End) - Math.Max(from, live.Start), 0) / Day;
         return (int)(zeal * days + new Opponent($"{live.Id} {player}", 0).Skill) * live.Contest.Points;
     }
 }

@@ -49,6 +49,7 @@ public sealed class ClanEventsTests : IDisposable
         Join<ClanRulerController>();
         var ruler = Game.Find<ClanRulerController>()!;
         _served.Now += TimeSpan.FromHours(20);
+        Wait(Clans.UpdateClanInfo()); // Until the clan is looked at, nobody has come or gone.
         Wait(ruler.GetLeaderboard());
         Assert.True(ruler.ClanScore > 2 && ruler.Players.Count >= 12);
         Assert.False(ruler.CanBeTaken(0));
