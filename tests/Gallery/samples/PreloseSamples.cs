@@ -8,6 +8,7 @@ using match3.control;
 using model.config;
 using model.content;
 using model.user;
+using tools.cheats;
 
 namespace gallery.samples;
 
@@ -17,6 +18,7 @@ static class PreloseSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["PreloseWindow"] = Open,
+        ["PreloseWindow-offer"] = static game => ShowOffer(game).Forget(),
         ["LivesRestore-endless"] = static game =>
         {
             game.User.additionalLives.AddEndlessTime(LifeDataType.Default, 125, RewardSource.NONE);
@@ -47,6 +49,14 @@ static class PreloseSamples
         game.User.LevelData!.MovesPurchaseCount = 2;
         game.User.LevelData.goals[0].Reach(game.User.LevelData.goals[0].count, 0, null);
         game.ViewManager.Show(Window.PreloseWindow);
+    }
+
+    static async Task ShowOffer(ISystemController game)
+    {
+        game.SystemModel.EventsModel.Events.Find(static model => model.Id == "prelose_offer")!.DeactivateOnOutOfSync = false;
+        await CheatCommands.Run("start prelose_offer");
+        while (game.SystemModel.BankModel.GetGoodsByPackId("rescue") is not { Price: > 0 }) await Wait.NextFrame();
+        Open(game);
     }
 
     /// <summary>A level that is lost with the last life.</summary>

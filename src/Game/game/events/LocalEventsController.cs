@@ -117,6 +117,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case ProductSaleModel { Type: LocalEventType.ClanOffer } sale: return new ClanOfferSaleController(sale);
             case ThreeProductSaleModel sale: return new ThreeProductSaleController(sale);
             case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
+            case QuitEventModel offer: return new QuitEventController(offer);
             case EndlessSaleModel offer: return new EndlessSaleController(offer);
             case MoneyboxEventModel box: return new MoneyboxEventController(box);
             case RulerEventModel ruler: return new RulerEventController(ruler);
