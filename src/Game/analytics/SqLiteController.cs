@@ -1,3 +1,4 @@
+using engine;
 using Microsoft.Data.Sqlite;
 
 namespace analytics;
@@ -55,7 +56,7 @@ public sealed class SqLiteController(string file) : IDisposable
         }
     }
 
-    /// <summary>A damaged file is given up: better to lose its events than all that follow.</summary>
+    /// <summary>A damaged file is kept aside: better to lose its events than all that follow.</summary>
     SqliteConnection Open()
     {
         try
@@ -64,7 +65,8 @@ public sealed class SqLiteController(string file) : IDisposable
         }
         catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            File.Delete(file);
+            Log.Failure(failure, $"{file} is damaged and is kept as {file}.damaged");
+            File.Move(file, file + ".damaged", overwrite: true);
             return OpenFile();
         }
     }

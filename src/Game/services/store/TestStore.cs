@@ -53,8 +53,21 @@ public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay
     static StoreProduct? FindProduct(string id) =>
         SystemModel.BankModel.GetGoodsById(id) is { StatisticPrice: > 0 } goods ? new StoreProduct(id, goods.StatisticPrice * 1_000_000L - 10_000, "USD") : null;
 
-    static List<StorePurchase> Read() =>
-        File.Exists(Ledger) ? JsonConvert.DeserializeObject<List<StorePurchase>>(File.ReadAllText(Ledger)) ?? [] : [];
+    /// <summary>A damaged ledger is kept aside, so that the store stays open.</summary>
+    static List<StorePurchase> Read()
+    {
+        if (!File.Exists(Ledger)) return [];
+        try
+        {
+            return JsonConvert.DeserializeObject<List<StorePurchase>>(File.ReadAllText(Ledger)) ?? [];
+        }
+        catch (JsonException failure)
+        {
+            Log.Failure(failure, $"{Ledger} cannot be read and is kept as {Ledger}.damaged");
+            File.Move(Ledger, Ledger + ".damaged", overwrite: true);
+            return [];
+        }
+    }
 
     static void Write(List<StorePurchase> purchases)
     {
