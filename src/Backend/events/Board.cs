@@ -13,11 +13,10 @@ static class Board
         long end = contest.Session > TimeSpan.Zero ? session.Begun + (long)contest.Session.TotalSeconds : live.End;
         // Tournaments are under way before a player joins.
         long begin = contest.Session > TimeSpan.Zero || contest.Most > 0 ? session.Begun : live.Start;
-        var played = TimeSpan.FromSeconds(Math.Max(Math.Min(now, end) - begin, 0));
         for (int i = 0; i < contest.Others; i++)
         {
             var other = new Opponent($"{session.Id} {session.Begun}", i);
-            int score = live.Type == ServerEventType.BattleRoyal ? GetStep(other, contest.Most, stage) : other.CountWins(played, contest.PerLevel) * contest.Points;
+            int score = live.Type == ServerEventType.BattleRoyal ? GetStep(other, contest.Most, stage) : other.CountScore(begin, now, end, contest.PerLevel, contest.Points);
             yield return new EventPlayerModel
             {
                 user_id = other.Id, user_name = other.Name, avatar = other.Avatar, score = contest.Most > 0 ? Math.Min(score, contest.Most) : score, group_id = session.Team,

@@ -59,8 +59,8 @@ sealed class Calendar
         ServerEventType.Race => new Contest(4, TimeSpan.FromMinutes(8), 1, finish),
         ServerEventType.FloralDash => new Contest(9, TimeSpan.FromMinutes(8), 10, Session: TimeSpan.FromHours(1)),
         ServerEventType.BattleRoyal => new Contest(99, TimeSpan.FromMinutes(8), 1, finish, TimeSpan.FromHours(1)),
-        ServerEventType.ServerTournament => new Contest(49, TimeSpan.FromHours(2), 10),
-        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => new Contest(49, TimeSpan.FromHours(2), 20),
+        ServerEventType.ServerTournament => new Contest(49, TimeSpan.FromHours(2.5), 30),
+        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => new Contest(49, TimeSpan.FromHours(2.5), 30),
         // Clans have members of their own.
         ServerEventType.ClanCascade => new Contest(0, default, 4),
         _ => new Contest(0, default, 1),

@@ -42,7 +42,7 @@ public sealed class ViewConfig : IViewConfig
     static readonly HashSet<Window> WithoutBackdrop =
     [
         Window.CharactersDialog, Window.NarrativeCharactersDialog, Window.PreWatch, Window.TerritoryPreview, Window.LevelGoal,
-        Window.TapToContinue, Window.TapToClose, Window.QuestsSelectObject, Window.QuestsReselectIcons, Window.BattleRoyalProgress,
+        Window.TapToContinue, Window.TapToClose, Window.QuestsSelectObject, Window.QuestsReselectIcons,
         Window.BattleRoyalLose, Window.SecretRoomGarden, Window.SecretRoomDressUp,
     ];
 

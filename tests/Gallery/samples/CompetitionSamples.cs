@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using game.events;
+using game.events.battleroyal;
 using game.events.dash;
 using game.events.race;
 using game.events.server;
@@ -37,6 +38,9 @@ static class CompetitionSamples
         ["FloralDashMainWindow"] = static game => ShowDash(game, DashState.Start, Window.FloralDashMainWindow),
         ["FloralDashStartWindow"] = static game => ShowDash(game, DashState.Waiting, Window.FloralDashStartWindow),
         ["FloralDashStartWindow-lost"] = static game => ShowDash(game, DashState.Countdown, Window.FloralDashStartWindow),
+        ["BattleRoyalProgress"] = static game => ShowBattle(game, BRState.Start, stage: 4),
+        ["BattleRoyalProgress-fallen"] = static game => ShowBattle(game, BRState.Fail, stage: 2),
+        ["BattleRoyalProgress-won"] = static game => ShowBattle(game, BRState.Start, stage: 7),
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
@@ -83,6 +87,15 @@ static class CompetitionSamples
         (dash.Data.State, dash.Data.EventBoard) = (state, CreateBoard([35, 50, 45, 30, 30, 20, 15, 10, 5, 5]));
         dash.LastShownPlayers = Standings.Create(CreateBoard([15, 50, 45, 30, 30, 20, 15, 10, 5, 5]), 0);
         game.ViewManager.Show(window);
+    }
+
+    static void ShowBattle(ISystemController game, BRState state, int stage)
+    {
+        var battle = Get<BattleRoyalEventController>(game);
+        battle.Data.SessionEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
+        (battle.Data.State, battle.Data.CurrentStage, battle.Data.PreviousStage) = (state, stage, state == BRState.Fail ? stage : stage - 1);
+        battle.Data.EventBoard = CreateBoard([stage, .. Enumerable.Range(0, 99).Select(i => i % 8 < 8 - stage ? stage + 1 : 0)]);
+        game.ViewManager.Show(Window.BattleRoyalProgress);
     }
 
     /// <summary>The event, as soon as it runs.</summary>

@@ -19,7 +19,7 @@ namespace game.events.dash;
 /// try again after a rest.
 /// </summary>
 public sealed class DashEventController(DashEventModel proto) : TournamentEventControllerBase<DashEventData, DashEventModel>(proto),
-    IHaveMultiplyRewards, IPreloseStrikePointProvider, IHaveAttemptItem
+    ISessionEventController, IHaveMultiplyRewards, IPreloseStrikePointProvider, IHaveAttemptItem
 {
     const string FlashPicture = "floral_dash_prelose_1";
 
@@ -28,7 +28,6 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
     public override Window HelpWindow => Window.FloralDashHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.Dash;
 
-    /// <summary>The player has lost, and rests.</summary>
     public bool IsCountdown => Data.State == DashState.Countdown;
 
     protected override string StatisticName => "floral_dash";
@@ -52,8 +51,7 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
         _ => -1,
     };
 
-    /// <summary>A session begins, against others who begin now. False when the server cannot be reached.</summary>
-    public async Task<bool> StartDash()
+    public async Task<bool> StartSession()
     {
         if (Data.State != DashState.Waiting || CheckEventEnd() || !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
         Data.ForgetScores();

@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using game.events.battleroyal;
 using game.events.clans;
 using game.events.dash;
 using game.events.race;
@@ -158,6 +159,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ClanCascadeModel treasure => new ClanCascadeController(treasure),
         ClanRulerModel ruler => new ClanRulerController(ruler),
         InterClanModel clans => new InterClanController(clans),
+        BattleRoyalModel battle => new BattleRoyalEventController(battle),
         DashEventModel dash => new DashEventController(dash),
         Tournament2EventModel tournament => new Tournament2EventController(tournament),
         _ => null,

@@ -1,0 +1,70 @@
+using game.events.dash;
+using model.config;
+using model.content;
+using model.events;
+using model.events.server;
+using model.user;
+
+namespace tests.events;
+
+public sealed class DashTests : ServerEventTests
+{
+    readonly DashEventController _dash;
+
+    public DashTests()
+    {
+        RunningGame.System.SystemModel.ServerEventsModel.Events =
+        [
+            new DashEventModel
+            {
+                Id = "floral_dash", Type = ServerEventType.FloralDash, StartLevel = 21, EventPacks = new EventPacks(), FirstTryScore = 10, SecondTryScore = 5,
+                ThirdPlusTryScore = 2, CountdownTime = 1000, FailFinishTime = 1000,
+                tournamentEventRewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
+            },
+        ];
+        _dash = Join<DashEventController>();
+    }
+
+    static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
+    static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    [Fact]
+    public void Only_levels_won_within_the_hour_count_and_the_first_is_paid()
+    {
+        Win(attempt: 1);
+        Assert.True(Served.Wait(_dash.StartSession()));
+        Assert.False(Served.Wait(_dash.StartSession()));
+        for (int i = 0; i < 20; i++) Win(attempt: 1);
+        Win(attempt: 2);
+        Win(attempt: 7);
+        Pass(TimeSpan.FromMinutes(61));
+        Win(attempt: 1);
+        Wait(_dash.GetLeaderboard());
+        Assert.Equal((true, 207, 0, 10), (_dash.IsDecided, _dash.User!.Score, _dash.User.Index, _dash.Players.Count));
+        int money = Money;
+        _dash.Settle();
+        _dash.Settle();
+        Assert.Equal((money + 100, DashState.Win), (Money, _dash.Data.State));
+    }
+
+    [Fact]
+    public void Who_loses_rests_and_runs_again()
+    {
+        Served.Wait(_dash.StartSession());
+        Pass(TimeSpan.FromMinutes(61));
+        Wait(_dash.GetLeaderboard());
+        int money = Money;
+        _dash.Settle();
+        Assert.Equal((money, DashState.Countdown), (Money, _dash.Data.State));
+        Pass(TimeSpan.FromSeconds(2));
+        Served.Game.StepUntil(() => _dash.Data.State == DashState.Waiting);
+        Assert.True(Served.Wait(_dash.StartSession()));
+        Assert.Equal(2, _dash.Data.SessionCount);
+    }
+
+    void Win(int attempt)
+    {
+        RunningGame.System.User.gameData!.LevelAttempts = attempt;
+        Win();
+    }
+}
