@@ -30,7 +30,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     const string Narrator = "Vuz";
 
     [Bound] Label _characterSpeech, _speakerLeftName, _speakerRightName;
-    [Bound] Node _speakerLeftNamePanel, _speakerRightNamePanel, _leftTail, _rightTail, _speechBubble, _tapText;
+    [Bound] Node _speakerLeftNamePanel, _speakerRightNamePanel, _leftTail, _rightTail, _speechBubble, _tapText, _shade;
 
     /// <summary>Those on the left, then those on the right.</summary>
     [Bound] List<DialogParticipantsPresenter> _participants;
@@ -73,7 +73,12 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
         else Close();
     }
 
-    protected override void PrepareLinks() => _skipButton.Clicked.Add(Close);
+    protected override void PrepareLinks()
+    {
+        _skipButton.Clicked.Add(Close);
+        // The newspaper has darkened the world already, and is to be read.
+        _shade.ActiveSelf = !SystemController.ViewManager.IsShowing(Window.TerritoryPreview);
+    }
 
     protected override void MakeShowAnimation(Sequence sequence) => sequence.Insert(0, _animationLinks.GetSequence());
 
