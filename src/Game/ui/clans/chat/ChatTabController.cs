@@ -76,6 +76,7 @@ public sealed class ChatTabController : ClansTabController
 
     protected override void OnActive()
     {
+        _messageField.Text = Clans.ChatController.Draft;
         Messages.Open();
         ClansWindowController.InteractableButtons(true);
     }
@@ -89,7 +90,6 @@ public sealed class ChatTabController : ClansTabController
         _help.Init(this);
         _stickerWindow.Init(this, _stickersButton);
         _messageField.Init(SystemController.SystemModel.ClansModel.ChatSymLimit);
-        _messageField.Text = Clans.ChatController.Draft;
         _messageField.Changed.Add(static text => Clans.ChatController.Draft = text);
         _messageField.Submitted.Add(_ => Send().Forget());
         _sendButton.Clicked.Add(() => Send().Forget());
