@@ -42,7 +42,7 @@ public sealed class LevelKindTests : IDisposable
         Check<DailyLevel>(canPlay: true, costsLife: false, ColorCode.Gold, Window.DailyLevelStartMatch3Window);
         User.LevelData.isBonus = false;
         Progress.SetCustom("challenge_", new ChallengeLevelsUserGameData());
-        Check<ChallengeLevel>(canPlay: true, costsLife: false, ColorCode.Crimson, Window.StartMatch3Level);
+        Check<ChallengeLevel>(canPlay: true, costsLife: false, ColorCode.Crimson, Window.ChallengeLevelsStartMatch3Window);
         Progress.SetCustom("cap_", new LevelCapUserGameData());
         Check<LevelCapLevel>(canPlay: false, costsLife: true, ColorCode.Orange, Window.StartMatch3Level);
     }
