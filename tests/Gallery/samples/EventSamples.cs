@@ -10,6 +10,7 @@ using ui.events.moneybox;
 using ui.events.ruler;
 using ui.shop;
 using ui.shop.rewards;
+using ui.shop.sales;
 
 namespace gallery.samples;
 
@@ -32,6 +33,7 @@ static class EventSamples
         ["ThreeProductsWindow_last_piece"] = static game => ShowSale(game, "three_product", sold: [0, 1, 2]).Forget(),
         ["EndlessSaleWindow"] = static game => ShowParcels(game, claims: false).Forget(),
         ["EndlessSaleWindow_claiming"] = static game => ShowParcels(game, claims: true).Forget(),
+        ["UpSaleWindow"] = static game => ShowUpSale(game).Forget(),
         ["MoneyBox"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 1340).Forget(),
         ["MoneyBox_hungry"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 300).Forget(),
         ["MoneyBox_full"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 2000).Forget(),
@@ -58,6 +60,13 @@ static class EventSamples
         foreach (int position in sold ?? []) sale.MarkGoodsPurchased(position);
         if (look is { } other) sale.Proto.MainWindow = other;
         sale.OpenSaleWindow();
+    }
+
+    static async Task ShowUpSale(ISystemController game)
+    {
+        await CheatCommands.Run("start up_sale");
+        game.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(
+            Window.UpSaleWindow, new BankUpSaleWindowParameter(game.SystemModel.BankModel.GetGoodsByPackId("coins_3")!, 1500, 2));
     }
 
     static async Task ShowParcels(ISystemController game, bool claims)

@@ -28,7 +28,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     public bool AllProductsReady => Proto.GetGoods().TrueForAll(static goods => goods.saleType != SaleType.RealCurrencyBuy || goods.bankGood?.IsAvailable() == true);
     public bool CanShowFirstWindow => CanShowWindowReminder && !Data.AlreadyShownFirstWindow;
-    public bool CanShowWindowReminder => !OnPause() && WindowIsReady;
+    public virtual bool CanShowWindowReminder => !OnPause() && WindowIsReady;
     public bool AllIsPurchased => !Data.IsGoodsPurchased.Contains(false);
 
     protected abstract string IconStatisticName { get; }
