@@ -39,7 +39,7 @@ partial class ViewManager
     public bool WorldSceneShownOneTime => _metaScenesShown < 2;
 
     /// <summary>The meta scene that is home.</summary>
-    public static Scene BaseMetaScene => SystemController.GameController.LevelCapController.CheckLevelCapEnd() ? Scene.World : Scene.LevelCap;
+    public static Scene BaseMetaScene => SystemController.GameController is { } game && !game.LevelCapController.CheckLevelCapEnd() ? Scene.LevelCap : Scene.World;
 
     public bool CurrentSceneIsMeta => IsSceneIsMeta(CurrentScene);
 

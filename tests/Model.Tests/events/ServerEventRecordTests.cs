@@ -82,12 +82,12 @@ public class ServerEventRecordTests : StateTest
         race.Reset();
         Assert.Equal((RaceState.Waiting, 0, false, 2, true), (race.raceState, race.userMaxPlace, race.raceFinish, race.winCount, race.startRewardGet));
 
-        var clans = new InterClanData { SessionId = "s", tournamentRewardGet = true, rewardsIndexesGet = [1], State = InterClanState.no_places, players = [new LeaderboardPlayer()], clans = [new LeaderboardPlayer()] };
+        var clans = new InterClanData { SessionId = "s", tournamentRewardGet = true, rewardsIndexesGet = [1], State = InterClanState.no_places, players = [new LeaderboardPlayer()] };
         clans.SaveOldPlayers();
-        Assert.Equal(clans.clans, clans.oldClans);
+        Assert.Equal(clans.players, clans.oldClans);
         clans.Reset();
         Assert.Equal(("", false, InterClanState.ok), (clans.SessionId, clans.tournamentRewardGet, clans.State));
-        Assert.Equal((0, 0, 0, 0), (clans.rewardsIndexesGet.Count, clans.players.Count, clans.clans.Count, clans.oldClans.Count));
+        Assert.Equal((0, 0, 0), (clans.rewardsIndexesGet.Count, clans.players.Count, clans.oldClans.Count));
 
         // The board of before is compared after the event's end, too.
         var tournament = new TournamentEventData { players = [new LeaderboardPlayer()] };

@@ -90,7 +90,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     {
         var state = User.worldState;
         var next = World.GetTerritoryByID(state.NextTerritoryID());
-        bool isRoadDone = LevelCapController.StartConditionsCompleted();
+        bool isRoadDone = next == null && LevelCapController.StartConditionsCompleted();
         _newLocation = (next != null || isRoadDone) && Views.CurrentScene != Scene.LevelCap && User.quests.IsTerritoryComplete(state.CurrentTerritoryID ?? "");
         foreach (var territory in World.OrderedTerritories) AddCard(territory);
         AddLevelCapCard();

@@ -21,8 +21,7 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
     /// <summary>The clans' board as the server sent it last.</summary>
     [JsonIgnore] public EventPlayerModel[]? InterEventBoard;
 
-    /// <summary>It with its places: now, and before the last level.</summary>
-    [JsonIgnore] public List<LeaderboardPlayer> clans = [];
+    /// <summary>The same with its places, before the last level.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> oldClans = [];
 
     /// <summary>Both boards as the window has shown them.</summary>
@@ -40,7 +39,6 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
         State = InterClanState.ok;
         InterEventBoard = null;
         guiStateClans.Clear();
-        clans.Clear();
         oldClans.Clear();
     }
 
