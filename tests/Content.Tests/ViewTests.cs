@@ -7,7 +7,10 @@ using engine;
 using engine.draw;
 using engine.templates;
 using engine.text;
+using model.config;
 using Newtonsoft.Json;
+using ui.hud;
+using views;
 using views.resources;
 
 namespace tests;
@@ -43,6 +46,10 @@ public sealed class ViewTests : IDisposable
             .SelectMany(static file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!.Keys).ToHashSet();
         var terms = templates.Names.SelectMany(name => templates.Find(name)!.AllBelow<Localize>(withInactive: true)).Select(static text => text.Term);
         AssertNone(terms.Where(term => !texts.Contains(term)).Distinct());
+
+        // What the game opens by its name needs somebody who runs it. Only the welcome comes before there are windows.
+        AssertNone(templates.Names.Where(name => name != nameof(Window.AcceptPolicys) && Enum.IsDefined(typeof(Window), name) && templates.Find(name)!.Get<BaseUIController>() == null));
+        AssertNone(templates.Names.Where(name => name.EndsWith("EventIcon", StringComparison.Ordinal) && name != "EventIcon" && templates.Find(name)!.Get<EventIconPresenter>() == null));
     }
 
     static void AssertNone<T>(IEnumerable<T> mistakes)
