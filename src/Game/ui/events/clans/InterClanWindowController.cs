@@ -15,7 +15,8 @@ namespace ui.events.clans;
 public sealed class InterClanWindowController : TournamentWindowController
 {
     [Bound] LeaderboardComponent _leaderboard, _members;
-    [Bound] Toggle _clansTab;
+    [Bound] Toggle _clansTab, _membersTab;
+    [Bound] ToggleGroup _tabs;
     bool _isAsking;
 
     protected override string StatisticName => "clans_tournament_window";
@@ -26,6 +27,7 @@ public sealed class InterClanWindowController : TournamentWindowController
     {
         base.PrepareLinks();
         _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, clan => ShowClan(clan).Forget());
+        _clansTab.Group = _membersTab.Group = _tabs;
         _clansTab.Changed.Add(_ => ShowTab());
         ShowTab();
     }
