@@ -81,7 +81,7 @@ public sealed class ClanForm : BaseViewCoreController
         while (!IsApproved)
         {
             string before = ClanName + Description;
-            _checking ??= AskServer();
+            if (_checking is not { IsCompleted: false }) _checking = AskServer();
             bool isAnswered = await _checking;
             if (!Exists || !isAnswered || IsApproved || before == ClanName + Description) break;
         }
