@@ -97,7 +97,6 @@ public sealed class RunningGame : IDisposable
     /// <summary>For what other threads or the disk have a part in.</summary>
     public void StepUntil(Func<bool> condition)
     {
-        TakeThread();
         for (int frame = 0; !condition(); frame++)
         {
             if (frame == Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");

@@ -28,6 +28,7 @@ public sealed class DailyLevelsTests : IDisposable
     [Fact]
     public void One_level_a_day_is_played_or_skipped()
     {
+        _served.Game.Step();
         _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
         Assert.Equal("1_daily", Enter());
         Levels.CompleteCurrent(skip: false);
