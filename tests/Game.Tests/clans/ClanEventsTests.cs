@@ -80,6 +80,7 @@ public sealed class ClanEventsTests : IDisposable
         Win();
         // The servers hear of the level a moment later.
         for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++) Wait(tournament.GetLeaderboard());
+        Wait(Clans.UpdateClanInfo());
         Assert.Equal(Clans.CacheClan!.Name, tournament.User!.PlayerName);
         Assert.True(tournament.Players.Count >= 5 && tournament.Members.Count >= 12);
         Assert.Equal(1, tournament.Members.Find(static member => member.God)!.Score);
