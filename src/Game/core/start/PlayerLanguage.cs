@@ -7,11 +7,12 @@ namespace core.start;
 /// <summary>Chooses the language: the player's, else the computer's, else English.</summary>
 sealed class PlayerLanguage(LocaleController locale)
 {
-    /// <summary>So that even the first texts are in the language of the last run.</summary>
+    /// <summary>So that even the first texts are in the language of the last run, or at the very first in the computer's.</summary>
     public async Task Restore()
     {
         string last = Engine.Current.Preferences.GetText(UserData.LanguagePrefName);
-        if (locale.GetLanguageCode(last) is { } code && await locale.LoadLanguageAsync(code)) locale.CurrentLanguage = last;
+        string name = locale.GetLanguageCode(last) != null ? last : locale.GetLanguageByCode(Engine.Current.Application.SystemLanguage) ?? "";
+        if (locale.GetLanguageCode(name) is { } code && await locale.LoadLanguageAsync(code)) locale.CurrentLanguage = name;
     }
 
     public async Task Choose(UserData user)
