@@ -1,5 +1,6 @@
 using game.events.race;
 using game.flow;
+using game.progression;
 using match3.model;
 using model.config;
 using model.content;
@@ -81,6 +82,23 @@ public sealed class RaceTests : ServerEventTests
         (Race.Data.sentScores, Race.Data.sentReport) = (1, "report");
         Assert.Equal(3, GetBoard()[0].Score);
         Assert.Equal(3, GetBoard()[0].Score);
+    }
+
+    [Fact]
+    public void A_day_asks_for_won_boats_only_while_there_is_time_for_a_race()
+    {
+        var model = RunningGame.System.SystemModel.DailyQuestsModel;
+        model.baseQuestsTarget = [2];
+        model.questsByThemes = [new() { quests = [new() { type = DailyQuestType.GetRaceItems }] }];
+        Assert.Empty(new DailyQuestsGenerator(new Random(1)).Generate());
+        Join<RaceEventController>();
+        Game.DailyQuestsController.ResetQuests();
+        var quest = Assert.Single(Game.DailyQuestsController.Data.quests);
+        Start();
+        Win();
+        Assert.Equal(1, quest.collectedCount);
+        Race.SkipToEnd();
+        Assert.Empty(new DailyQuestsGenerator(new Random(1)).Generate());
     }
 
     bool Start()

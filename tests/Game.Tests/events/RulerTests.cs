@@ -70,5 +70,12 @@ public sealed class RulerTests : IDisposable
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
     }
 
+    [Fact]
+    public void A_task_of_the_day_asks_for_no_more_steps_than_are_left()
+    {
+        Win(3);
+        Assert.Equal((true, false), (_event.CanCollect(3, time: 0), _event.CanCollect(4, time: 0)));
+    }
+
     static RewardEventModel Pinata(int coins) => new() { rewardModel = Coins(coins) };
 }

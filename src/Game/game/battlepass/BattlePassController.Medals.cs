@@ -1,15 +1,15 @@
 using System.Globalization;
 using core;
+using game.progression.quests;
 using model.config;
 using model.content;
 
 namespace game.battlepass;
 
 /// <summary>How medals become steps, and what the steps behind the player are worth.</summary>
-partial class BattlePassController
+partial class BattlePassController : IHaveDailyItems
 {
-    /// <summary>Raised with the medals of every gain, until the track is full.</summary>
-    public event Action<int>? Collect;
+    public DailyQuestType ItemsQuest => DailyQuestType.GetBattlePassItems;
 
     /// <summary>There are medals for all steps.</summary>
     public bool IsMax() => Data.allItemCount >= Model!.GetMaxCost();
@@ -29,6 +29,9 @@ partial class BattlePassController
     /// <summary>Something that brings medals is worth offering.</summary>
     public bool CanShowOffer(int items, int availableDurationMin) =>
         IsActive() && GetRemainingTime() >= availableDurationMin * TimeUtility.MillisecondsInMinute && CanGiveItem(items);
+
+    /// <summary>Only the track counts: the money box takes no medals for tasks.</summary>
+    public bool CanCollect(int count, long time) => IsActive() && GetRemainingTime() >= time && Data.allItemCount + count <= Model!.GetMaxCost();
 
     /// <summary>The player is at the end of the track, and nothing more goes into the money box.</summary>
     public bool CantEarnMedal() => Data.passedStep == Model!.steps.Count - 1 && (!HasBoughtPass() || Data.moneyboxCount >= Model.moneyboxLimit);
@@ -83,7 +86,7 @@ partial class BattlePassController
             if (needIncreaseLastReceived) Data.lastLevelReceivedMedals = taken;
             Data.notUsedItemCount += taken;
             Data.allItemCount += taken;
-            Collect?.Invoke(reward);
+            EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, reward));
             PassSteps(season);
         }
         if (excess > 0) UpdateMoneybox(season, excess);

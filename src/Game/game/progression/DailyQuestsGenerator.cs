@@ -32,7 +32,8 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
     }
 
     /// <summary>The player could not finish the task before the next day.</summary>
-    public static bool Blocked(DailyQuestModel quest, int target) => quest.blockers.Exists(blocker => IsBlockedBy(blocker, target));
+    public static bool Blocked(DailyQuestModel quest, int target) =>
+        quest.blockers.Exists(blocker => IsBlockedBy(blocker, target)) || DailyQuestKinds.AsksForItems(quest.type) && !CanCollect(quest.type, target);
 
     static bool IsBlockedBy(DailyQuestBlockerType blocker, int target)
     {
@@ -46,10 +47,15 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             CompletedLevel => level < 200,
             CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
             ClanAvailable => !SystemController.GameController.ClansController.CheckCondition(),
-            BattlePassAvailable => !SystemController.GameController.BattlePassController.CanShowOffer(target, availableDurationMin: 24 * 60),
-            // Events block only while they run.
+            // Events and the season say themselves whether there is time, whatever stands in the configuration.
             _ => false,
         };
+    }
+
+    static bool CanCollect(DailyQuestType quest, int target)
+    {
+        var game = SystemController.GameController;
+        return game.All<IHaveDailyItems>().Any(source => source.ItemsQuest == quest && source.CanCollect(target, game.DailyQuestsController.GetRemainingTime()));
     }
 
     DailyQuestData? Draw(DailyQuestsByTheme theme, List<DailyQuestData> board)

@@ -3,6 +3,7 @@ using core;
 using engine.tasks;
 using game.events.server;
 using game.flow;
+using game.progression.quests;
 using model.config;
 using model.content;
 using model.events.server;
@@ -20,7 +21,7 @@ namespace game.events.clans;
 /// place and one for the player's in his clan. A clan in which few play does not take part until more do.
 /// </summary>
 public sealed class InterClanController(InterClanModel proto) : ClanEventController<InterClanData, InterClanModel>(proto),
-    IHaveMultiplyRewards, IPreloseRegularPointProvider
+    IHaveMultiplyRewards, IPreloseRegularPointProvider, IHaveDailyItems
 {
     /// <summary>Points by which a clan can feel safe from the next one.</summary>
     const int SafeDistance = 100;
@@ -28,6 +29,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     public override Window MainWindow => IsTakingPart ? Window.InterClanWindow : Window.InterClanNoPlayers;
     public override Window PreviewWindow => IsTakingPart ? Window.InterClanPreview : Window.InterClanNoPlayers;
     public override Window HelpWindow => Window.InterClanHelpWindow;
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetClanTournamentItems;
 
     /// <summary>The player's own clan, the best first.</summary>
     public List<LeaderboardPlayer> Members { get; private set; } = [];
@@ -63,6 +66,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         Members.CalcPositions();
         Members.SortForUser(Members.Find(static member => member.God));
     }
+
+    public bool CanCollect(int count, long time) => IsTakingPart && GetRemainingTime() >= time;
 
     public override int GetReachedRewardCount() => 1;
 

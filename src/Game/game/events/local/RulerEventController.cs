@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using game.flow;
+using game.progression.quests;
 using model.config;
 using model.content;
 using model.events.local;
@@ -12,7 +13,7 @@ using views.kit.characters;
 namespace game.events.local;
 
 /// <summary>Won levels lead along a ruler on which pinatas hang. What is in them can be fetched once they are reached.</summary>
-public sealed partial class RulerEventController(RulerEventModel proto) : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats
+public sealed partial class RulerEventController(RulerEventModel proto) : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     bool _needToShowFirstWindow = true;
 
@@ -27,6 +28,8 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("steps", "NUMBER of steps taken on the ruler", SetCompletedSteps)];
 
+    public DailyQuestType ItemsQuest => DailyQuestType.GetRulerItems;
+
     static GameController Game => SystemController.GameController;
 
     public override void Init()
@@ -35,6 +38,8 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
         Data.WinLastShownStep = Data.IconLastShownStep = Data.CompletedSteps;
         Data.LastAddedReward = 0;
     }
+
+    public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.CompletedSteps + count <= GetTotalSteps();
 
     /// <summary>Pays what was reached up to a step and not yet paid. The rewards wait until the ruler's window makes room for them.</summary>
     public void ReceiveGoalReward(int step)
@@ -107,6 +112,7 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
         Data.CompletedSteps = Math.Min(Data.CompletedSteps + added, GetTotalSteps());
         NewStepTextBubble = isReached;
         OpenState.SetOpen(isReached);
+        EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, added));
         SendStatistic("ruler", "fill");
         if (isReached) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
     }

@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using game.flow;
+using game.progression.quests;
 using model.config;
 using model.content;
 using model.events.local;
@@ -17,7 +18,7 @@ namespace game.events.local;
 /// The old tower: every won level leads one floor up. A few losses are forgiven, then the player falls to the last safe floor. What is in
 /// the chests of the floors that were reached can be fetched at any time.
 /// </summary>
-public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats
+public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -35,6 +36,8 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         Cheat.Counted("climb", "NUMBER of floors that the player climbs in the tower", static count => Repeat(count, static tower => tower.TryIncrementCompletedLevels())),
         Cheat.Counted("slip", "NUMBER of levels that count as lost for the tower", static count => Repeat(count, static tower => tower.FailLevel())),
     ];
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetSkillItems;
 
     int Top => Proto.Levels.Count - 1;
 
@@ -55,6 +58,8 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         Data.startAutoshown = AutoshowState.Requested;
         ShowItself();
     }
+
+    public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.completedLevelCount + count <= Top;
 
     public bool ReachedMaxLevel() => Data.completedLevelCount >= Top;
     public bool IsLevelRewardReached(int level) => Data.completedLevelCount >= level;
@@ -183,6 +188,7 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         if (floor.IsCheckPoint) Data.freeReviveCount = Proto.FreeReviewCount;
         if (floor.Reward != null) OpenState.SetOpen(true);
         if (floor.NeedAutoshow) ShowItself();
+        EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, 1));
         SendStatistic("skill_event", "fill", isWin: 1);
         SaveData();
     }

@@ -4,6 +4,7 @@ using core;
 using engine.tasks;
 using game.events.server;
 using game.flow;
+using game.progression.quests;
 using model.config;
 using model.content;
 using model.events.server;
@@ -20,7 +21,7 @@ namespace game.events.race;
 /// the next race can begin, until the event is over or the player has won often enough.
 /// </summary>
 public sealed partial class RaceEventController(RaceEventModel proto) : ServerEventControllerBase<RaceEventData, RaceEventModel>(proto),
-    INotificatorStateProvider, IHudMTController, IOpenedByIcon, IPreloseRegularPointProvider
+    INotificatorStateProvider, IHudMTController, IOpenedByIcon, IPreloseRegularPointProvider, IHaveDailyItems
 {
     const int PaidPlaces = 3;
 
@@ -35,6 +36,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     /// <summary>The player may begin a race.</summary>
     public bool IsWaiting => Data.raceState is RaceState.Waiting or RaceState.WaitingWon or RaceState.WaitingLose;
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetRaceItems;
 
     public LeaderboardPlayer? User => Data.players.Find(static racer => racer.God);
 
@@ -99,6 +102,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (!Data.IsFakeEnd || CheckEventEnd()) CompleteEvent();
     }
 
+    public bool CanCollect(int count, long time) => !Data.IsFakeEnd && GetRemainingTime() >= time;
+
     public LeaderboardEventReward? GetReward(int place) => Proto.rewards.Find(reward => reward.Contains(place));
 
     public void OpenByIcon()
@@ -152,6 +157,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (OnPause() || CheckEventEnd() || Data.raceState != RaceState.Race || SystemController.User.LevelData == null) return;
         Data.receivedAnyScore = _hasProgress = true;
         AddScores(1).Forget();
+        EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, 1));
         SendStatistic("race", "fill", 1);
     }
 

@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine.tasks;
 using game.flow;
+using game.progression.quests;
 using game.tutorial;
 using model.config;
 using model.content;
@@ -192,6 +193,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         if (!Data.receivedAnyScore) OnFirstScore();
         Data.receivedAnyScore = true;
         AddScores(score).Forget();
+        if (this is IHaveDailyItems { ItemsQuest: var quest }) EventAggregator.Invoke(new DailyItemsCollected(quest, score));
         SendStatistic(StatisticName, "fill", score);
     }
 

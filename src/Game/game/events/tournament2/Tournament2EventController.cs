@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using game.events.server;
 using game.flow;
+using game.progression.quests;
 using match3.model;
 using model.config;
 using model.content;
@@ -13,7 +14,7 @@ namespace game.events.tournament2;
 
 /// <summary>The Pineapple Cup: the more levels are won in a row, the more pineapples each brings. A lost life ends the row.</summary>
 public sealed class Tournament2EventController(Tournament2EventModel proto) : TournamentEventControllerBase<Tournament2EventData, Tournament2EventModel>(proto),
-    IHaveMultiplyRewards, IHavePreloseStrikes
+    IHaveMultiplyRewards, IHavePreloseStrikes, IHaveDailyItems
 {
     /// <summary>By the length of the row: what it is drawn as, and how important it is.</summary>
     static readonly (string Sprite, PreloseStrike Strike)[] Rows =
@@ -28,6 +29,8 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
     public override Window MainWindow => Window.Tournament2;
     public override Window PreviewWindow => Window.Tournament2Preview;
     public override Window HelpWindow => Window.Tournament2Help;
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetTournament2Items;
 
     public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes => Rows.Select((row, i) => new Tournament2PreloseStrikeProvider(
         IsCounting && i == Data.consecutiveCompletedLevels, row.Sprite, Proto.GetMultiplicator(i), row.Strike));
@@ -52,6 +55,8 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
 
     /// <summary>The player has read what the event is about, and comes back to that until he wins.</summary>
     public void SetPreviewState() => Data.isPreviewState = true;
+
+    public bool CanCollect(int count, long time) => !Data.IsFakeEnd && GetRemainingTime() >= time;
 
     public override int GetReachedRewardCount() => Proto.GetMultiplicator(Data.consecutiveCompletedLevels);
 

@@ -22,7 +22,7 @@ public static class DailyQuestKinds
         GetMoney => new MoneyDailyQuestController(quest, isSpend: false),
         SpendMoney => new MoneyDailyQuestController(quest, isSpend: true),
         GetCollectiblesItems => new GetCollectiblesItemsQuestController(quest),
-        GetBattlePassItems => new GetBattlePassItemsQuestController(quest),
+        _ when AsksForItems(quest.type) => new CollectItemsQuestController(quest),
         CompleteQuest => new QuestDailyQuestController(quest),
         OpenLocation => new OpenLocationDailyQuestController(quest),
         SendClanMessage => new SendClanMessageQuestController(quest),
@@ -30,6 +30,10 @@ public static class DailyQuestKinds
         CreateAutoMatchSeries => new CollectInMatch3DailyQuestController(quest, Goal.AutomatchSeries, append: false),
         _ => FindGoal(quest.type) is { } goal ? new CollectInMatch3DailyQuestController(quest, goal) : null,
     };
+
+    /// <summary>The task is about what an event or the season gives, and can be done only while that runs.</summary>
+    public static bool AsksForItems(DailyQuestType type) =>
+        type is GetTournament2Items or GetRaceItems or GetClanTournamentItems or GetRulerItems or GetBattlePassItems or GetSkillItems;
 
     static Goal? FindGoal(DailyQuestType type) => type switch
     {

@@ -1,4 +1,3 @@
-using game.battlepass;
 using model.user;
 
 namespace game.progression.quests;
@@ -25,13 +24,4 @@ public sealed class GetCollectiblesItemsQuestController(DailyQuestData quest) : 
     public override void Dispose() => User.collectiblesData.ReceivedReward -= Count;
     protected override void Follow() => User.collectiblesData.ReceivedReward += Count;
     void Count(bool isNew) => Apply(1);
-}
-
-/// <summary>Medals for the season.</summary>
-public sealed class GetBattlePassItemsQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
-{
-    readonly BattlePassController _pass = SystemController.GameController.BattlePassController;
-
-    public override void Dispose() => _pass.Collect -= Apply;
-    protected override void Follow() => _pass.Collect += Apply;
 }
