@@ -30,7 +30,7 @@ public sealed class BubblesController : BaseController, IDisposable
 
     readonly bool _isActive = Configuration.Active;
     readonly List<BubbleModel> _bubblesHistory = [];
-    List<BubbleNotification> _bubblesNotif = [];
+    readonly List<BubbleNotification> _bubblesNotif = [];
     BubbleModel? _bubbleModel;
     int _levelCount = SystemController.User.MaxCompletedMatch3Level;
     Scene _prevScene;
@@ -180,18 +180,22 @@ public sealed class BubblesController : BaseController, IDisposable
             _bubbleModel = GetRandomBubble();
         }
         if (_bubbleModel is not { } bubble) return;
-        StatisticController.SendActionsEvent("bubble_notification", "show", bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId);
+        StatisticController.SendActionsEvent("bubble_notification", "show", GetKey(bubble));
         ShowPrepared();
     }
 
     /// <summary>The heavier, the more often.</summary>
     BubbleModel GetRandomBubble()
     {
-        _bubblesNotif = [.. _bubblesNotif.OrderBy(static waiting => waiting.Weight)];
-        float threshold = Engine.Current.Random.NextSingle() * _bubblesNotif.Sum(static waiting => waiting.Weight);
+        var weights = SystemController.GameController.BubblesNotificationController;
+        var waiting = _bubblesNotif.Select(one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
+            .OrderBy(static one => one.Weight).ToArray();
+        float threshold = Engine.Current.Random.NextSingle() * waiting.Sum(static one => one.Weight);
         double sum = 0;
-        return _bubblesNotif.First(waiting => (sum += waiting.Weight) >= threshold || waiting == _bubblesNotif[^1]).BubbleModel;
+        return waiting.First(one => (sum += one.Weight) >= threshold || one == waiting[^1]).BubbleModel;
     }
+
+    static string GetKey(BubbleModel bubble) => bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId;
 
     /// <summary>While a window is open or somebody must not be interrupted, the chosen bubble waits for the next occasion.</summary>
     void ShowPrepared()

@@ -21,7 +21,7 @@ public sealed class RewardsWindowTests : IDisposable
 
     public RewardsWindowTests()
     {
-        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.HardCurrencyPanel), nameof(UiPanel.PlayButtonContainer) })
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.HardCurrencyPanel), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) })
             _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();
     }

@@ -3,6 +3,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using tools.cheats;
 using views;
 using world;
 using static model.content.BubbleNotificationType;
@@ -10,13 +11,17 @@ using static model.content.BubbleNotificationType;
 namespace game.flow;
 
 /// <summary>Has characters talk in the world about the level that the player comes from, or about nothing in particular.</summary>
-public sealed class BubblesNotificationController : BaseController, IDisposable
+public sealed class BubblesNotificationController : BaseController, IHaveCheats, IDisposable
 {
+    /// <summary>Nothing else is heard beside a remark of that weight.</summary>
+    const int CustomWeight = 100000;
+
     /// <summary>By how hard the level was.</summary>
     static readonly BubbleNotificationType[] Wins = [LevelWin, LevelHardWin, LevelSuperHardWin], Losses = [LevelLose, LevelHardLose, LevelSuperHardLose];
 
     readonly PreloseController _prelose;
     readonly UserGameData _progress = SystemController.User.gameData!;
+    string _customWeightKey = "";
 
     public BubblesNotificationController(PreloseController prelose)
     {
@@ -26,10 +31,27 @@ public sealed class BubblesNotificationController : BaseController, IDisposable
         SystemController.ViewManager.ScenePreShown += OnPreSceneShown;
     }
 
+    public IEnumerable<Cheat> Cheats =>
+    [
+        new("remark", "KEY of a remark: characters prefer it to all others; without one they choose again", words =>
+        {
+            if (words is [var key]) SetCustomWeights(key);
+            else ResetCustomWeights();
+        }),
+    ];
+
     static BubblesController Bubbles => SystemController.GameController.BubblesController;
 
     public static IEnumerable<BubbleNotification> GetBubblesNotification(BubbleNotificationType type) =>
         SystemModel.BubblesNotificationModel.Bubbles.Where(notification => notification.Type == type);
+
+    /// <summary>For testers: this remark is chosen whenever it is among those that fit.</summary>
+    public void SetCustomWeights(string bubble) => _customWeightKey = bubble;
+
+    public void ResetCustomWeights() => _customWeightKey = "";
+
+    /// <returns>-1 for all but the testers' remark.</returns>
+    public int GetCustomWeights(string localeKey) => _customWeightKey != "" && _customWeightKey == localeKey ? CustomWeight : -1;
 
     public void Dispose()
     {

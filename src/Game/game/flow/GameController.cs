@@ -8,6 +8,7 @@ using game.events.hub;
 using game.events.server;
 using game.flow.difficulty;
 using game.levelcap;
+using game.minigames;
 using game.progression;
 using game.scenario;
 using game.tutorial;
@@ -84,6 +85,7 @@ public sealed class GameController : BaseController, IDisposable
     public HubEventsController HubEventsController { get; } = new();
     public ServerEventsController ServerEventsController { get; } = new();
     public ServerEventsAdController ServerEventsAdController { get; } = new();
+    public MiniGamesController MiniGamesController { get; } = new();
 
     /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
     public void Init()
@@ -98,6 +100,7 @@ public sealed class GameController : BaseController, IDisposable
         HubEventsController.Init();
         ServerEventsController.Init();
         ServerEventsAdController.Init();
+        MiniGamesController.Init();
     }
 
     /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>

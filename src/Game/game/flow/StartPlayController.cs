@@ -20,7 +20,7 @@ public sealed class StartPlayController : BaseController
 
     public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
 
-    /// <summary>Leads to the next level: at once in the first ones, later by way of its start window.</summary>
+    /// <summary>Leads to the next level: at once in the first ones, later by way of its start window. A small game between levels comes first.</summary>
     public async Task TryStartMatch3()
     {
         var (views, levels) = (SystemController.ViewManager, SystemController.GameController.StartLevelController);
@@ -28,6 +28,13 @@ public sealed class StartPlayController : BaseController
         if (_customStartLevelChecker is { } checker && !checker.CanStartLevel())
         {
             checker.CantStartLevelLogic();
+            return;
+        }
+        if (SystemController.GameController.MiniGamesController is var miniGames && miniGames.HasActiveMiniGame())
+        {
+            views.ClearWindowsQueue();
+            views.HideActiveWindow();
+            miniGames.OpenStartWindow();
             return;
         }
         if (!await levels.LoadNextLevel())

@@ -18,22 +18,15 @@ using views.colors;
 namespace ui.hud;
 
 /// <summary>Leads from the world to the next level, whose colour it has.</summary>
-public sealed class PlayButtonController : BaseUIController, ITutorialWindowTarget, IRewardFlyTargetProvider
+public sealed class PlayButtonController : BaseUIController
 {
     [Bound] Button _playButton;
     [Bound] ColorableButton _colors;
     [Bound] Label _caption, _level;
     [Bound] LivesPanelController _livesPanelController;
-    [Bound] Node _rewardFlyTarget;
 
     /// <summary>Where lives land.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
-
-    public Node RewardFlyTarget => _rewardFlyTarget;
-    public Node AnimatableTransform => _playButton.Node;
-
-    /// <summary>There is nothing else to point at.</summary>
-    public Node? GetTutorialElement(string elementName) => _playButton.Node;
 
     protected override void PrepareLinks()
     {

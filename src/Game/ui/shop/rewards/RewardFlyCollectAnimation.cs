@@ -45,7 +45,7 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
         if (type == RewardType.energy) views.Hide(UiPanel.LivesPanel);
         if (panel is HardCurrencyPanelController coins) coins.SetPlusButtonState(false);
         panel ??= views.Show(UiPanel.PlayButtonContainer) as IRewardFlyTargetProvider;
-        return (type is RewardType.max_lives or RewardType.endlessLive) && panel is PlayButtonController button ? button.LivesPanel : panel;
+        return (type is RewardType.max_lives or RewardType.endlessLive) && panel is PlayButtonContainerComponent { LivesPanel: { } lives } ? lives : panel;
     }
 
     public Sequence PlayAnimation()

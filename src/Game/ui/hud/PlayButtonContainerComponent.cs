@@ -1,0 +1,33 @@
+using engine.scene;
+using engine.tasks;
+using game.tutorial;
+using model.config;
+using ui.shop.rewards;
+using views;
+
+namespace ui.hud;
+
+/// <summary>The corner where the player goes on: to the next level, or to a small game that comes first.</summary>
+public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWindowTarget, IRewardFlyTargetProvider
+{
+    [Bound] Node _body, _rewardFlyTarget;
+
+    /// <summary>Null when it has no view.</summary>
+    public BaseUIController? CurrentButton { get; private set; }
+
+    /// <summary>Where lives land; null while something else than a level is to be played.</summary>
+    public LivesPanelController? LivesPanel => (CurrentButton as PlayButtonController)?.LivesPanel;
+
+    public Node RewardFlyTarget => _rewardFlyTarget;
+    public Node AnimatableTransform => _body;
+
+    /// <summary>There is nothing else to point at.</summary>
+    public Node? GetTutorialElement(string elementName) => CurrentButton?.Node;
+
+    protected override void PrepareLinks()
+    {
+        var button = SystemController.GameController.MiniGamesController.FindPlayButton() ?? new ShowButton(true, nameof(UiPanel.PlayButton), ResourceGroup.gui);
+        CurrentButton = SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(button.ButtonName, button.ButtonGroup, _body);
+        CurrentButton?.Show().Forget();
+    }
+}
