@@ -16,15 +16,15 @@ sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
         routes.MapGet("/projects/{**path}", context => Send(files.GetFileInfo($"projects/{context.Request.RouteValues["path"]}")).ExecuteAsync(context));
         Answer.To(routes, "/quillmere/locale/api/v2/get-locale", parameters => Send(FindLanguage(parameters)));
         Answer.To(routes, "/quillmere/locale/api/v2/has-update", parameters =>
-        {
-            var language = FindLanguage(parameters);
-            return Answer.Data(language.Exists && language.LastModified.ToUnixTimeSeconds() > parameters.GetNumber<long>("date") ? "yes" : "no");
-        });
+            Answer.Data(FindLanguage(parameters).Exists && GetNewestLanguage() > parameters.GetNumber<long>("date") ? "yes" : "no"));
     }
 
     Task TellTime(HttpContext context) => context.Response.WriteAsync(time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
 
     IFileInfo FindLanguage(Parameters parameters) => files.GetFileInfo($"languages/{parameters["locale"]}.bytes");
 
-    static IResult Send(IFileInfo file) => file.Exists ? Results.Stream(file.CreateReadStream()) : Results.NotFound();
+    /// <summary>Seconds. Whatever language is asked about: the game then fetches all that the player has.</summary>
+    long GetNewestLanguage() => files.GetDirectoryContents("languages").Max(static language => language.LastModified.ToUnixTimeSeconds());
+
+    static IResult Send(IFileInfo file) => file.Exists ? Results.Stream(file.CreateReadStream(), enableRangeProcessing: true) : Results.NotFound();
 }

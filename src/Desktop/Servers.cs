@@ -15,7 +15,7 @@ sealed class Servers : IDisposable
     public Servers(Application application, Options options)
     {
         if (options is { Server: null, IsOffline: false }) _own = new BackendServer(Path.Combine(application.DataFolder, "servers"));
-        ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere);
+        ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere) with { OffersContent = options.Server != null };
     }
 
     public void Dispose()

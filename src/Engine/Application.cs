@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace engine;
 
 /// <summary>The running program as the game sees it: where it may write, how it was started, and when it loses focus, rests or ends.</summary>
@@ -14,6 +16,13 @@ public sealed class Application
     public bool IsOpenTwice { get; set; }
 
     public string Version { get; set; } = "1.0.0";
+
+    /// <summary>A number that grows with the version: 1.23.4 gives 1023004. Null for what is no version.</summary>
+    public static int? GetVersionNumber(string version)
+    {
+        string digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
+        return int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
 
     /// <summary>The code of the computer's language.</summary>
     public string SystemLanguage { get; set; } = "en";

@@ -5,12 +5,12 @@ using Newtonsoft.Json;
 namespace content;
 
 /// <summary>Finds the texts of the game in the player's language, and in English where that lacks one.</summary>
-public sealed class LocaleController : BaseController
+public sealed partial class LocaleController : BaseController
 {
     const string English = "en";
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("locale_logger");
-    readonly Dictionary<string, Dictionary<string, TermData>> _texts = [];
+    readonly Dictionary<string, Dictionary<string, string>> _texts = [];
 
     public event Action? LanguageChanged;
 
@@ -56,20 +56,28 @@ public sealed class LocaleController : BaseController
         return text != "" || GetTexts(English).ContainsKey(term);
     }
 
-    string Find(string code, string term) => GetTexts(code).GetValueOrDefault(term)?.Languages.FirstOrDefault() ?? "";
+    string Find(string code, string term) => GetTexts(code).GetValueOrDefault(term, "");
 
-    Dictionary<string, TermData> GetTexts(string code)
+    Dictionary<string, string> GetTexts(string code)
     {
         if (!_texts.TryGetValue(code, out var texts)) _texts[code] = texts = Read(code);
         return texts;
     }
 
-    Dictionary<string, TermData> Read(string code)
+    /// <summary>Texts that were downloaded go before those that came with the game, which fill what is missing.</summary>
+    Dictionary<string, string> Read(string code)
     {
-        if (SystemController.ResourceManager.GetAssetByName<byte[]>(code, ResourceGroup.configs) is not { } pack) return [];
+        var texts = Read(code, () => SystemController.ResourceManager.GetAssetByName<byte[]>(code, ResourceGroup.configs));
+        foreach (var (term, text) in Read(code, () => LanguageFiles.Read(code)))
+            if (text != "") texts[term] = text;
+        return texts;
+    }
+
+    Dictionary<string, string> Read(string code, Func<byte[]?> getPack)
+    {
         try
         {
-            return RecordCodec.Read<LanguageSource>(pack).Dictionary;
+            return getPack() is { } pack ? LanguageFiles.GetTexts(pack) : [];
         }
         catch (Exception failure)
         {

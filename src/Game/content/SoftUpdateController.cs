@@ -1,14 +1,107 @@
+using System.Globalization;
+using System.IO.Hashing;
+using System.Text;
+using analytics;
+using core;
 using engine;
+using model.config;
+using server;
 
 namespace content;
 
 /// <inheritdoc/>
 public sealed class SoftUpdateController : ISoftUpdateController
 {
-    /// <summary>The update that was installed last; 0 before the first.</summary>
-    public static int GetSoftUpdateVersion() => Engine.Current.Preferences.GetInt("SoftUpdateVersion");
+    const string UpdatePreference = "SoftUpdateVersion", GamePreference = "GameVersion";
 
-    public bool Has(string fileName) => false;
+    readonly Dictionary<string, string> _updateFiles = [];
 
-    public byte[] Get(string fileName) => throw new FileNotFoundException($"No update holds {fileName}");
+    /// <summary>An update has arrived in this run that the player's state has to be brought in line with.</summary>
+    public bool NeedValidateState { get; private set; }
+
+    static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
+    static string GameVersion => VersionOrigin.GetIntAppVersion().ToString(CultureInfo.InvariantCulture);
+    static string Folder => Path.Combine(AllUpdates, GameVersion);
+    static string Address => $"{ContentServer.Folder}/softupdates/android/{GameVersion}/";
+
+    /// <summary>The update that is in effect; 0 without one, also when the last one was made for another version of the game.</summary>
+    public static int GetSoftUpdateVersion()
+    {
+        var preferences = Engine.Current.Preferences;
+        return preferences.GetInt(GamePreference) == VersionOrigin.GetIntAppVersion() ? preferences.GetInt(UpdatePreference) : 0;
+    }
+
+    /// <summary>Installs what the server has for this version of the game. Whatever goes wrong, what was there before stays.</summary>
+    public async Task Check()
+    {
+        if (!ContentServer.IsThere) return;
+        Report("check", Folder);
+        try
+        {
+            if (await ContentServer.Fetch(Address + "update.json") is { } manifest) await Install(RecordJson.Read<SoftUpdateJsonWrapper>(Encoding.UTF8.GetString(manifest)));
+            else ForgetOtherVersions();
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"The game's update has not arrived: {failure.Message}");
+        }
+    }
+
+    /// <summary>Puts into effect what is installed, also without a connection.</summary>
+    public void CheckFiles()
+    {
+        try
+        {
+            if (!Directory.Exists(Folder)) return;
+            foreach (string file in Directory.EnumerateFiles(Folder)) _updateFiles[Path.GetFileName(file)] = file;
+            Log.Info($"The game's update {GetSoftUpdateVersion()} is in effect");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The game's update cannot be read: {failure.Message}");
+        }
+    }
+
+    public bool Has(string fileName) => _updateFiles.ContainsKey(fileName);
+
+    public byte[] Get(string fileName)
+    {
+        Report("get", fileName);
+        return File.ReadAllBytes(_updateFiles[fileName]);
+    }
+
+    async Task Install(SoftUpdateJsonWrapper update)
+    {
+        string archive = $"{update.version.ToString(CultureInfo.InvariantCulture)}.zip";
+        if (!File.Exists(Path.Combine(Folder, archive)))
+        {
+            Report("request_zip", Address + archive);
+            byte[] bytes = await ContentServer.Fetch(Address + archive) ?? throw new FileNotFoundException($"the server has no {archive}");
+            if (Crc32.HashToUInt32(bytes) != uint.Parse(update.crc, NumberStyles.HexNumber, CultureInfo.InvariantCulture))
+                throw new InvalidDataException($"{archive} is damaged");
+            new UpdateArchive(archive, bytes).Unpack(Folder);
+            NeedValidateState = update.needValidate;
+        }
+        Remember(update.version);
+    }
+
+    /// <summary>There is nothing for this version of the game, and what was made for another is of no use any more.</summary>
+    static void ForgetOtherVersions()
+    {
+        Report("request", "error");
+        var preferences = Engine.Current.Preferences;
+        if (!preferences.Has(UpdatePreference) || !preferences.Has(GamePreference) || preferences.GetText(GamePreference) == GameVersion) return;
+        if (Directory.Exists(AllUpdates)) Directory.Delete(AllUpdates, recursive: true);
+        Remember(0);
+    }
+
+    static void Remember(int update)
+    {
+        var preferences = Engine.Current.Preferences;
+        preferences.Set(UpdatePreference, update);
+        preferences.Set(GamePreference, VersionOrigin.GetIntAppVersion());
+        preferences.Save();
+    }
+
+    static void Report(string action, string name) => StatisticController.SendActionsEvent("soft_update", action, name);
 }

@@ -28,7 +28,7 @@ public interface ISystemController : IGameRoot, IDisposable
     ParticleSystemController ParticleSystemController { get; }
     LoaderController LoaderController { get; }
     ABTestController ABTestController { get; }
-    ISoftUpdateController SoftUpdateController { get; }
+    SoftUpdateController SoftUpdateController { get; }
     IExpansionController ExpansionController { get; }
     SegmentationController SegmentationController { get; }
     StateConflictController StateConflictController { get; }

@@ -62,7 +62,7 @@ public sealed class SystemController : ISystemController
     public ParticleSystemController ParticleSystemController { get; private set; } = null!;
     public LoaderController LoaderController { get; }
     public ABTestController ABTestController { get; private set; } = null!;
-    public ISoftUpdateController SoftUpdateController { get; }
+    public SoftUpdateController SoftUpdateController { get; }
     public IExpansionController ExpansionController { get; set; } = new ExpansionController();
     public SegmentationController SegmentationController { get; private set; } = null!;
     public FileNameFinder FileNameFinderController { get; private set; } = null!;

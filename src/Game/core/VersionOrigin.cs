@@ -29,12 +29,12 @@ public static class VersionOrigin
 
     public static bool IsDevVersion() => _dev != 0;
 
-    /// <summary>A number that grows with the version: 1.23.4 gives 1023004. Without a version it is the application's own.</summary>
+    /// <inheritdoc cref="Application.GetVersionNumber"/>
+    /// <param name="version">Without one it is the application's own.</param>
     public static int GetIntAppVersion(string version = "")
     {
         if (version == "") version = _text;
-        var digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
-        if (int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) return number;
+        if (Application.GetVersionNumber(version) is { } number) return number;
         Log.Error($"'{version}' is no version");
         return 0;
     }

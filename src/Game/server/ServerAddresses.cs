@@ -9,6 +9,9 @@ public sealed record ServerAddresses(string Game, string Events, string Clans, s
     /// <summary>Set before the game starts. Without any, the game has nobody to ask and takes itself for connected.</summary>
     public static ServerAddresses? Current { get; set; }
 
+    /// <summary>The content server has newer texts, records and packs than those that came with the game.</summary>
+    public bool OffersContent { get; init; }
+
     /// <summary>All of them are one.</summary>
     public static ServerAddresses At(string address) => new(address, address, address, address, address, address);
 }

@@ -1,4 +1,5 @@
 using analytics;
+using content;
 using core;
 using engine;
 using engine.tasks;
@@ -101,6 +102,7 @@ public sealed partial class UserController : BaseController, IDisposable
     {
         OpenFile().Delete();
         StatisticController.Forget();
+        LanguageFiles.Clear();
         Engine.Current.Preferences.DeleteAll();
         Engine.Current.Preferences.Save();
     }

@@ -24,4 +24,15 @@ sealed class PlayerLanguage(LocaleController locale)
         user.CurrentLanguage = name;
         Engine.Current.Preferences.Set(UserData.LanguagePrefName, name);
     }
+
+    /// <summary>Texts of an older release give way to those that came with the game; otherwise newer ones are fetched.</summary>
+    public Task Update(UserData user)
+    {
+        locale.CheckState();
+        // Who has just installed the game has its newest texts.
+        if (user.raw) return Task.CompletedTask;
+        if (user.languagesData.LocaleVersion == VersionOrigin.GetReleaseVersion()) return locale.UpdateLocale();
+        locale.AfterGameUpdate();
+        return Task.CompletedTask;
+    }
 }

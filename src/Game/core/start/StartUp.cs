@@ -45,6 +45,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
+        var update = game.SoftUpdateController.Check();
         await Step("the game's content", LoadContent);
         ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
@@ -54,6 +55,8 @@ sealed class StartUp(SystemController game, BootScene boot)
             return;
         }
         if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
+        await update;
+        game.SoftUpdateController.CheckFiles();
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
@@ -80,6 +83,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's state", () => TakePlayer(readPlayer()));
         await Step("the player's linked accounts", () => MatchAccounts(isRestart));
         await Step("the player's language", () => _language.Choose(game.User));
+        await Step("the newest texts", () => _language.Update(game.User));
         await Step("the player's variant of the game", ChooseVariants);
         game.LoaderController.SetProgress(PlayerKnown);
         await Step("the player's content", _packs.Prepare);
@@ -177,6 +181,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Time that is granted while the clocks stand still would be lost.
         game.ServerController.GlobalUpdate();
+        user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
         game.User.gameData ??= new UserGameData();
         return Task.CompletedTask;

@@ -1,0 +1,39 @@
+using System.IO.Compression;
+
+namespace content;
+
+/// <summary>The files of an update as they come from the server: a ZIP archive without folders.</summary>
+sealed class UpdateArchive(string name, byte[] bytes)
+{
+    static readonly char[] NotInNames = ['/', '\\', ':'];
+
+    /// <summary>
+    /// Takes the place of all that is in the folder, once everything has been unpacked beside it. The archive stays with its files: that it
+    /// is there says that they are.
+    /// </summary>
+    /// <exception cref="InvalidDataException">It would write outside of the folder.</exception>
+    public void Unpack(string folder)
+    {
+        string aside = folder + ".new";
+        if (Directory.Exists(aside)) Directory.Delete(aside, recursive: true);
+        try
+        {
+            Directory.CreateDirectory(aside);
+            using var archive = new ZipArchive(new MemoryStream(bytes));
+            foreach (var entry in archive.Entries)
+            {
+                if (entry.FullName.EndsWith('/')) continue;
+                if (entry.FullName is "" or "." or ".." || entry.FullName.IndexOfAny(NotInNames) >= 0)
+                    throw new InvalidDataException($"{name} holds '{entry.FullName}', which does not belong into an update");
+                entry.ExtractToFile(Path.Combine(aside, entry.FullName), overwrite: true);
+            }
+            File.WriteAllBytes(Path.Combine(aside, name), bytes);
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            Directory.Move(aside, folder);
+        }
+        finally
+        {
+            if (Directory.Exists(aside)) Directory.Delete(aside, recursive: true);
+        }
+    }
+}

@@ -1,0 +1,195 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Text;
+using content;
+using core;
+using engine;
+using model.config;
+using model.user;
+using server;
+
+namespace tests.content;
+
+/// <summary>Newer texts and records from the content server, also over a connection that breaks off.</summary>
+[Collection(RunningGame.Name)]
+public sealed class UpdateTests : IDisposable
+{
+    const string Updates = "/projects/quillmere/softupdates/android/1000000/";
+
+    readonly CuttingServer _server = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+    RunningGame _game;
+
+    public UpdateTests()
+    {
+        _server.Files["/projects/quillmere/timeChecker.php"] = Encoding.ASCII.GetBytes(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString());
+        _game = Prepare();
+    }
+
+    static SoftUpdateController Update => RunningGame.System.SoftUpdateController;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    RunningGame Prepare()
+    {
+        var game = new RunningGame(_folder);
+        ServerAddresses.Current = ServerAddresses.At(_server.Address) with { OffersContent = true };
+        game.Content["configs", "note"] = "as built";
+        game.Content["configs", "languages"] = """[{ "Code": "en", "Name": "English" }, { "Code": "de", "Name": "German" }]""";
+        game.Content["configs", "en"] = CreatePack("as built", ("own", "only here"));
+        game.Content["configs", "de"] = CreatePack("wie gebaut");
+        return game;
+    }
+
+    void StartAgain()
+    {
+        _game.Dispose();
+        _game = Prepare().Start();
+    }
+
+    static byte[] CreatePack(string text, params (string Term, string Text)[] others) => RecordCodec.Write(new LanguageSource
+    {
+        Dictionary = others.Append(("term", text)).ToDictionary(static one => one.Item1, static one => new TermData { Term = one.Item1, Languages = [one.Item2] }),
+        Languages = [new LanguageData { Code = "any", Name = new string('x', 100) }],
+    });
+
+    void Offer(int version, params (string Name, string Text)[] files)
+    {
+        var stream = new MemoryStream();
+        using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, text) in files)
+            {
+                using var writer = new StreamWriter(archive.CreateEntry(name).Open());
+                writer.Write(text);
+            }
+        _server.Files[$"{Updates}{version}.zip"] = stream.ToArray();
+        Announce(version, Crc32.HashToUInt32(stream.ToArray()).ToString("X8"));
+    }
+
+    void Announce(int version, string crc) =>
+        _server.Files[Updates + "update.json"] = Encoding.UTF8.GetBytes($$"""{ "version": {{version}}, "needValidate": false, "crc": "{{crc}}" }""");
+
+    void Check()
+    {
+        var check = Update.Check();
+        _game.StepUntil(() => check.IsCompleted);
+        Update.CheckFiles();
+    }
+
+    static string? Note => RunningGame.System.ResourceManager.GetDataFile("note.json");
+
+    [Fact]
+    public void An_update_takes_the_place_of_files_that_came_with_the_game()
+    {
+        Offer(3, ("note.json", "updated"), ("folder/", ""));
+        _game.Start();
+        Assert.Equal(("updated", 3), (Note, SoftUpdateController.GetSoftUpdateVersion()));
+
+        // The next start has it without a connection, and does not fetch it again.
+        _server.Requests.Clear();
+        StartAgain();
+        Assert.Equal("updated", Note);
+        Assert.DoesNotContain(_server.Requests, static request => request.Path.EndsWith(".zip"));
+        _server.Files.Clear();
+        StartAgain();
+        Assert.Equal(("updated", 3), (Note, SoftUpdateController.GetSoftUpdateVersion()));
+    }
+
+    [Fact]
+    public void Wherever_the_connection_ends_the_update_that_was_there_stays()
+    {
+        Offer(3, ("note.json", "updated"));
+        _game.Start();
+        Offer(4, ("note.json", "updated again"));
+        for (_server.CutAfter = 0; SoftUpdateController.GetSoftUpdateVersion() == 3; _server.CutAfter++)
+        {
+            Assert.Equal("updated", Note);
+            Check();
+        }
+        Assert.Equal(("updated again", 4), (Note, SoftUpdateController.GetSoftUpdateVersion()));
+        Assert.True(_server.CutAfter > _server.Files[Updates + "4.zip"].Length);
+    }
+
+    [Theory]
+    [InlineData("../note.json")]
+    [InlineData("folder/note.json")]
+    [InlineData("..\\note.json")]
+    [InlineData("/note.json")]
+    public void An_update_that_names_files_outside_of_its_folder_is_refused(string name)
+    {
+        Offer(3, ("note.json", "updated"));
+        _game.Start();
+        Offer(4, ("note.json", "updated again"), (name, "evil"));
+        Check();
+        Assert.Equal(("updated", 3), (Note, SoftUpdateController.GetSoftUpdateVersion()));
+        Assert.Contains("does not belong into an update", _game.LogText);
+        Assert.Equal(["1000000"], Directory.EnumerateFileSystemEntries(Path.Combine(_folder, "updates")).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_damaged_update_is_refused()
+    {
+        Offer(3, ("note.json", "updated"));
+        Announce(3, "12345678");
+        _game.Start();
+        Assert.Equal(("as built", 0), (Note, SoftUpdateController.GetSoftUpdateVersion()));
+        Assert.Contains("3.zip is damaged", _game.LogText);
+    }
+
+    [Fact]
+    public void An_update_of_another_version_of_the_game_is_forgotten()
+    {
+        string old = Directory.CreateDirectory(Path.Combine(_folder, "updates", "900000")).FullName;
+        File.WriteAllText(Path.Combine(old, "note.json"), "old");
+        _game.Engine.Preferences.Set("SoftUpdateVersion", 7);
+        _game.Engine.Preferences.Set("GameVersion", 900000);
+        Assert.Equal(0, SoftUpdateController.GetSoftUpdateVersion());
+        _game.Start();
+        Assert.Equal("as built", Note);
+        Assert.False(Directory.Exists(old));
+    }
+
+    [Fact]
+    public void New_texts_show_at_once_and_stay_without_a_connection()
+    {
+        SavePlayer(release: 1);
+        _server.Files["/quillmere/locale/api/v2/has-update"] = """{ "status": 0, "data": "yes" }"""u8.ToArray();
+        _server.Files["/quillmere/locale/api/v2/get-locale"] = CreatePack("updated");
+        _game.Start();
+        Assert.Equal(("updated", "only here"), (LocalizationManager.GetTranslation("term"), LocalizationManager.GetTranslation("own")));
+        Assert.Equal(["en"], RunningGame.System.User.languagesData.Languages);
+        Assert.True(RunningGame.System.User.languagesData.LastUpdate > 0);
+        _server.Files.Clear();
+        StartAgain();
+        Assert.Equal("updated", LocalizationManager.GetTranslation("term"));
+
+        SavePlayer(release: 0);
+        StartAgain();
+        Assert.Equal(("as built", 1), (LocalizationManager.GetTranslation("term"), RunningGame.System.User.languagesData.LocaleVersion));
+    }
+
+    [Fact]
+    public void Texts_that_arrive_in_part_are_not_kept()
+    {
+        byte[] whole = CreatePack("updated");
+        for (int length = 0; length < whole.Length; length++) Assert.ThrowsAny<Exception>(() => LanguageFiles.Save("en", whole[..length]));
+        Assert.False(LanguageFiles.Has("en"));
+        LanguageFiles.Save("en", whole);
+        Assert.True(LanguageFiles.Has("en"));
+    }
+
+    void SavePlayer(int release)
+    {
+        if (!_game.Engine.Application.HasQuit && RunningGame.System.User != null) _game.Quit();
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
+        {
+            version = 1_000_000, userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },
+            languagesData = { LocaleVersion = release, Languages = ["en"] },
+        }));
+    }
+}
