@@ -4,6 +4,7 @@ using model.config;
 using model.content;
 using model.user;
 using server;
+using tests.server;
 using ui.events;
 using views;
 
@@ -12,13 +13,17 @@ namespace tests.flow;
 [Collection(RunningGame.Name)]
 public sealed class DailyBonusTests : IDisposable
 {
-    readonly RunningGame _game = new();
+    readonly ServedGame _served = new(level: 0, prepare: static game =>
+    {
+        game.Content["configs", nameof(Window.DailyBonus)] = AuthoredViews.Find(nameof(Window.DailyBonus));
+        game.Content["gui", nameof(Window.RewardsWindow)] = AuthoredViews.Find(nameof(Window.RewardsWindow));
+    });
+
+    readonly RunningGame _game;
 
     public DailyBonusTests()
     {
-        _game.Content["configs", nameof(Window.DailyBonus)] = AuthoredViews.Find(nameof(Window.DailyBonus));
-        _game.Content["gui", nameof(Window.RewardsWindow)] = AuthoredViews.Find(nameof(Window.RewardsWindow));
-        _game.Start();
+        _game = _served.Game;
         RunningGame.System.SystemModel.DailyBonus = new DailyBonusModel
         {
             isActive = true, resourceGroup = ResourceGroup.configs,
@@ -30,7 +35,7 @@ public sealed class DailyBonusTests : IDisposable
     static UserDailyBonusData Data => RunningGame.System.User.dailyBonusData;
     static int Stars => RunningGame.System.User.stars.GetViewValue();
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose() => _served.Dispose();
 
     [Theory]
     [InlineData(1, true, 3)]

@@ -5,6 +5,7 @@ using model.config;
 using model.content;
 using model.user;
 using server;
+using tests.server;
 
 namespace tests.flow;
 
@@ -44,21 +45,20 @@ public sealed class PaidOnceTests : IDisposable
             static user => user.dailyBonusData.lastBonusDay == 0),
     };
 
-    readonly RunningGame _game = new();
-
-    public PaidOnceTests()
+    /// <summary>The first scene is a level: the gift of the day waits until the test goes to the world.</summary>
+    readonly ServedGame _served = new(level: 0, prepare: static game => game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
     {
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
-        {
-            Match3Levels = new Match3Levels { Quantity = 50 },
-            BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
-            BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [new BattlePassModel { id = "spring", packId = "plain", packId2 = "bonus", steps = [new(), new() { Cost = 1, RewardModelFree = Coins }] }] },
-            CollectiblesModel = new CollectiblesModel { CollectiblesGroups = [new CollectibleGroupModel { GroupId = "a", Collectibles = [new() { Id = "a1" }] }] },
-            LevelCapModel = new LevelCapModel { Rewards = [new LeaderboardEventReward { rewardModel = Coins }] },
-            DailyBonus = new DailyBonusModel { isActive = true, resourceGroup = ResourceGroup.configs, days = [Coins] },
-        });
-        _game.Start();
-    }
+        Match3Levels = new Match3Levels { Quantity = 50 },
+        BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
+        BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [new BattlePassModel { id = "spring", packId = "plain", packId2 = "bonus", steps = [new(), new() { Cost = 1, RewardModelFree = Coins }] }] },
+        CollectiblesModel = new CollectiblesModel { CollectiblesGroups = [new CollectibleGroupModel { GroupId = "a", Collectibles = [new() { Id = "a1" }] }] },
+        LevelCapModel = new LevelCapModel { Rewards = [new LeaderboardEventReward { rewardModel = Coins }] },
+        DailyBonus = new DailyBonusModel { isActive = true, resourceGroup = ResourceGroup.configs, days = [Coins] },
+    }));
+
+    readonly RunningGame _game;
+
+    public PaidOnceTests() => _game = _served.Game;
 
     public static TheoryData<string> Names => [.. Claims.Keys];
 
@@ -67,7 +67,7 @@ public sealed class PaidOnceTests : IDisposable
     static UserData User => RunningGame.System.User;
     static RewardModel Coins => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, Prize) }] };
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose() => _served.Dispose();
 
     [Theory]
     [MemberData(nameof(Names))]

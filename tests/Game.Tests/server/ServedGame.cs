@@ -13,7 +13,8 @@ sealed class ServedGame : TimeProvider, IDisposable
 
     /// <param name="level">Levels that the player has won.</param>
     /// <param name="daysAhead">What the servers' clock is ahead of this computer's.</param>
-    public ServedGame(int level = 1, int daysAhead = 0)
+    /// <param name="prepare">Gives the game what it needs before it starts.</param>
+    public ServedGame(int level = 1, int daysAhead = 0, Action<RunningGame>? prepare = null)
     {
         Now += TimeSpan.FromDays(daysAhead);
         _servers = new BackendServer(Path.Combine(_folder, "servers"), time: this);
@@ -24,6 +25,7 @@ sealed class ServedGame : TimeProvider, IDisposable
         }));
         Game = new RunningGame(_folder);
         Connect();
+        prepare?.Invoke(Game);
         Game.Start();
     }
 

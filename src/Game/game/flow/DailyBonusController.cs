@@ -28,9 +28,10 @@ public sealed class DailyBonusController : BaseController, IDisposable
 
     public void Dispose() => SystemController.ViewManager.SceneShown -= CheckDay;
 
+    /// <summary>A clock that nobody has checked neither ends a row of days nor brings the next bonus.</summary>
     void CheckDay(Scene scene)
     {
-        if (!SystemController.ViewManager.CurrentSceneIsMeta || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
+        if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
         if (!SystemController.ExpansionController.IsPackDownloaded(Model.resourceGroup))
         {
             SystemController.ExpansionController.DownloadsPacks([Model.resourceGroup]);

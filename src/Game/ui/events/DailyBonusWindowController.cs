@@ -89,7 +89,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
 
     void Tap(DailyBonusItemPresenter day)
     {
-        Report(day.State == DailyBonusItemState.Active ? "claim" : "tap");
+        Report(day.State == DailyBonusItemState.Active ? "claim" : "tap", _days.IndexOf(day));
         if (day.State == DailyBonusItemState.Active) Claim();
         else ShowTip(day);
     }
@@ -130,5 +130,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
         }, withHide: ThisWindow);
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("daily_bonus", action, SystemController.User.dailyBonusData.lastBonusDay);
+    /// <param name="values">The day that was tapped, counted from 0.</param>
+    static void Report(string action, params ReadOnlySpan<StatisticValue> values) =>
+        StatisticController.SendActionsEvent("daily_bonus", action, [SystemController.User.dailyBonusData.lastBonusDay, .. values]);
 }

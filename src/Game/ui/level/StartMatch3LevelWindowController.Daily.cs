@@ -4,13 +4,15 @@ using game.flow.levels;
 using game.progression;
 using model.config;
 using ui.events;
+using views.kit.bubbles;
 
 namespace ui.level;
 
 /// <summary>The level of the day is explained, and need not be taken.</summary>
 partial class StartMatch3LevelWindowController
 {
-    [Bound] Button? _infoButton, _dailySkipButton;
+    [Bound] Button? _infoButton, _dailySkipButton, _rewardButton;
+    [Bound] RewardBubblePresenter? _rewardBubble;
 
     void PrepareDailyLinks()
     {
@@ -19,6 +21,9 @@ partial class StartMatch3LevelWindowController
             if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
             HelpWindowController.Open(LevelKind.Current.HelpWindow, ThisWindow);
         });
+        // What the level pays depends on how it goes: the bubble has only its text.
+        _rewardBubble?.Init(rewardModel: null, autoHide: true);
+        _rewardButton?.Clicked.Add(() => _rewardBubble?.Show());
         _dailySkipButton?.Clicked.Add(() =>
         {
             DailyLevelsController.SendStatistic("daily_level_prestart", "skip");

@@ -27,8 +27,10 @@ namespace ui.level;
 /// </summary>
 public sealed partial class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
 {
-    const UiPanel Character = UiPanel.MascotStartMatch3;
     const float StickerDelay = 0.6f;
+
+    /// <summary>Stands beside the window.</summary>
+    [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
 
     [Bound] Label _title;
     [Bound] Button _closeButton, _playButton;
@@ -62,7 +64,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     public override Task Hide()
     {
-        SystemController.ViewManager.Hide(Character);
+        SystemController.ViewManager.Hide(_character);
         SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
         Report("hide");
         return base.Hide();
@@ -114,8 +116,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             _eventWidget?.Show().Forget();
             if (_eventWidget is not { IsEmpty: false })
             {
-                _events?.Show().Forget();
-                SystemController.ViewManager.Show(Character);
+                if (LevelKind.Current.HasEvents) _events?.Show().Forget();
+                SystemController.ViewManager.Show(_character);
             }
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             ShowDailyQuests();
