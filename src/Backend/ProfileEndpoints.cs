@@ -10,8 +10,8 @@ sealed class ProfileEndpoints(Database database)
 {
     const int Rows = 50;
 
-    /// <summary>Nobody plays from far away: the servers run next door.</summary>
-    const string Country = "GB";
+    /// <summary>Nobody plays from far away: the servers run next door, on a computer that speaks the player's language.</summary>
+    static readonly string Country = Environment.GetEnvironmentVariable("LANG")?.StartsWith("de", StringComparison.Ordinal) == true ? "DE" : "GB";
 
     public void Map(IEndpointRouteBuilder routes)
     {

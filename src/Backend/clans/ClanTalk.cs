@@ -14,12 +14,12 @@ static partial class ClanTalk
     public static readonly Lines Small = new(
         [
             "That last level had it in for me", "Anyone else up far too late?", "One more level. I said that an hour ago", "The kettle is on",
-            "Two pinwheels side by side. I nearly fell off my chair", "My cat just made the best move of the day", "Who needs lives? I have some to spare",
+            "Two crystal balls side by side. I nearly fell off my chair", "My cat just made the best move of the day", "Who needs lives? I have some to spare",
             "The ducks at the lake are my favourites", "Good morning, you lot", "I finally won the one with the crates!", "Has anybody seen my lucky biscuit?",
         ],
         [
             "Das letzte Level hatte etwas gegen mich", "Ist noch jemand viel zu lange wach?", "Nur noch ein Level. Das war vor einer Stunde", "Das Wasser kocht gleich",
-            "Zwei Windräder nebeneinander. Ich wäre fast vom Stuhl gefallen", "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe übrig",
+            "Zwei Kristallkugeln nebeneinander. Ich wäre fast vom Stuhl gefallen", "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe übrig",
             "Guten Morgen, ihr Lieben", "Endlich habe ich das mit den Kisten geschafft!",
         ]);
 
@@ -30,12 +30,12 @@ static partial class ClanTalk
         ["Any time!", "You're welcome, {X}", "That's what we're here for", "Don't mention it"], ["Gern geschehen!", "Immer wieder gern, {X}", "Dafür sind wir ja da"]);
 
     static readonly Lines Answers = new(
-        ["Good question. I'd save the boosters for later", "No idea, but I'm cheering for you", "Start at the bottom, it always helps", "Hm. Ask the mascot?", "I think so, {X}"],
-        ["Gute Frage. Ich würde die Booster aufheben", "Keine Ahnung, aber ich drücke die Daumen", "Fang unten an, das hilft fast immer", "Ich glaube schon, {X}"]);
+        ["Good question. I'd save the boosters for later", "No idea, but I'm cheering for you", "Start at the bottom, it always helps", "Hm. Ask Pomelo?", "I think so, {X}"],
+        ["Gute Frage. Ich würde die Helfer aufheben", "Keine Ahnung, aber ich drücke die Daumen", "Fang unten an, das hilft fast immer", "Ich glaube schon, {X}"]);
 
     static readonly Lines Nods = new(
         ["Ha, same here", "Well said, {X}", "I'll drink my tea to that", "Tell me about it", "Good luck, {X}!", "We can do it!"],
-        ["Ha, mir auch", "Wie wahr, {X}", "Darauf einen Tee", "Erzähl mir mehr", "Viel Glück, {X}!", "Das schaffen wir!"]);
+        ["Ha, geht mir auch so", "Wie wahr, {X}", "Darauf einen Tee", "Erzähl mir mehr", "Viel Glück, {X}!", "Das schaffen wir!"]);
 
     public static Lines GetReplies(string message) =>
         Greeting().IsMatch(message) ? Greetings : Gratitude().IsMatch(message) ? Thanks : message.Contains('?') ? Answers : Nods;
