@@ -1,0 +1,28 @@
+using engine.scene;
+using engine.tweens;
+using engine.ui.controls;
+using game.minigames;
+using model.config;
+using views;
+using views.kit.flares;
+
+namespace ui.minigames;
+
+/// <summary>Somebody needs something to wear before the next level can be thought of.</summary>
+public sealed class DressUpPlayButtonComponent : BaseUIController
+{
+    [Bound] Button _button;
+    [Bound] UIFlare _defaultBackFlare, _innerFlare;
+
+    protected override void PrepareLinks() => _button.Clicked.Add(static () =>
+    {
+        SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()?.SendStatistic("minigame", "icon");
+        SystemController.ViewManager.Show(Window.DressUpStartWindow);
+    });
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        FlareUtility.GetFlaresSequence([_defaultBackFlare, _innerFlare], moveDelayDelta: 0);
+    }
+}
