@@ -2,6 +2,7 @@ using builder;
 using builder.sprites;
 using match3.model;
 using model.config;
+using model.content;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -22,8 +23,12 @@ sealed class GameContent
         MainLevels = [.. Enumerable.Range(1, int.MaxValue).Select(static number => $"{number}").TakeWhile(Levels.Contains).Select(ReadLevel)];
         Groups = [.. recipes.Select(static group => group.Name), .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder))];
         Texts = [.. List("texts/en", "*.json").SelectMany(static file => JObject.Parse(File.ReadAllText(file)).Properties()).Select(static text => text.Name)];
+        Animations = [.. ReadSkeletons("animation")];
+        Skins = [.. ReadSkeletons("skin")];
         Configuration = RecordCodec.Read<SystemModel>(Compile(ConfigAsset.Root));
         foreach (var asset in ConfigAsset.All) asset.Fill(Configuration, RecordCodec.Read(asset.RecordType, Compile(asset.Name)));
+        MiniGames = Configuration.MiniGamesModel.MiniGames.ToDictionary(static game => game.Id,
+            static game => MiniGamesHelper.GetModelFromConfig(File.ReadAllText(List("minigames", $"{game.ConfigName}.json").Single()), game.Type)!);
     }
 
     public SystemModel Configuration { get; }
@@ -33,6 +38,15 @@ sealed class GameContent
 
     /// <summary>The levels that are played one after the other, from the first.</summary>
     public IReadOnlyList<LevelData> MainLevels { get; }
+
+    /// <summary>Those of all characters.</summary>
+    public HashSet<string> Animations { get; }
+
+    /// <inheritdoc cref="Animations"/>
+    public HashSet<string> Skins { get; }
+
+    /// <summary>The documents of the games between levels, by the ids under which they are listed.</summary>
+    public IReadOnlyDictionary<string, MiniGameModelBase> MiniGames { get; }
 
     public HashSet<string> Groups { get; }
     public HashSet<string> Texts { get; }
@@ -71,6 +85,9 @@ sealed class GameContent
         return Directory.EnumerateDirectories(sprites).Select(folder => (Path.GetFileName(folder), Directory.EnumerateFiles(folder, "*.xml")
             .SelectMany(file => RecipeReader.Read(file, palette, shapes, pictures, report)?.Sprites ?? []).Select(static sprite => sprite.Name)));
     }
+
+    static IEnumerable<string> ReadSkeletons(string kind) => List("skeletons", "*.skeleton").SelectMany(File.ReadLines)
+        .Select(static line => line.Split(' ')).Where(words => words[0] == kind).Select(static words => words[1]);
 
     static IEnumerable<string> List(string folder, string pattern) =>
         Directory.EnumerateFiles(Path.Combine(Folder, folder), pattern, SearchOption.AllDirectories);

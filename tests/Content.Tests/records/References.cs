@@ -162,6 +162,22 @@ sealed class References
         Explain<NarrativeStepModel>(Among("screenplay", [.. configuration.ScreenplaysModel.Screenplays.Select(screenplay => screenplay.id)]), "ScreenplayKey");
         Explain<NarrativeStepModel>(Text(), "LevelKey");
 
+        Explain<MiniGameModel>(Among("mini-game", content.MiniGames.Keys.ToArray()), "Id");
+        Explain<MiniGameModel>(Free, "ConfigName");
+        Explain<MiniGameModelBase>(Among("mini-game", content.MiniGames.Keys.ToArray()), "Id", "ConfigName");
+        Explain<DressUpModel>(View(), "PlayButton", "BackgroundKey", "CharacterKey");
+        Explain<DressUpModel>(Picture(), "PreviewKey");
+        Explain<DressUpModel>(Text(), "PreviewLocaleKey");
+        Explain<DressUpStepBaseModel>(Text(), "SuccessBubbleKey", "FailureBubbleKey");
+        Explain<DressUpStepBaseModel>(Among("animation", content.Animations), "SuccessAnimationKey", "FailureAnimationKey");
+        Explain<DressUpOutroModel>(Text(), "SuccessTextKey", "FailureTextKey");
+        Explain<DressUpIntroModel>(Text(), "BubbleKey");
+        Explain<DressUpIntroModel>(Among("animation", content.Animations), "AnimationKey");
+        Explain<DressUpIntroModel>(Among("sound", Enum.GetNames<AudioClipType>()), "SoundKey");
+        Explain<DressUpVariantModel>(Picture(), "IconKey");
+        Explain<DressUpVariantModel>(Free, "AnimationKey", "BubbleKey");
+        Explain<DressUpVariantModel>(Among("sound", Enum.GetNames<AudioClipType>()), "SoundKey");
+
         Explain<ProfileIconModel>(Picture(), "IconId");
         Explain<ProfileIconModel>(Text(), "HintText");
         Explain<PlayerFormModel>(Free, "Ages");
@@ -227,6 +243,8 @@ sealed class References
             case PersonageAnimationScenarioStep move: return [new("view", _content.Views, $"{move.personageId}_{move.AnimationMode}")];
             case BubbleModel { PersonageId.Length: > 0 } bubble:
                 return View(bubble.BubbleType == BubbleType.Dialog ? "{0}_full" : "{0}")(bubble.PrefabName);
+            case DressUpModel { DefaultSkins: var worn }: return worn.Values.SelectMany(Among("skin", _content.Skins).Invoke);
+            case DressUpVariantModel { Skins: var worn }: return worn.Values.SelectMany(Among("skin", _content.Skins).Invoke);
             case CompleteCondition { target: not "any" } end:
                 return end.type switch
                 {
@@ -246,7 +264,7 @@ sealed class References
     }
 
     /// <summary>What leads nowhere, with the place where it is mentioned.</summary>
-    public IEnumerable<string> FindMissing() => Follow(_content.Configuration, "").Distinct();
+    public IEnumerable<string> FindMissing() => Follow(_content.Configuration, "").Concat(Follow(_content.MiniGames.Values.ToArray(), "minigames")).Distinct();
 
     IEnumerable<string> Follow(object? value, string path)
     {

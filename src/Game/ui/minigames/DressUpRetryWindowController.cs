@@ -14,12 +14,13 @@ public sealed class DressUpRetryWindowController : BaseUIController
     [Bound] Button _quitButton, _closeButton, _retryButton;
     [Bound] RewardItemPresenter _rewardItemPresenter;
 
-    readonly DressUpMiniGameController _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+    DressUpMiniGameController _controller = null!;
 
     static DressUpMiniGameSceneController Scene => SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()!;
 
     protected override void PrepareLinks()
     {
+        _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
         _rewardItemPresenter.Init(_controller.Proto.RewardsModel!.rewards[0]);
         _closeButton.Node.ActiveSelf = _controller.Data.CurrentStep < _controller.Proto.Steps.Count;
         _closeButton.Clicked.Add(() =>

@@ -13,10 +13,11 @@ public sealed class DressUpStartWindowController : BaseUIController
     [Bound] Button _skipButton, _closeButton, _playButton;
     [Bound] RewardItemPresenter _rewardItemPresenter;
 
-    readonly DressUpMiniGameController _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+    DressUpMiniGameController _controller = null!;
 
     protected override void PrepareLinks()
     {
+        _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
         _rewardItemPresenter.Init(_controller.Proto.RewardsModel!.rewards[0]);
         _closeButton.Clicked.Add(() =>
         {
