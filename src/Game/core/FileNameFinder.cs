@@ -1,5 +1,5 @@
 using model.config;
-using services;
+using services.segments;
 
 namespace core;
 

@@ -5,6 +5,7 @@ using model.config;
 using model.user;
 using server;
 using services;
+using services.segments;
 using tools;
 using views;
 using views.loader;

@@ -12,6 +12,7 @@ using model.content;
 using model.user;
 using server;
 using services;
+using services.segments;
 using services.store;
 using sound;
 using tools;
@@ -102,6 +103,7 @@ public sealed class SystemController : ISystemController
     {
         ActionSystemController.Dispose();
         GameController?.Dispose();
+        SegmentationController?.Dispose();
         ParticleSystemController?.Dispose();
         ServerController.Dispose();
     }
@@ -119,6 +121,7 @@ public sealed class SystemController : ISystemController
     {
         UpdateLocalEventsModel(LocalEventType.None);
         Patches.UpdateServerEvents(SystemModel.ServerEventsModel);
+        SegmentationController.UpdateServerEventsModel();
     }
 
     internal void CreateControllers()

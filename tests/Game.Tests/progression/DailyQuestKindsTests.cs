@@ -67,6 +67,7 @@ public sealed class DailyQuestKindsTests : IDisposable
         _game.Content["configs", "daily_quests_bin"] = RecordCodec.Write(new DailyQuestsModel { baseQuestsTarget = [2] });
         _game.Content["configs", "daily_quests_seg_7"] = """{ "baseQuestsTarget": [9] }""";
         User.segmentationData.dailyQuestsSegment_v2 = segment;
+        RunningGame.System.SegmentationController.Update(SegmentationEntityType.daily_quests);
         RunningGame.System.UpdateDailyQuestsModelModel();
         Assert.Equal([expected], Model.baseQuestsTarget);
     }

@@ -210,7 +210,10 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         game.Silent = false;
         game.ChooseVariants();
-        foreach (var config in Enum.GetValues<CONFIG>()) _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
+        _configuration.ReadVariant(game.SystemModel, CONFIG.segmentation, game.FileNameFinderController);
+        game.SegmentationController.Init();
+        foreach (var config in Enum.GetValues<CONFIG>().Where(static config => config != CONFIG.segmentation))
+            _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
         if (VersionOrigin.IsPlayTestVersion()) game.SystemModel.Match3Levels.Quantity = AllLevels;
         game.UpdateDailyQuestsModelModel();
         game.UpdateEventsModel();

@@ -31,6 +31,7 @@ partial class DailyQuestsController
     public void ResetQuests()
     {
         CalculateSegment();
+        SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
         SystemController.UpdateDailyQuestsModelModel();
         CheckNotifyBubbles();
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);

@@ -46,6 +46,7 @@ sealed class TesterCheats : BaseController
         {
             if (words.Length != 2 || !Segments.TryGetValue(words[0], out var set)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
             set(SystemController.User.segmentationData, int.Parse(words[1], CultureInfo.InvariantCulture));
+            foreach (var type in Enum.GetValues<SegmentationEntityType>()) SystemController.SegmentationController.Update(type);
         }),
         new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log; \"reset\" gives them back", SetTiming),
     ];

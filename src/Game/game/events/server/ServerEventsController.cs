@@ -50,6 +50,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ServerEventsLogger.LogInfo($"complete event: {model.Id}");
         EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
         ActiveEvents.Remove(model.Id);
+        SystemController.SegmentationController.RemoveServerModel(model.Type);
         User.ServerEvents.Active.Remove(record);
         User.ServerEvents.Completed.Add(serverName);
         if (User.ServerEvents.Completed.Count > RememberedEvents) User.ServerEvents.Completed.RemoveAt(0);
@@ -143,6 +144,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         (model.StartTimestamp, model.EndTime) = (live.startTime * 1000, (live.startTime + live.duration) * 1000);
         (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
         model.SessionDuration = session.session_duration / 1000;
+        await SystemController.SegmentationController.TryToLoadServerModel(model.Type, model, model.ServerName);
         return true;
     }
 

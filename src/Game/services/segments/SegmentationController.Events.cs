@@ -1,0 +1,44 @@
+using engine;
+using model.config;
+using model.events.server;
+using server;
+
+namespace services.segments;
+
+/// <summary>The servers may give the player an event in a configuration of its own, which stays until the event is over.</summary>
+partial class SegmentationController
+{
+    /// <summary>Asks before the player joins.</summary>
+    /// <returns>Whether the servers have answered.</returns>
+    public async Task<bool> TryToLoadServerModel(ServerEventType eventType, ServerEventModelBase oldModel, string eventId)
+    {
+        if (await ServerController.RequestController.SegmentationRequestController.GetEventSegment(eventType, eventId) is not { Status: true } answer) return false;
+        if (string.IsNullOrEmpty(answer.Config)) return true;
+        Data.ModelByType[eventType] = answer.Config;
+        Patch(oldModel);
+        return true;
+    }
+
+    /// <summary>Empty when the event is as for everybody.</summary>
+    public string GetServerEventModelByType(ServerEventType type) => Data.GetServerEventModelByType(type);
+
+    /// <summary>The events that the player has joined are still his own after a restart.</summary>
+    public void UpdateServerEventsModel() => SystemModel.ServerEventsModel.Events.ForEach(Patch);
+
+    public void RemoveServerModel(ServerEventType type) => Data.ModelByType.Remove(type);
+
+    /// <summary>What does not fit as a whole changes nothing: the event runs as for everybody.</summary>
+    static void Patch(ServerEventModelBase model)
+    {
+        if (Data.GetServerEventModelByType(model.Type) is not { Length: > 0 } own) return;
+        try
+        {
+            RecordJson.Fill(Activator.CreateInstance(model.GetType())!, own);
+            RecordJson.Fill(model, own, ListFilling.Replace);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"The player's own {model.Type} cannot be read");
+        }
+    }
+}
