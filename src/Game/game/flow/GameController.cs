@@ -56,6 +56,8 @@ public sealed class GameController : BaseController, IDisposable
     public ScenarioController ScenarioController { get; } = new();
     public ScreenplayController ScreenplayController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
+    public RateUsController RateUsController { get; } = new();
+    public ReturnRewardsController ReturnRewardsController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
     public LevelDifficultController LevelDifficultController { get; } = new();
     public GameFieldConfigurationController GameFieldConfigurationController { get; } = new();
@@ -91,6 +93,7 @@ public sealed class GameController : BaseController, IDisposable
     public void Init()
     {
         TutorialController.Init();
+        ReturnRewardsController.Init();
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();
         MetaMechanicController.Init();

@@ -1,0 +1,30 @@
+using core;
+using game.flow;
+using model.config;
+using model.user;
+
+namespace services;
+
+/// <summary>Asks players who keep coming back whether they like the game, until they have said so.</summary>
+public sealed class RateUsController : BaseController, IDisposable
+{
+    readonly NewLevelFollower _levels = new(Offer, Scene.World, Scene.WorldEventFood);
+
+    static UserData User => SystemController.User;
+
+    public static bool CheckLevel(int level) => RepeatedLevels.Contains(SystemModel.RateUsModel.LevelsCondition, SystemModel.RateUsModel.LevelRepeatCount, level);
+
+    public static void ShowWindow()
+    {
+        User.statisticData.rateUsShowCount++;
+        SystemController.ViewManager.Show(Window.RateUs);
+    }
+
+    public void Dispose() => _levels.Dispose();
+
+    static void Offer(int level)
+    {
+        if (SystemModel.RateUsModel.IsActive && !User.rateUsWasShown && CheckLevel(level))
+            ActionSystemController.AddAction(Priority.RateUs, static _ => ShowWindow(), canInvokeWithoutDelay: true);
+    }
+}
