@@ -182,7 +182,7 @@ sealed class References
         Explain<ProfileIconModel>(Text(), "HintText");
         Explain<PlayerFormModel>(Free, "Ages");
         Explain<ProfileSocialModel>(Free, "Link");
-        Explain<GlobalConfig>(Free, "TermsURL", "PrivacyURL");
+        Explain<GlobalConfig>(Free, "TermsURL", "PrivacyURL", "StoreURL");
         Explain<ClanEmblemModel>(Picture(), "Id");
         Explain<ClanStickerModel>(Picture(), "Id");
         Explain<RuntimeModel>(Free, "AdjustmentPriorities");
