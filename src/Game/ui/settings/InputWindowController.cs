@@ -37,7 +37,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     /// <summary>Takes this window's place.</summary>
     Window _openOnClose;
 
-    static string UserName => SystemController.User.userProfile.userName ?? "";
+    static string UserName => OwnName.Of(SystemController.User.userProfile);
 
     public override Task Show()
     {

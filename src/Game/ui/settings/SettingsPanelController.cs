@@ -102,7 +102,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     {
         var profile = User.userProfile;
         _userId.Text = string.Format(ScriptLocalization.PersonalDataWindow_Id, User.statisticData.userId);
-        _profileName.Text = profile.userName ?? "";
+        _profileName.Text = OwnName.Of(profile);
         _frame.ChangeFrame(profile.GetUserFrame());
         _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
         _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using core;
 using engine.text;
 using model.user;
 
@@ -57,7 +58,7 @@ public static partial class TextTagsSetter
     /// <summary>Sets off all marked words, and the player's name, which stands where the text has "[0]".</summary>
     public static string FindTags(string text, UserData user)
     {
-        string name = GetOnlyMaterialOpenTags(MaterialNames.MaterialDarkGreen) + RichText.Literal(user.userProfile.userName ?? UserProfile.DEFAULT_USER_NAME) + OnlyMaterialCloseTags;
+        string name = GetOnlyMaterialOpenTags(MaterialNames.MaterialDarkGreen) + RichText.Literal(OwnName.Of(user.userProfile)) + OnlyMaterialCloseTags;
         return GetLoopOnlyFormattedMaterialText(text, MaterialNames.MaterialDarkGreen, FindMax(text)).Replace("[0]", name, StringComparison.Ordinal);
     }
 

@@ -15,7 +15,7 @@ public static class Standings
         [
             .. rows.Select(row => new LeaderboardPlayer
             {
-                PlayerName = row.god ? profile.userName : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar, UserID = row.god ? id : row.user_id,
+                PlayerName = row.god ? OwnName.Of(profile) : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar, UserID = row.god ? id : row.user_id,
                 Score = row.score + (row.god ? waiting : 0), God = row.god, HasBp = row.has_bp, SkillLevel = row.skill_level,
             }),
         ];
