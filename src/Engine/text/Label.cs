@@ -161,8 +161,8 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         }
     }
 
-    /// <summary>What is read as a block is easier on the eye without a lonely word below it.</summary>
-    bool IsBalanced => _wraps && _alignment == TextAlignment.Center;
+    /// <summary>What is read as a block is easier on the eye without a lonely word below it. So is what has a place to fit into.</summary>
+    bool IsBalanced => _wraps && (_alignment == TextAlignment.Center || _minSize > 0);
 
     static Rect CaretAt(float x, TextLine line) => new(x, line.BaseLine - line.Descent, 0, line.Height);
 
