@@ -1,5 +1,7 @@
+using System.Numerics;
 using builder.painting;
 using builder.sprites;
+using engine;
 using engine.content;
 using engine.draw;
 
@@ -15,7 +17,7 @@ sealed class GroupWriter(string output, string name, GroupDraft draft)
         var packer = new AtlasPacker();
         packer.Pack(draft.Recipes.SelectMany(file => file.Sprites.Select(sprite => (sprite, file, sprites[sprite]))));
         int first = draft.Content.Textures.Count;
-        draft.Content.Sprites.AddRange(packer.Entries.Select(entry => entry with { Texture = first + entry.Texture }));
+        draft.Content.Sprites.AddRange(packer.Entries.Select(entry => entry with { Texture = first + entry.Texture, IsOpaque = IsOpaque(entry, packer) }));
         foreach (var (pixels, width, height) in packer.Textures)
         {
             draft.Content.Textures.Add(new TextureEntry($"{draft.Pixels.Count}.pixels", width, height, false));
@@ -31,5 +33,15 @@ sealed class GroupWriter(string output, string name, GroupDraft draft)
         draft.Content.Write(stream);
         _files.Add(Files.Write(output, $"{name}/{GroupEntry.MainFile}", stream.ToArray()));
         return new GroupEntry(name, _files, draft.Views, [.. packer.Entries.Where(static entry => !entry.IsOnlyInAtlas).Select(static entry => entry.Name)]);
+    }
+
+    static bool IsOpaque(SpriteEntry sprite, AtlasPacker packer)
+    {
+        var (pixels, width, _) = packer.Textures[sprite.Texture];
+        if (sprite.Covered != new Rect(Vector2.Zero, sprite.Size)) return false;
+        for (int y = (int)sprite.Pixels.Bottom; y < sprite.Pixels.Top; y++)
+            for (int x = (int)sprite.Pixels.Left; x < sprite.Pixels.Right; x++)
+                if (pixels[(y * width + x) * 4 + 3] != byte.MaxValue) return false;
+        return true;
     }
 }

@@ -107,6 +107,12 @@ sealed class Graphics : IGraphics
         for (int i = 0; i < pass.BatchCount; i++)
         {
             var batch = list.GetBatch(pass.FirstBatch + i);
+            if (batch.IsHidden)
+            {
+                foreach (var texture in batch.Textures)
+                    if (texture is not (null or RenderTexture)) GpuTexture.IdOf(texture);
+                continue;
+            }
             var blend = batch.Material?.Blend ?? Blend.Normal;
             if (blend != currentBlend)
             {

@@ -54,7 +54,7 @@ sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templat
             var sprite = new Sprite
             {
                 Name = entry.Name, Texture = textures[entry.Texture], Pixels = entry.Pixels, Size = entry.Size, Covered = entry.Covered,
-                Pivot = entry.Pivot, Border = entry.Border,
+                Pivot = entry.Pivot, Border = entry.Border, IsOpaque = entry.IsOpaque,
             };
             if (!entry.IsOnlyInAtlas) Add(entry.Name, sprite);
             if (!atlases.TryGetValue(entry.Atlas, out var sprites)) atlases.Add(entry.Atlas, sprites = []);

@@ -13,7 +13,10 @@ public sealed record TextureEntry(string File, int Width, int Height, bool IsDis
 /// <param name="Atlas">The atlas it was drawn for. Names that are free only within an atlas are found only through it.</param>
 /// <param name="Texture">Index in the group's textures.</param>
 public sealed record SpriteEntry(
-    string Name, string Atlas, bool IsOnlyInAtlas, int Texture, Rect Pixels, Vector2 Size, Rect Covered, Vector2 Pivot, Vector4 Border);
+    string Name, string Atlas, bool IsOnlyInAtlas, int Texture, Rect Pixels, Vector2 Size, Rect Covered, Vector2 Pivot, Vector4 Border)
+{
+    public bool IsOpaque { get; init; }
+}
 
 /// <param name="Metrics">Ascent, descent, line height and height of capitals.</param>
 public sealed record FontEntry(
@@ -55,6 +58,7 @@ public sealed class GroupFile
             to.Write(sprite.Covered);
             to.Write(sprite.Pivot);
             to.Write(sprite.Border);
+            to.Write(sprite.IsOpaque);
         });
         writer.WriteAll(Fonts, WriteFont);
         writer.WriteAll(Texts, static (to, text) =>
@@ -78,7 +82,7 @@ public sealed class GroupFile
             Textures = reader.ReadAll(static from => new TextureEntry(from.ReadString(), from.ReadInt32(), from.ReadInt32(), from.ReadBoolean())),
             Sprites = reader.ReadAll(static from => new SpriteEntry(
                 from.ReadString(), from.ReadString(), from.ReadBoolean(), from.ReadInt32(),
-                from.ReadRect(), from.ReadVector2(), from.ReadRect(), from.ReadVector2(), from.ReadVector4())),
+                from.ReadRect(), from.ReadVector2(), from.ReadRect(), from.ReadVector2(), from.ReadVector4()) { IsOpaque = from.ReadBoolean() }),
             Fonts = reader.ReadAll(ReadFont),
             Texts = reader.ReadAll(static from => (from.ReadString(), from.ReadString())),
             Records = reader.ReadAll(static from => (from.ReadString(), from.ReadBytes(from.ReadInt32()))),

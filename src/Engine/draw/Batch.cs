@@ -19,6 +19,9 @@ public sealed class Batch
     /// <summary>Something in it shows through a mask's picture.</summary>
     public bool IsMasked { get; internal set; }
 
+    /// <summary>Something opaque lies over it.</summary>
+    public bool IsHidden { get; internal set; }
+
     public int FirstIndex { get; private set; }
     public int IndexCount { get; internal set; }
 
@@ -32,7 +35,7 @@ public sealed class Batch
         BaseVertex = baseVertex;
         IndexCount = 0;
         IsPlain = material == null;
-        IsMasked = false;
+        IsMasked = IsHidden = false;
         Array.Clear(_textures);
         _textureCount = 0;
     }

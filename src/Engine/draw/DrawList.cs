@@ -61,6 +61,17 @@ public sealed partial class DrawList
         _batch = null;
     }
 
+    /// <summary>
+    /// What comes next hides all that was added since that pass. It is not painted then, but its textures are brought to the device:
+    /// they will be wanted as soon as the way is free.
+    /// </summary>
+    public void HideFrom(int firstPass)
+    {
+        if (_below.Count > 0) return;
+        for (int i = _passes[firstPass].FirstBatch; i < _batchCount; i++) _batches[i].IsHidden = true;
+        _batch = null;
+    }
+
     /// <summary>Adds quads of four corners each: lower left, upper left, upper right, lower right.</summary>
     public void AddQuads(ReadOnlySpan<Vertex> corners, Texture texture)
     {

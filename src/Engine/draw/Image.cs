@@ -86,6 +86,17 @@ public sealed class Image : Graphic
     /// <summary>What the sprite fills, in the node's own space.</summary>
     public Rect ShownArea => Area;
 
+    /// <summary>Nothing that lies behind it is seen in this part of the world.</summary>
+    internal bool Hides(Rect view)
+    {
+        if (Color.A < 1 || LowerColor is { A: < 1 } || Material != null || _mode != SpriteMode.Simple || _fill.Amount < 1 || ShownSprite is { IsOpaque: false }) return false;
+        var place = Node.World;
+        if (place.M12 != 0 || place.M21 != 0) return false;
+        var area = Area;
+        var shown = Rect.Around([Vector2.Transform(area.Min, place), Vector2.Transform(area.Max, place)]);
+        return shown.Left <= view.Left && shown.Right >= view.Right && shown.Bottom <= view.Bottom && shown.Top >= view.Top;
+    }
+
     /// <summary>Gives the node the sprite's own size.</summary>
     public void SetNativeSize()
     {

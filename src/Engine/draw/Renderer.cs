@@ -13,6 +13,8 @@ public sealed class Renderer
     DrawList? _extraList;
     int _groupCount;
     DrawGroup _world = new();
+    int _firstPass;
+    Rect _view;
 
     internal Renderer(Node root) => _root = root;
 
@@ -95,7 +97,9 @@ public sealed class Renderer
 
     void Draw(Camera camera, DrawList list, bool fillsGround)
     {
-        list.Begin(camera.View, camera.Target, fillsGround ? camera.Background : null);
+        _firstPass = list.PassCount;
+        _view = camera.View;
+        list.Begin(_view, camera.Target, fillsGround ? camera.Background : null);
         _groupCount = 0;
         _world = OpenGroup(isSorted: true, isLayer: false, 1);
         Collect(_root, new DrawScope(camera), _world);
@@ -165,9 +169,10 @@ public sealed class Renderer
         if (group.IsLayer) list.EndLayer(group.Alpha);
     }
 
-    static void Draw(in DrawItem item, DrawList list)
+    void Draw(in DrawItem item, DrawList list)
     {
         var drawable = item.Drawable!;
+        if (item is { Alpha: 1, Clip: null } && drawable is Image picture && picture.Hides(_view)) list.HideFrom(_firstPass);
         list.Place = drawable.Node.World;
         list.Alpha = item.Alpha;
         list.Material = null;

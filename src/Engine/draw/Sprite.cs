@@ -25,6 +25,9 @@ public sealed class Sprite
     /// <summary>Widths in units of the left, bottom, right and top edge that keep their size when the sprite is stretched.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>Nothing shines through its rectangle.</summary>
+    public bool IsOpaque { get; init; }
+
     /// <summary>The texture holds less than the full size.</summary>
     public bool IsTrimmed => Covered.Min != Vector2.Zero || Covered.Size != Size;
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using engine.draw;
 using engine.scene;
+using engine.ui;
 using Xunit;
 
 namespace tests.draw;
@@ -137,5 +139,26 @@ public class OrderTests
             if (Sorting is var (layer, order)) scope.SortAsCanvas(SortingLayers.IndexOf(layer), order);
             if (Group is var (groupLayer, groupOrder)) scope.SortAsGroup(SortingLayers.IndexOf(groupLayer), groupOrder);
         }
+    }
+
+    [Theory]
+    [InlineData(1920, 1, 1, true)]
+    [InlineData(1900, 1, 1, false)]
+    [InlineData(1920, 0.9f, 1, false)]
+    [InlineData(1920, 1, 0.9f, false)]
+    public void What_an_opaque_picture_covers_whole_is_not_painted(float width, float pictureAlpha, float groupAlpha, bool hides)
+    {
+        using var frame = new DrawnFrame();
+        frame.Add("a");
+        var screen = new Node("Screen", frame.Engine.Root);
+        screen.Add(new Scope { Sorting = ("UI", 0) });
+        screen.Add<CanvasGroup>().Alpha = groupAlpha;
+        var cover = new Node("Cover", screen) { Size = new Vector2(width, 1080) }.Add<Image>();
+        cover.Alpha = pictureAlpha;
+        frame.Add("b", screen);
+        frame.Engine.Step();
+        var batches = Enumerable.Range(0, frame.List.BatchCount).Select(frame.List.GetBatch).ToArray();
+        Assert.Equal(hides, batches[0].IsHidden);
+        Assert.False(batches[^1].IsHidden);
     }
 }
