@@ -144,7 +144,7 @@ sealed class Graphics : IGraphics
     /// <summary>The common shader without what this batch does not need: every texture and mask it could read costs time.</summary>
     ShaderProgram GetCommonShader(Batch batch)
     {
-        var needs = (batch.IsPlain, batch.IsMasked, Textures: batch.Textures.Length switch { 1 => 1, <= 3 => 3, _ => Batch.MaxTextures });
+        var needs = (batch.IsPlain, batch.IsMasked, Textures: batch.Textures.Length == 1 ? 1 : Batch.MaxTextures);
         if (_commonShaders.TryGetValue(needs, out var shader)) return shader;
         var traits = new List<string> { $"TEXTURES {needs.Textures}" };
         if (needs.IsPlain) traits.Add("PLAIN");

@@ -13,16 +13,11 @@ flat in ivec2 slots;
 uniform sampler2D texture0;
 uniform sampler2D texture1;
 uniform sampler2D texture2;
-uniform sampler2D texture3;
-uniform sampler2D texture4;
-uniform sampler2D texture5;
-uniform sampler2D texture6;
-uniform sampler2D texture7;
 
 out vec4 fragment;
 
 #ifndef TEXTURES
-#define TEXTURES 8
+#define TEXTURES 3
 #endif
 
 vec4 paint(vec4 texel);
@@ -32,13 +27,6 @@ vec4 pick(int slot, vec2 place)
 #if TEXTURES > 1
     if (slot == 1) return texture(texture1, place);
     if (slot == 2) return texture(texture2, place);
-#endif
-#if TEXTURES > 3
-    if (slot == 3) return texture(texture3, place);
-    if (slot == 4) return texture(texture4, place);
-    if (slot == 5) return texture(texture5, place);
-    if (slot == 6) return texture(texture6, place);
-    if (slot == 7) return texture(texture7, place);
 #endif
     return texture(texture0, place);
 }

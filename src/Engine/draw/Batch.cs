@@ -1,9 +1,10 @@
 namespace engine.draw;
 
-/// <summary>One draw call: a run of triangles that share a material and at most eight textures.</summary>
+/// <summary>One draw call: a run of triangles that share a material and a few textures.</summary>
 public sealed class Batch
 {
-    public const int MaxTextures = 8;
+    /// <summary>More would save draw calls, but where there is no graphics card every pixel costs as much as all textures of its call.</summary>
+    public const int MaxTextures = 3;
 
     readonly Texture?[] _textures = new Texture?[MaxTextures];
     int _textureCount;

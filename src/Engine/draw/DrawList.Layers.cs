@@ -6,7 +6,7 @@ namespace engine.draw;
 public sealed partial class DrawList
 {
     readonly List<RenderTexture> _layerTargets = [];
-    readonly Stack<(Rect View, RenderTexture? Target)> _below = new();
+    readonly Stack<(Rect View, RenderTexture? Target, int FirstVertex)> _below = new();
     Clip? _layerOwner;
 
     /// <summary>What follows is drawn aside, on a transparent ground, until <see cref="EndLayer"/>.</summary>
@@ -28,25 +28,45 @@ public sealed partial class DrawList
         var pass = _passes[_passCount - 1];
         if (_below.Count == _layerTargets.Count) _layerTargets.Add(new RenderTexture($"layer {_below.Count + 1}"));
         var target = _layerTargets[_below.Count];
-        _below.Push((pass.View, pass.Target));
+        _below.Push((pass.View, pass.Target, _vertexCount));
         Begin(pass.View, target, Color.Clear);
     }
 
     void CloseLayer(Clip? clip, float alpha)
     {
-        var (view, target) = _below.Pop();
+        var (view, target, firstVertex) = _below.Pop();
         Begin(view, target);
+        // Most layers hold little, a fading badge for example: only their part of the picture is laid on.
+        var part = GetBounds(firstVertex).Intersect(view);
+        if (part.Size == Vector2.Zero) return;
         var layer = _layerTargets[_below.Count];
         var (place, oldAlpha, material) = (Place, Alpha, _material);
         (Place, Alpha, _material, _clip) = (Matrix3x2.Identity, alpha, null, clip);
         Vertex corner = new() { Color = uint.MaxValue };
         Span<Vertex> corners = [corner, corner, corner, corner];
-        (corners[0].Position, corners[0].Uv) = (view.Min, new Vector2(0, 1));
-        (corners[1].Position, corners[1].Uv) = (new Vector2(view.Left, view.Top), Vector2.Zero);
-        (corners[2].Position, corners[2].Uv) = (view.Max, new Vector2(1, 0));
-        (corners[3].Position, corners[3].Uv) = (new Vector2(view.Right, view.Bottom), Vector2.One);
+        corners[0].Position = part.Min;
+        corners[1].Position = new Vector2(part.Left, part.Top);
+        corners[2].Position = part.Max;
+        corners[3].Position = new Vector2(part.Right, part.Bottom);
+        foreach (ref var edge in corners)
+        {
+            var share = (edge.Position - view.Min) / view.Size;
+            edge.Uv = new Vector2(share.X, 1 - share.Y);
+        }
         AddQuads(corners, layer);
         (Place, Alpha, _material, _clip) = (place, oldAlpha, material, null);
+    }
+
+    Rect GetBounds(int firstVertex)
+    {
+        if (firstVertex == _vertexCount) return default;
+        Vector2 min = _vertices[firstVertex].Position, max = min;
+        foreach (ref readonly var vertex in Vertices[firstVertex..])
+        {
+            min = Vector2.Min(min, vertex.Position);
+            max = Vector2.Max(max, vertex.Position);
+        }
+        return new Rect(min, max - min);
     }
 
     /// <summary>Opens and closes layers until the one that this clip opened is on top.</summary>

@@ -12,6 +12,9 @@ public sealed partial class DrawList
     const int MaxBatchVertices = ushort.MaxValue + 1;
     const byte DistanceField = 0x80;
 
+    /// <summary>Half a screen. Such a picture is drawn by itself: what its neighbours need of the shader would slow down all its pixels.</summary>
+    const float LargeArea = Screen.MinWidth * Screen.MinHeight / 10;
+
     readonly List<Batch> _batches = [];
     readonly List<Pass> _passes = [];
     Vertex[] _vertices = new Vertex[4096];
@@ -83,9 +86,18 @@ public sealed partial class DrawList
         const int AtOnce = MaxBatchVertices;
         for (; corners.Length > AtOnce; corners = corners[AtOnce..]) AddQuads(corners[..AtOnce], texture);
 
+        bool isLarge = corners.Length == 4 && GetArea(corners) > LargeArea;
+        if (isLarge) _batch = null;
         byte slot = Prepare(texture, corners.Length, corners.Length / 4 * 6);
         AddIndicesOfQuads(corners.Length / 4);
         Copy(corners, slot);
+        if (isLarge) _batch = null;
+    }
+
+    float GetArea(ReadOnlySpan<Vertex> corners)
+    {
+        Vector2 up = corners[1].Position - corners[0].Position, across = corners[3].Position - corners[0].Position;
+        return MathF.Abs((up.X * across.Y - up.Y * across.X) * Place.GetDeterminant());
     }
 
     /// <summary>Adds triangles, three indices each.</summary>
