@@ -14,9 +14,6 @@ public sealed class ContentBuild
     /// <summary>Builds share the machine with other work.</summary>
     internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
 
-    /// <summary>Groups that are downloaded lie in a folder beside the others, which plays the content host.</summary>
-    public const string HostEnding = "-host";
-
     readonly string _content, _output, _host;
     readonly Cache _cache;
     readonly PictureSet _pictures;
@@ -26,7 +23,7 @@ public sealed class ContentBuild
     {
         _content = content;
         _output = output;
-        _host = output + HostEnding;
+        _host = output + RemoteContent.HostEnding;
         _cache = new Cache(cache);
         _pictures = new PictureSet(Path.Combine(content, Packages.Folder), _cache);
     }
@@ -56,20 +53,24 @@ public sealed class ContentBuild
 
         var sprites = PaintSprites();
         if (!Report.IsClean) return;
-        Write(_output, new CatalogueFile
-        {
-            Groups = WriteGroups(_output, remote.Matches, sprites, areRemote: false), Singles = singles.Write(_output), Clips = sounds.Write(_output),
-        });
-        Write(_host, new CatalogueFile { Groups = WriteGroups(_host, remote.Matches, sprites, areRemote: true) });
+        var groups = WriteGroups(sprites);
+        Write(_output, new CatalogueFile { Groups = groups, Singles = singles.Write(_output), Clips = sounds.Write(_output) });
+        Write(_host, new CatalogueFile { Groups = [.. groups.Where(group => remote.Matches(group.Name)).Select(CopyToHost)] });
         _cache.RemoveUnused();
     }
 
-    List<GroupEntry> WriteGroups(string folder, Func<string, bool> isRemote, Dictionary<SpriteRecipe, SpritePixels> sprites, bool areRemote)
+    List<GroupEntry> WriteGroups(Dictionary<SpriteRecipe, SpritePixels> sprites)
     {
         var entries = new ConcurrentBag<GroupEntry>();
-        Parallel.ForEach(_groups.Where(group => isRemote(group.Key) == areRemote && !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), Threads,
-            group => entries.Add(new GroupWriter(folder, group.Key, group.Value).Write(sprites)));
+        Parallel.ForEach(_groups.Where(group => !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), Threads,
+            group => entries.Add(new GroupWriter(_output, group.Key, group.Value).Write(sprites)));
         return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
+    }
+
+    GroupEntry CopyToHost(GroupEntry group)
+    {
+        foreach (var file in group.Files) Files.Write(_host, file.Path, File.ReadAllBytes(Path.Combine(_output, file.Path)));
+        return group;
     }
 
     static void Write(string folder, CatalogueFile catalogue)

@@ -11,6 +11,8 @@ static class Program
     /// Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.
     /// "--boards FILE.png LEVEL..." shows the boards of level files as they were written.
     /// "--players FOLDER" builds there what players get, which is everything but the testers' tools.
+    /// "--offer FOLDER [NAME...]" lays out there what the game's servers offer: the newest texts and packs, and an update of the records,
+    /// documents and levels of these names.
     /// </summary>
     static int Main(string[] arguments)
     {
@@ -21,8 +23,24 @@ static class Program
         }
         if (arguments is ["--players", var folder]) return Build(folder, isForPlayers: true);
         int result = Build(Output);
+        if (result == 0 && arguments is ["--offer", var servers, .. var changed]) return LayOut(new Offer(Output, servers), changed);
         if (result == 0 && arguments is ["--sheet", var group, var file, .. var names]) ContactSheet.Save(Output, group, file, string.Concat(names));
         return result;
+    }
+
+    static int LayOut(Offer offer, string[] changed)
+    {
+        offer.WriteContent();
+        try
+        {
+            if (changed.Length > 0) Console.Error.WriteLine($"Update {offer.WriteUpdate(changed)} is laid out");
+            return 0;
+        }
+        catch (KeyNotFoundException mistake)
+        {
+            Console.Error.WriteLine(mistake.Message);
+            return 2;
+        }
     }
 
     static int Build(string output, bool isForPlayers = false)

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using content;
 using core;
 using engine;
 using engine.tasks;
@@ -42,7 +43,7 @@ static class Program
     {
         try
         {
-            CoreApplication.Start(engine, new BuiltContent("content")).Play();
+            CoreApplication.Start(engine, new BuiltContent(ExpansionController.OpenRemoteContent(engine.Application), "content")).Play();
             return true;
         }
         catch (InvalidDataException damage)

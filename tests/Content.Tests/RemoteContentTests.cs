@@ -1,6 +1,8 @@
+using System.Runtime.InteropServices;
 using engine;
 using engine.content;
 using engine.draw;
+using tests.content;
 
 namespace tests;
 
@@ -8,6 +10,7 @@ public sealed class RemoteContentTests : IDisposable
 {
     readonly Workshop _workshop = new();
     readonly Engine _engine = new();
+    readonly CuttingServer _server = new();
 
     public RemoteContentTests()
     {
@@ -15,21 +18,30 @@ public sealed class RemoteContentTests : IDisposable
         WritePack("#ff0000");
         _workshop.Write("remote-groups.txt", "stickers_*");
         _workshop.BuildAll();
+        Upload();
     }
 
-    string Host => _workshop.Output + builder.ContentBuild.HostEnding;
+    string Host => _workshop.Output + RemoteContent.HostEnding;
     string Kept => Path.Combine(_workshop.Folder, "downloads");
 
     public void Dispose()
     {
         _engine.Dispose();
+        _server.Dispose();
         _workshop.Dispose();
     }
 
     void WritePack(string color) =>
         _workshop.Write("sprites/stickers_1/far.xml", $"<sprites size='8'><sprite name='far'><rect width='8' height='8' fill='{color}' /></sprite></sprites>");
 
-    RemoteContent Connect() => new(Host, Kept);
+    void Upload()
+    {
+        foreach (string file in Directory.EnumerateFiles(Host, "*", SearchOption.AllDirectories))
+            _server.Files["/" + Path.GetRelativePath(Host, file).Replace('\\', '/')] = File.ReadAllBytes(file);
+    }
+
+    /// <summary>As the game that was built first would begin again.</summary>
+    RemoteContent Connect() => new(_server.Address, Kept, _workshop.Output);
 
     static Download Fetch(RemoteContent remote, string group)
     {
@@ -38,12 +50,16 @@ public sealed class RemoteContentTests : IDisposable
         return download;
     }
 
-    Sprite? Find(RemoteContent remote, string name)
+    static bool Update(RemoteContent remote) => Task.Run(remote.Update).GetAwaiter().GetResult();
+
+    Sprite? Find(RemoteContent? remote, string name)
     {
         var load = new Catalogue(_workshop.Output, remote: remote).LoadGroup("stickers_1");
         load.Finish();
         return load.Find<Sprite>(name);
     }
+
+    uint GetColor(RemoteContent remote) => MemoryMarshal.Cast<byte, uint>(Find(remote, "far")!.Texture.FetchPixels()).ToArray().First(static pixel => pixel != 0);
 
     [Fact]
     public void A_group_can_be_loaded_once_it_is_downloaded()
@@ -51,10 +67,11 @@ public sealed class RemoteContentTests : IDisposable
         var remote = Connect();
         var catalogue = new Catalogue(_workshop.Output, remote: remote);
         Assert.True(catalogue.HasGroup("stickers_1") && catalogue.FindSprite("own") != null);
-        Assert.False(Directory.Exists(Path.Combine(_workshop.Output, "stickers_1")));
         long size = remote.GetMissingSize("stickers_1");
         Assert.True(size > 0 && remote.GetMissingSize("gui") == 0);
         Assert.Null(Find(remote, "far"));
+        // Who is not told where to download it has it already.
+        Assert.NotNull(Find(null, "far"));
 
         var download = Fetch(remote, "stickers_1");
         Assert.Equal((true, size, size, 1f), (download.HasSucceeded, download.TotalSize, download.DownloadedSize, download.Progress));
@@ -63,42 +80,73 @@ public sealed class RemoteContentTests : IDisposable
         Assert.NotNull(Find(remote, "far"));
 
         // The next start needs no connection.
-        Directory.Move(Host, Host + "-away");
+        _server.Files.Clear();
         Assert.NotNull(Find(Connect(), "far"));
-        Assert.True(remote.CacheSize >= size);
         remote.Clear("stickers_1");
         Assert.Equal(size, remote.GetMissingSize("stickers_1"));
-        Assert.IsAssignableFrom<IOException>(Fetch(remote, "stickers_1").Failure);
+        Assert.NotNull(Fetch(remote, "stickers_1").Failure);
     }
 
     [Fact]
-    public void Something_new_on_the_host_is_taken_over_with_the_next_start()
+    public void A_download_goes_on_where_the_connection_has_ended()
     {
         var remote = Connect();
-        Fetch(remote, "stickers_1").Dispose();
-        Assert.False(Task.Run(remote.CheckForUpdate).GetAwaiter().GetResult());
+        int tries = 0;
+        for (_server.CutAfter = (int)remote.GetMissingSize("stickers_1") / 3; !Fetch(remote, "stickers_1").HasSucceeded; tries++)
+            Assert.True(tries < 5 && Find(remote, "far") == null);
+        Assert.True(tries > 1 && _server.Requests.Any(static request => request.From > 0));
+        Assert.NotNull(Find(remote, "far"));
+    }
+
+    [Fact]
+    public void Something_new_on_the_host_takes_the_place_of_the_old_when_all_of_it_is_there()
+    {
+        var remote = Connect();
+        Fetch(remote, "stickers_1");
+        uint old = GetColor(remote);
+        Assert.False(Update(remote));
+        string built = Host + "/" + CatalogueFile.Name;
+        byte[] list = File.ReadAllBytes(built);
         WritePack("#00ff00");
         _workshop.BuildAll();
-        Assert.True(Task.Run(remote.CheckForUpdate).GetAwaiter().GetResult());
-        Assert.Equal(0, remote.GetMissingSize("stickers_1"));
+        Upload();
+        File.WriteAllBytes(built, list);
 
-        var next = Connect();
-        Assert.True(next.GetMissingSize("stickers_1") > 0);
-        Fetch(next, "stickers_1");
-        byte[] pixels = Find(next, "far")!.Texture.FetchPixels().ToArray();
-        Assert.Contains(0xff00ff00u, Enumerable.Range(0, pixels.Length / 4).Select(i => BitConverter.ToUInt32(pixels, i * 4)));
+        // The list itself arrives, but not what it names.
+        var pixels = _server.Files.Where(static file => file.Key.Contains("pixels")).ToArray();
+        foreach (var (path, _) in pixels) _server.Files.TryRemove(path, out _);
+        Assert.Throws<IOException>(() => Update(remote));
+        Assert.Equal(old, GetColor(Connect()));
+
+        foreach (var (path, bytes) in pixels) _server.Files[path] = bytes;
+        Assert.True(Update(remote));
+        Assert.Equal(old, GetColor(remote));
+        _server.Files.Clear();
+        Assert.Equal(0xff00ff00, GetColor(Connect()));
     }
 
     [Fact]
     public void Damaged_files_are_not_kept()
     {
         var remote = Connect();
-        string group = Path.Combine(Host, "stickers_1", "group");
-        byte[] bytes = File.ReadAllBytes(group);
-        bytes[^1] ^= 1;
-        File.WriteAllBytes(group, bytes);
+        _server.Files["/stickers_1/group"][^1] ^= 1;
         Assert.Contains("damaged", Fetch(remote, "stickers_1").Failure!.Message);
         Assert.True(remote.GetMissingSize("stickers_1") > 0);
+        _server.Files["/stickers_1/group"][^1] ^= 1;
+        Assert.True(Fetch(remote, "stickers_1").HasSucceeded);
+    }
+
+    [Theory]
+    [InlineData("../evil")]
+    [InlineData("stickers_1/../../evil")]
+    [InlineData("/tmp/evil")]
+    [InlineData("stickers_1\\..\\evil")]
+    public void A_host_that_names_files_outside_of_the_content_is_not_believed(string path)
+    {
+        var remote = Connect();
+        _server.Files["/" + CatalogueFile.Name] = new CatalogueFile { Groups = [new GroupEntry("stickers_1", [new FileEntry(path, 1, 1)], [], [])] }.Write();
+        Assert.Contains("outside of the content", Assert.Throws<InvalidDataException>(() => Update(remote)).Message);
+        Assert.True(Connect().GetMissingSize("stickers_1") > 1);
     }
 
     [Fact]

@@ -20,11 +20,12 @@ public sealed class Catalogue : IContentCatalogue
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
-    /// <param name="remote">Groups that are downloaded; until then they are known but cannot be loaded.</param>
+    /// <param name="remote">Groups that are downloaded, whether or not they are in the folder, too; until then they are known but cannot be loaded.</param>
     public Catalogue(string folder, Templates? templates = null, RemoteContent? remote = null)
     {
         _folder = folder;
         _templates = templates;
+        Remote = remote;
         templates?.Values.Add(FindSprite);
         var list = CatalogueFile.Read(folder);
         if (list.Groups.Count == 0) Log.Error($"There is no content in {folder}: ./play builds it");
@@ -37,6 +38,7 @@ public sealed class Catalogue : IContentCatalogue
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
+    public RemoteContent? Remote { get; }
 
     public bool HasGroup(string group) => _groups.ContainsKey(group);
 

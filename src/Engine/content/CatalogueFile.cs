@@ -78,13 +78,16 @@ public sealed class CatalogueFile
     {
         string path = Path.Combine(folder, Name);
         if (!File.Exists(path)) return new CatalogueFile();
-        byte[] bytes = File.ReadAllBytes(path);
+        if (Read(File.ReadAllBytes(path)) is { } list) return list;
+        Log.Error($"{path} is damaged");
+        return new CatalogueFile();
+    }
+
+    /// <summary>Null when the bytes are damaged.</summary>
+    public static CatalogueFile? Read(byte[] bytes)
+    {
         int length = Math.Max(bytes.Length - sizeof(ulong), 0);
-        if (!XxHash3.Hash(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length)))
-        {
-            Log.Error($"{path} is damaged");
-            return new CatalogueFile();
-        }
+        if (!XxHash3.Hash(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length))) return null;
         using var reader = new BinaryReader(new MemoryStream(bytes, 0, length), Encoding.UTF8);
         return new CatalogueFile
         {

@@ -6,7 +6,7 @@ public sealed class Download : IDisposable
     readonly CancellationTokenSource _cancel = new();
     long _downloaded;
 
-    internal Download(IReadOnlyList<FileEntry> files, Func<FileEntry, Action<int>, CancellationToken, Task> fetch)
+    internal Download(IReadOnlyList<FileEntry> files, Func<FileEntry, Action<long>, CancellationToken, Task> fetch)
     {
         TotalSize = files.Sum(static file => file.Size);
         Task = System.Threading.Tasks.Task.Run(async () =>
@@ -15,7 +15,7 @@ public sealed class Download : IDisposable
             {
                 foreach (var file in files) await fetch(file, bytes => Interlocked.Add(ref _downloaded, bytes), _cancel.Token);
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or OperationCanceledException)
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or OperationCanceledException or HttpRequestException)
             {
                 Failure = failure;
             }

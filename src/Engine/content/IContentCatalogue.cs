@@ -7,6 +7,9 @@ public interface IContentCatalogue
 {
     bool HasGroup(string group);
 
+    /// <summary>Groups that are downloaded; null when all have come with the game.</summary>
+    RemoteContent? Remote => null;
+
     /// <summary>The names of the views that a group holds.</summary>
     IEnumerable<string> GetViews(string group);
 

@@ -3,37 +3,42 @@ using System.IO.Hashing;
 namespace engine.content;
 
 /// <summary>
-/// Groups that do not come with the game but are fetched from a content host when they are wanted, and kept in a folder of the
-/// player's. The host is a folder here; what it offers stays the same for the whole run.
+/// Groups that are fetched from a content host when they are wanted, and kept in a folder of the player's. What there is stays the same for
+/// the whole run.
 /// </summary>
 public sealed class RemoteContent
 {
-    readonly string _host, _cache;
+    /// <summary>The content build lays out what a host offers in a folder of this ending.</summary>
+    public const string HostEnding = "-host";
+
+    readonly HostFiles _host;
+    readonly string _cache, _list;
     readonly Dictionary<string, GroupEntry> _groups;
     readonly Dictionary<string, FileEntry> _files;
 
-    /// <param name="cache">Also keeps the host's catalogue, for starts without a connection.</param>
-    public RemoteContent(string host, string cache)
+    /// <param name="address">The folder of the content on the host.</param>
+    /// <param name="cache">Where the downloads are kept, with the list of what the host has had last.</param>
+    /// <param name="folder">What has come with the game, with the list of what the host had then.</param>
+    public RemoteContent(string address, string cache, string folder)
     {
-        (_host, _cache) = (host, cache);
-        if (!File.Exists(Path.Combine(cache, CatalogueFile.Name))) Update();
-        _groups = CatalogueFile.Read(cache).Groups.ToDictionary(static group => group.Name);
+        _host = new HostFiles(address);
+        _cache = cache;
+        string first = Path.Combine(folder + HostEnding, CatalogueFile.Name);
+        // Another build of the game has other groups: the list that was kept for it says nothing here.
+        string build = File.Exists(first) ? Convert.ToHexStringLower(XxHash3.Hash(File.ReadAllBytes(first))) : "none";
+        _list = Path.Combine(cache, $"{CatalogueFile.Name}-{build}");
+        var list = (File.Exists(_list) ? CatalogueFile.Read(File.ReadAllBytes(_list)) : null) ?? CatalogueFile.Read(folder + HostEnding);
+        _groups = list.Groups.ToDictionary(static group => group.Name);
         _files = _groups.Values.SelectMany(static group => group.Files).ToDictionary(static file => file.Path);
     }
 
     public IEnumerable<GroupEntry> Groups => _groups.Values;
 
-    /// <summary>The size of everything that was downloaded, in bytes.</summary>
-    public long CacheSize => !Directory.Exists(_cache) ? 0
-        : new DirectoryInfo(_cache).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
-
     /// <summary>Bytes of a group that are still to be downloaded; 0 when it is complete, and for groups that come with the game.</summary>
-    public long GetMissingSize(string group) =>
-        _groups.TryGetValue(group, out var entry) ? entry.Files.Where(file => !IsKept(file)).Sum(static file => file.Size) : 0;
+    public long GetMissingSize(string group) => _groups.TryGetValue(group, out var entry) ? GetMissing(entry).Sum(static file => file.Size) : 0;
 
     /// <summary>Begins to fetch what is missing of a group.</summary>
-    public Download Download(string group) =>
-        new(_groups.TryGetValue(group, out var entry) ? [.. entry.Files.Where(file => !IsKept(file))] : [], Fetch);
+    public Download Download(string group) => new(_groups.TryGetValue(group, out var entry) ? [.. GetMissing(entry)] : [], Fetch);
 
     /// <summary>Deletes what was downloaded of a group. Pictures of it that are still shown turn empty.</summary>
     public void Clear(string group)
@@ -42,47 +47,52 @@ public sealed class RemoteContent
         foreach (var file in entry.Files) File.Delete(PathOf(file));
     }
 
-    /// <summary>Looks whether the host has something new, and takes it over for the next start.</summary>
-    public async Task<bool> CheckForUpdate()
+    /// <summary>Deletes everything that was downloaded.</summary>
+    public void ClearAll()
     {
-        string now = Path.Combine(_host, CatalogueFile.Name), known = Path.Combine(_cache, CatalogueFile.Name);
-        byte[] offered = await File.ReadAllBytesAsync(now);
-        if (File.Exists(known) && (await File.ReadAllBytesAsync(known)).AsSpan().SequenceEqual(offered)) return false;
-        Update();
-        return true;
+        if (Directory.Exists(_cache)) Directory.Delete(_cache, recursive: true);
+    }
+
+    /// <summary>
+    /// Looks whether the host has something new, and prepares it for the next start: only when all of it has arrived that the player has an
+    /// older version of does it take the place of that.
+    /// </summary>
+    /// <exception cref="IOException">It has not arrived.</exception>
+    public async Task<bool> Update()
+    {
+        byte[] offered = await _host.Read(CatalogueFile.Name);
+        var list = CatalogueFile.Read(offered) ?? throw new InvalidDataException("The list of the content host is damaged");
+        if (list.Files.FirstOrDefault(static file => !HostFiles.IsPlain(file.Path)) is { } stray)
+            throw new InvalidDataException($"The content host names '{stray.Path}', which lies outside of the content");
+        var download = new Download([.. list.Groups.Where(group => _groups.ContainsKey(group.Name) && GetMissingSize(group.Name) == 0).SelectMany(GetMissing)], Fetch);
+        await download.Task;
+        if (download.Failure != null) throw new IOException(download.Failure.Message, download.Failure);
+        bool isNew = !list.Files.ToHashSet().SetEquals(_files.Values);
+        if (isNew)
+        {
+            Directory.CreateDirectory(_cache);
+            await File.WriteAllBytesAsync(_list + ".new", offered);
+            File.Move(_list + ".new", _list, overwrite: true);
+        }
+        RemoveOld(list);
+        return isNew;
     }
 
     /// <summary>Where a file of a remote group lies once it is downloaded.</summary>
     internal string Locate(string path) => _files.TryGetValue(path, out var file) ? PathOf(file) : path;
 
-    void Update()
-    {
-        string offered = Path.Combine(_host, CatalogueFile.Name);
-        if (!File.Exists(offered)) return;
-        Directory.CreateDirectory(_cache);
-        File.Copy(offered, Path.Combine(_cache, CatalogueFile.Name), overwrite: true);
-    }
+    IEnumerable<FileEntry> GetMissing(GroupEntry group) => group.Files.Where(file => !file.IsThere(PathOf(file)));
 
-    async Task Fetch(FileEntry file, Action<int> count, CancellationToken cancel)
-    {
-        string target = PathOf(file), aside = target + ".part";
-        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        var hash = new XxHash3();
-        byte[] buffer = new byte[1 << 18];
-        await using (var from = File.OpenRead(Path.Combine(_host, file.Path)))
-        await using (var to = File.Create(aside))
-        {
-            for (int read; (read = await from.ReadAsync(buffer, cancel)) > 0; count(read))
-            {
-                hash.Append(buffer.AsSpan(0, read));
-                await to.WriteAsync(buffer.AsMemory(0, read), cancel);
-            }
-        }
-        if (hash.GetCurrentHashAsUInt64() != file.Hash) throw new IOException($"{file.Path} arrived damaged");
-        File.Move(aside, target, overwrite: true);
-    }
+    Task Fetch(FileEntry file, Action<long> count, CancellationToken cancel) => _host.Fetch(file, PathOf(file), count, cancel);
 
-    bool IsKept(FileEntry file) => new FileInfo(PathOf(file)) is { Exists: true } kept && kept.Length == file.Size;
+    /// <summary>What belongs neither to this run nor to the next.</summary>
+    void RemoveOld(CatalogueFile next)
+    {
+        if (!Directory.Exists(_cache)) return;
+        var wanted = _files.Values.Concat(next.Files).Select(PathOf).SelectMany(static file => new[] { file, file + HostFiles.PartEnding }).Append(_list).ToHashSet();
+        foreach (string file in Directory.EnumerateFiles(_cache, "*", SearchOption.AllDirectories))
+            if (!wanted.Contains(file)) File.Delete(file);
+    }
 
     /// <summary>Each version of a file has a name of its own, so that an old one is never taken for the new.</summary>
     string PathOf(FileEntry file) => Path.Combine(_cache, $"{file.Path}-{file.Hash:x16}");

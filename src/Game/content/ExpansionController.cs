@@ -1,15 +1,147 @@
+using analytics;
+using content.loaders;
+using core;
+using engine;
+using engine.content;
+using engine.tasks;
+using game.flow;
 using model.config;
+using server;
+using views.dialogs;
+using views.resources;
 
 namespace content;
 
-/// <summary>All content has come with the game.</summary>
-public sealed class ExpansionController : IExpansionController
+/// <inheritdoc/>
+public sealed class ExpansionController : BaseController, IExpansionController
 {
-    static readonly RemotePacksStatus Nothing = new([], 0, static () => 0);
+    /// <summary>Pauses between two tries grow from the first to the second, in seconds.</summary>
+    const float FirstPause = 1, LongestPause = 30;
 
-    public bool IsPackDownloaded(ResourceGroup group) => true;
-    public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs) => Nothing;
-    public RemotePacksStatus GetAllDownloadInProgress() => Nothing;
-    public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => 0;
-    public Task DeletePacksCache(IReadOnlyList<ResourceGroup> packs) => Task.CompletedTask;
+    /// <summary>Megabytes that stay free on the disk.</summary>
+    const float SpareSpace = 1;
+
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
+    readonly RemoteContent? _remote;
+    readonly Dictionary<ResourceGroup, RemotePackStatus> _packs = [];
+    readonly TaskQueue _turns = new();
+    bool _notEnoughWindowShown;
+
+    readonly IExpansionsLoader[] _expansionsLoaders =
+    [
+        new LevelsExpansionsController(), new LocationsExpansionsController(), new LocalEventsExpansionsController(), new CollectiblesExpansionsController(),
+        new LevelCapExpansionsController(), new ServerEventsExpansionsController(), new ServerEventsAdExpansionsController(), new MiniGamesExpansionsController(),
+        new LocalEventsAnnounceExpansionsController(), new DailyBonusExpansionsController(),
+    ];
+
+    /// <param name="remote">Null when everything has come with the game.</param>
+    public ExpansionController(RemoteContent? remote)
+    {
+        _remote = remote;
+        foreach (var entry in remote?.Groups ?? [])
+            if (Enum.TryParse<ResourceGroup>(entry.Name, out var pack)) _packs.Add(pack, new RemotePackStatus(remote!, pack, entry));
+    }
+
+    public event Action<ResourceGroup>? LoadedCallback;
+
+    /// <summary>Opened before the game begins, which then knows what it does not have yet. Null when everything has come with it.</summary>
+    public static RemoteContent? OpenRemoteContent(Application application)
+    {
+        VersionOrigin.SetStringVersion(application.Version);
+        return ContentServer.IsThere
+            ? new RemoteContent($"{ServerAddresses.Current!.Content}{ContentServer.Folder}/expansions/android", Path.Combine(application.DataFolder, "packs"), BuiltContent.Folder)
+            : null;
+    }
+
+    public bool IsPackDownloaded(ResourceGroup group) => !_packs.TryGetValue(group, out var pack) || pack.IsPackLoaded;
+    public bool IsPackLocal(ResourceGroup group) => group != ResourceGroup.none && !_packs.ContainsKey(group);
+    public IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders() => _expansionsLoaders;
+
+    public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs)
+    {
+        var missing = Find(packs).Where(static pack => !pack.IsPackLoaded).ToArray();
+        foreach (var pack in missing.Where(static pack => pack.DownloadTask.IsCompleted))
+        {
+            pack.DownloadTask = DownloadPack(pack);
+            pack.DownloadTask.Forget();
+        }
+        return Observe(missing);
+    }
+
+    public RemotePacksStatus GetAllDownloadInProgress() => Observe([.. _packs.Values.Where(static pack => !pack.DownloadTask.IsCompleted)]);
+
+    public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => Find(packs).Sum(static pack => pack.TotalSize - pack.DownloadedSize);
+
+    public void DeletePacksCache(IEnumerable<ResourceGroup> packs)
+    {
+        foreach (var pack in Find(packs).Where(static pack => pack.IsPackLoaded))
+        {
+            SystemController.ResourceManager.ReleaseGroupImmediate(pack.CurrentPack);
+            pack.Clear();
+            _logger.LogInfo($"{pack.CurrentPack} cache cleared");
+        }
+    }
+
+    public void UpdatePacks()
+    {
+        if (_remote != null) _turns.Enqueue(() => Update(_remote)).Forget();
+    }
+
+    async Task Update(RemoteContent remote)
+    {
+        try
+        {
+            if (await Task.Run(remote.Update)) _logger.LogInfo("The next start has newer packs");
+        }
+        catch (Exception failure)
+        {
+            _logger.LogWarn($"Newer packs have not arrived, the old ones stay: {failure.Message}");
+        }
+    }
+
+    IEnumerable<RemotePackStatus> Find(IEnumerable<ResourceGroup> packs) => packs.Distinct().Select(_packs.GetValueOrDefault).OfType<RemotePackStatus>();
+
+    static RemotePacksStatus Observe(RemotePackStatus[] packs) =>
+        new([.. packs.Select(static pack => pack.CurrentPack)], packs.Sum(static pack => pack.TotalSize), () => packs.Sum(static pack => pack.DownloadedSize));
+
+    /// <summary>One pack at a time for the whole game, so that the first is there soon.</summary>
+    async Task DownloadPack(RemotePackStatus pack)
+    {
+        for (float pause = FirstPause; !await _turns.Enqueue(() => Try(pack)); pause = Math.Min(pause * 2, LongestPause))
+        {
+            await Wait.Seconds(pause);
+            await Wait.Until(SystemController.ServerController.CheckInternet);
+        }
+        _logger.LogInfo($"Complete loading pack {pack.CurrentPack}");
+        LoadedCallback.Tell(pack.CurrentPack);
+    }
+
+    /// <summary>A disk that is filled to the last byte would cost the player his progress.</summary>
+    async Task<bool> Try(RemotePackStatus pack)
+    {
+        if (!SystemController.ServerController.CheckInternet() || !HasRoom(pack) && !MakeRoom(pack)) return false;
+        string name = pack.CurrentPack.ToString();
+        StatisticController.SendActionsEvent("expansion_pack", "start_loading", name);
+        var failure = await pack.Download();
+        StatisticController.SendActionsEvent("expansion_pack", "end_loading", failure == null ? 1 : 0, name);
+        if (failure != null) _logger.LogWarn($"The pack {name} has not arrived: {failure.Message}");
+        return failure == null;
+    }
+
+    static bool HasRoom(RemotePackStatus pack) => DiskSpace.GetFreeMegabytes() > pack.TotalSize - pack.DownloadedSize + SpareSpace;
+
+    /// <summary>Deletes what the player does not need now. If that is not enough he is told, once.</summary>
+    bool MakeRoom(RemotePackStatus wanted)
+    {
+        var needed = _expansionsLoaders.SelectMany(static loader => loader.GetPackToUpdate()).ToHashSet();
+        DeletePacksCache(_packs.Keys.Where(pack => !needed.Contains(pack) && !SystemController.ResourceManager.IsResourceGroupLoaded(pack)));
+        if (HasRoom(wanted)) return true;
+        if (_notEnoughWindowShown) return false;
+        _notEnoughWindowShown = true;
+        ActionSystemController.AddAction(Priority.NotEnoughMemory, _ => ShowNotEnough(wanted.CurrentPack), blockByLimit: false, canInvokeWithoutDelay: true);
+        return false;
+    }
+
+    static void ShowNotEnough(ResourceGroup pack) => SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+        Window.AssetsLoader, new AssetsLoaderPanelControllerParams([pack], null, BackgroundLoading: true));
 }

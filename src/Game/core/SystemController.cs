@@ -45,6 +45,7 @@ public sealed class SystemController : ISystemController
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
         LocaleController = new LocaleController();
+        ExpansionController = new ExpansionController(content.Remote);
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
@@ -64,7 +65,7 @@ public sealed class SystemController : ISystemController
     public LoaderController LoaderController { get; }
     public ABTestController ABTestController { get; private set; } = null!;
     public SoftUpdateController SoftUpdateController { get; }
-    public IExpansionController ExpansionController { get; set; } = new ExpansionController();
+    public IExpansionController ExpansionController { get; set; }
     public SegmentationController SegmentationController { get; private set; } = null!;
     public FileNameFinder FileNameFinderController { get; private set; } = null!;
     public LocaleController LocaleController { get; }

@@ -103,6 +103,7 @@ public sealed partial class UserController : BaseController, IDisposable
         OpenFile().Delete();
         StatisticController.Forget();
         LanguageFiles.Clear();
+        SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>());
         Engine.Current.Preferences.DeleteAll();
         Engine.Current.Preferences.Save();
     }

@@ -18,7 +18,10 @@ sealed class SampleDownload : IExpansionController
     public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs) => _status;
     public RemotePacksStatus GetAllDownloadInProgress() => _status;
     public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => Size - GetDownloadedSize();
-    public Task DeletePacksCache(IReadOnlyList<ResourceGroup> packs) => Task.CompletedTask;
+
+    public void DeletePacksCache(IEnumerable<ResourceGroup> packs)
+    {
+    }
 
     float GetDownloadedSize() => (float)Math.Min(Size, (Engine.Current.Clock.Time - _start + 2) * Speed);
 }

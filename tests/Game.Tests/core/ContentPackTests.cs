@@ -35,7 +35,10 @@ public sealed class ContentPackTests : IDisposable, IExpansionController, IExpan
     bool IExpansionController.IsPackDownloaded(ResourceGroup group) => group != ResourceGroup.location_3 || _downloaded == Size;
     float IExpansionController.GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => Size - _downloaded;
     RemotePacksStatus IExpansionController.GetAllDownloadInProgress() => new([], 0, static () => 0);
-    Task IExpansionController.DeletePacksCache(IReadOnlyList<ResourceGroup> packs) => Task.CompletedTask;
+
+    void IExpansionController.DeletePacksCache(IEnumerable<ResourceGroup> packs)
+    {
+    }
 
     RemotePacksStatus IExpansionController.DownloadsPacks(IReadOnlyList<ResourceGroup> packs)
     {

@@ -161,6 +161,9 @@ public sealed class DialogTests : IDisposable
         public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs) => Status;
         public RemotePacksStatus GetAllDownloadInProgress() => Status;
         public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => 40 - Megabytes;
-        public Task DeletePacksCache(IReadOnlyList<ResourceGroup> packs) => Task.CompletedTask;
+
+        public void DeletePacksCache(IEnumerable<ResourceGroup> packs)
+        {
+        }
     }
 }

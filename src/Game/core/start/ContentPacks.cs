@@ -12,6 +12,9 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 {
     const float SpareMegabytes = 1, SecondsBetweenLooks = 0.1f;
 
+    /// <summary>In seconds: when nothing has come for so long, the player is asked to look after his connection.</summary>
+    const double Patience = 15;
+
     IExpansionController Content => game.ExpansionController;
 
     public async Task Prepare()
@@ -26,6 +29,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
             await Download(packs);
         }
         await Task.WhenAll(loaders.Select(static loader => loader.AfterPacksPreloaded()));
+        Content.UpdatePacks();
     }
 
     /// <summary>The player is told what is missing until the disk has room for it.</summary>
@@ -44,10 +48,16 @@ sealed class ContentPacks(ISystemController game, Node canvas)
     {
         var status = Content.DownloadsPacks(packs);
         await game.LoaderController.ShowPacksLoading();
-        while (!status.IsPacksLoaded)
+        var clock = Engine.Current.Clock;
+        for (var (progress, heard) = (0f, clock.UnscaledTime); !status.IsPacksLoaded;)
         {
-            if (game.ServerController.CheckInternet()) await Wait.NextFrame();
-            else await NoInternet.WaitForRetry(game, canvas);
+            if (status.Progress != progress) (progress, heard) = (status.Progress, clock.UnscaledTime);
+            if (game.ServerController.CheckInternet() && clock.UnscaledTime < heard + Patience) await Wait.NextFrame();
+            else
+            {
+                await NoInternet.WaitForRetry(game, canvas);
+                heard = clock.UnscaledTime;
+            }
         }
         await game.LoaderController.HidePacksLoading();
     }

@@ -18,7 +18,7 @@ namespace game.levelcap;
 /// </summary>
 public sealed partial class LevelCapController : BaseController, IDisposable
 {
-    static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
+    public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
     readonly UserGameData _levels = SystemController.User.gameData!;
     readonly LevelCapRequestsController _requests;

@@ -19,11 +19,17 @@ public sealed class BuiltContent : IContentCatalogue
 
     /// <exception cref="InvalidDataException">Nothing can be shown, not even what is wrong; the message names the file.</exception>
     /// <param name="folders">Where views and styles are written: the game's own folder, and others that add to it.</param>
-    public BuiltContent(params string[] folders)
+    public BuiltContent(params string[] folders) : this(null, folders)
+    {
+    }
+
+    /// <inheritdoc cref="BuiltContent(string[])"/>
+    /// <param name="remote">Groups that the player downloads.</param>
+    public BuiltContent(RemoteContent? remote, params string[] folders)
     {
         Templates = new Templates(new TemplateFolder(folders));
         AddComponents(Templates.Components);
-        _catalogue = new Catalogue(Folder, Templates);
+        _catalogue = new Catalogue(Folder, Templates, remote);
         // The first view has letters already.
         var letters = _catalogue.LoadGroup(Letters);
         letters.Finish();
@@ -42,6 +48,7 @@ public sealed class BuiltContent : IContentCatalogue
         components.Implied.Add(typeof(Localize));
     }
 
+    public RemoteContent? Remote => _catalogue.Remote;
     public bool HasGroup(string group) => _catalogue.HasGroup(group);
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
     public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);

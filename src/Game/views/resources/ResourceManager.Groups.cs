@@ -93,7 +93,7 @@ partial class ResourceManager
             resource.FreeSince ??= now;
             if (now <= resource.FreeSince + RemoveTimeoutSec) continue;
             ReleaseGroupImmediate(resource.ResourceGroup);
-            if (resource.ClearsCache) SystemController.ExpansionController.DeletePacksCache([resource.ResourceGroup]).Forget();
+            if (resource.ClearsCache) SystemController.ExpansionController.DeletePacksCache([resource.ResourceGroup]);
         }
     }
 
@@ -106,7 +106,12 @@ partial class ResourceManager
         StatisticController.SendActionsEvent("expansion_pack_ram", "start_loading", name);
         while (!load.IsDone) yield return null;
         StatisticController.SendActionsEvent("expansion_pack_ram", "end_loading", load.Failure == null ? 1 : 0, name);
-        if (load.Failure != null) _logger.LogError($"Pack: {name} exception: {load.Failure}");
+        if (load.Failure != null)
+        {
+            _logger.LogError($"Pack: {name} exception: {load.Failure}");
+            // What was downloaded can be downloaded again.
+            SystemController.ExpansionController.DeletePacksCache([resource.ResourceGroup]);
+        }
         else _logger.LogInfo($"Complete caching pack {name}, load time: {Engine.Current.Clock.UnscaledTime - start:0.00}");
     }
 

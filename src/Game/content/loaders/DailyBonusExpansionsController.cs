@@ -1,0 +1,19 @@
+using model.config;
+using model.content;
+
+namespace content.loaders;
+
+/// <summary>The window of the daily bonus, until the player has had all of it.</summary>
+public sealed class DailyBonusExpansionsController : BaseAutoLoader, IExpansionsLoader
+{
+    static DailyBonusModel Model => SystemModel.DailyBonus;
+
+    public void Init(bool isMetaOff) => BaseInit(isMetaOff);
+    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [];
+    public Task AfterPacksPreloaded() => Task.CompletedTask;
+
+    protected override void DownloadRequiredPacks()
+    {
+        if (User.dailyBonusData.lastBonusDay < Model.days.Count && Level >= Model.levelToLoadResourceGroup) DownloadRequiredPacks([Model.resourceGroup]);
+    }
+}

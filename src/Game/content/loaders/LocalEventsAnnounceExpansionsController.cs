@@ -1,0 +1,28 @@
+using model.config;
+
+namespace content.loaders;
+
+/// <summary>Pictures of what is promised to the player, from a few levels before.</summary>
+public sealed class LocalEventsAnnounceExpansionsController : BaseAutoLoader, IExpansionsLoader
+{
+    const string Holder = "announce";
+    const int Ahead = 5;
+
+    public void Init(bool isMetaOff) => BaseInit(isMetaOff);
+
+    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. User.announceData.resources];
+
+    public async Task AfterPacksPreloaded()
+    {
+        foreach (var pack in User.announceData.resources.ToArray())
+            await SystemController.ResourceManager.LoadGroup(pack, ResourceSource.EventsAnnounce, Holder).LoadingTask;
+    }
+
+    protected override void DownloadRequiredPacks() => DownloadRequiredPacks(SystemModel.LocalEventsAnnounceModel.events
+        .Where(static promise => Level >= promise.availableAtLevel - Ahead && Level <= promise.availableToLevel).Select(static promise => promise.resourceGroup));
+
+    protected override void ExpansionLoaded(ResourceGroup resourceGroup)
+    {
+        if (User.announceData.resources.Contains(resourceGroup)) SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.EventsAnnounce, Holder);
+    }
+}
