@@ -19,6 +19,7 @@ sealed class MemoryContent : IContentCatalogue
     public List<MemoryLoad> Loads { get; } = [];
 
     public Dictionary<string, SoundBank> Banks { get; } = [];
+    public RemoteContent? Remote { get; set; }
 
     public string InMemory => string.Join(", ", Loads.Select(static load => load.Name));
 

@@ -1,5 +1,6 @@
 using engine.content;
 using model.config;
+using server;
 
 namespace content;
 
@@ -31,7 +32,11 @@ sealed class RemotePackStatus(RemoteContent content, ResourceGroup pack, GroupEn
     public async Task<Exception?> Download()
     {
         using var download = _download = content.Download(entry.Name);
-        await download.Task;
+        await ServerExchange.Run(async () =>
+        {
+            await download.Task;
+            return true;
+        });
         IsPackLoaded = download.HasSucceeded;
         return download.Failure;
     }

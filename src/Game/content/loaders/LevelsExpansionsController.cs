@@ -18,7 +18,8 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
         BaseInit(isMetaOff);
     }
 
-    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
+    /// <summary>Whoever had everything with the game so far is not kept waiting for what he has not come to yet.</summary>
+    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
 
     public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(
         Expansions.Where(static pack => pack.AutoLoadToMemory && SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId)).Select(static pack => pack.ExpansionId),
@@ -27,7 +28,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
     protected override void DownloadRequiredPacks()
     {
         // Once a run: what does not arrive is tried again by itself.
-        DownloadRequiredPacks(Expansions.Where(static pack => !IsPassed(pack) && IsReached(pack)).Select(static pack => pack.ExpansionId).Where(_alreadyLoadedPacks.Add).ToArray());
+        DownloadRequiredPacks(Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(_alreadyLoadedPacks.Add).ToArray());
         ResourceGroup[] passed = [.. Expansions.Where(IsPassed).Select(static pack => pack.ExpansionId)];
         SystemController.ResourceManager.ReleaseGroups(passed, ResourceSource.LevelsExpansions, removeFromCache: true);
         foreach (var pack in passed)
@@ -44,6 +45,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
             SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.LevelsExpansions);
     }
 
+    static bool IsWanted(ExpansionModel pack) => !IsPassed(pack) && IsReached(pack);
     static bool IsPassed(ExpansionModel pack) => pack.RemoveAfter > 0 && Level >= pack.RemoveAfter;
 
     static bool IsReached(ExpansionModel pack) =>
