@@ -34,7 +34,7 @@ sealed class GeneralCheats : BaseController
         new("win", "wins the open level", static _ => Board.StopAndWinGame()),
         new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
         new("quest", "ID and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
-        new("quests", "completes all quests", static _ => new SkipQuestController().SkipLastQuest()),
+        new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes a task of the day", static _ => SystemController.GameController.DailyQuestsController.CompleteQuest()),
         new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
         new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),

@@ -81,11 +81,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
         if (_carousel == null)
             foreach (var (place, icon) in _presenters.Index()) icon.Node.SiblingIndex = place;
-        foreach (var (i, icon) in added.Reverse().Index())
-        {
-            sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
-            EventAggregator.Invoke(new EventIconShown(icon.Source.View));
-        }
+        foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+        // A lesson begins with the first one: several new icons are explained from the top.
+        foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
         if (_carousel == null && _iconsParent is { } column)
         {
             // A column that has become too long gets smaller.
