@@ -10,13 +10,13 @@ partial class ClanEndpoints
     /// <summary>However many a game asks for.</summary>
     const int MostClans = 200, BestClans = 100;
 
-    /// <summary>One clan, or those that fit, the player's neighbours first.</summary>
+    /// <summary>One clan, or those that fit. Who does not look for a name is shown clans that speak his language.</summary>
     object GetClans(ClanRequest request)
     {
         if (request.Has("clan_id")) return _register.FindClan(request["clan_id"], request.Now) is { } clan ? [Complete(clan, request)] : Array.Empty<ClanModel>();
         return _register.FindClans(
-            "WHERE (@1 OR type = 0) AND (@2 < 0 OR min_level <= @2) AND instr(folded, @3)",
-            "HAVING members >= @4 AND members < @5 ORDER BY clans.country = @7 DESC, random() LIMIT @6", request.Now,
+            "WHERE (@1 OR type = 0) AND (@2 < 0 OR min_level <= @2) AND instr(folded, @3) AND (@3 <> '' OR @7 = '' OR (clans.country = 'DE') = (@7 = 'DE'))",
+            "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", request.Now,
             request["allow_private"] == "true", request.Has("min_level") ? request.GetNumber("min_level") : -1, ClanRegister.Fold(request["name"]),
             request.GetNumber("min_players"), request["name"] == "" ? Rules.MaxClanPlayers : int.MaxValue,
             request.Has("limit") ? Math.Clamp(request.GetNumber("limit"), 0, MostClans) : MostClans, request["ccode"]);
