@@ -80,9 +80,12 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         var places = from x in Enumerable.Range(-(int)room.X / step, 2 * (int)room.X / step + 1)
                      from y in Enumerable.Range(-(int)room.Y / step, 2 * (int)room.Y / step + 1)
                      select new Vector2(x, y) * step;
+        Rect[] parts = [.. card.Children.Where(static part => part.Get<Drawable>() != null)
+            .Select(static part => new Rect(part.LocalPosition + part.Rect.Min * part.Scale, part.Size * part.Scale).Grow(CellMargin))];
         card.LocalPosition = places.MinBy(place => (GetHidden(place), place.Length()));
 
-        float GetHidden(Vector2 place) => _holes.Sum(hole => hole.Intersect(new Rect(place - card.Size / 2, card.Size)) is var hidden ? hidden.Width * hidden.Height : 0);
+        // What sticks out of the card hides no less than the card itself.
+        float GetHidden(Vector2 place) => parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));
     }
 
     /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>

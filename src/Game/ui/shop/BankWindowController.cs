@@ -18,7 +18,7 @@ namespace ui.shop;
 /// <summary>The shop for real money. It shows a few goods at first, and all of them to who wants to see more.</summary>
 public sealed class BankWindowController : BaseUIController<BankOpenParameters>
 {
-    const float ColumnInterval = 0.075f, CellTime = 0.3f, CellScale = 0.5f, WindowSpeed = 2, FullBankSpeed = 3, FadeTime = 0.35f;
+    const float ColumnInterval = 0.075f, CellTime = 0.3f, CellScale = 0.5f, WindowSpeed = 2, FullBankSpeed = 3, LeavingTime = 0.2f, FadeTime = 0.3f;
 
     [Bound] BankItemPresenter _bankItemPresenter;
     [Bound] BankBoosterPresenter _bankBoosterPresenter;
@@ -163,8 +163,8 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         var sequence = new Sequence().WithTarget(this);
         foreach (var (canvas, start) in GetColumns(_itemsCanvases.AsEnumerable().Reverse(), WindowSpeed))
         {
-            sequence.Insert(start, canvas.TweenAlpha(0, CellTime));
-            sequence.Insert(start, canvas.Node.TweenScale(CellScale, CellTime).WithEase(Ease.InBack));
+            sequence.Insert(start, canvas.TweenAlpha(0, LeavingTime));
+            sequence.Insert(start, canvas.Node.TweenScale(CellScale, LeavingTime).WithEase(Ease.InBack));
         }
         return sequence;
     }
