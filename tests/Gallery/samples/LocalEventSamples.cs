@@ -2,6 +2,7 @@ using core;
 using engine.tasks;
 using model.config;
 using tools.cheats;
+using ui.shop.sales;
 
 namespace gallery.samples;
 
@@ -27,7 +28,15 @@ static class LocalEventSamples
         ["TreasureEraMainWindow"] = Show(Window.TreasureEraMainWindow, "start buried_village", "pickaxes 9"),
         ["TreasureEraPreviewWindow"] = Show(Window.TreasureEraPreviewWindow, "start buried_village"),
         ["TreasureEraHelpWindow"] = Show(Window.TreasureEraHelpWindow),
+        ["SecretRoomGarden"] = ShowRoom(Window.SecretRoomGarden),
+        ["SecretRoomDressUp"] = ShowRoom(Window.SecretRoomDressUp),
+        ["SecretRoomInDevelopment"] = static game => game.ViewManager.Show<SecretRoomWindowInDevelopmentController, SecretRoomWindowInDevelopmentParams>(
+            Window.SecretRoomInDevelopment, new SecretRoomWindowInDevelopmentParams(RoomOf(game), Window.SecretRoomGarden)),
     };
+
+    static Action<ISystemController> ShowRoom(Window room) => game => game.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, RoomOf(game));
+
+    static SecretRoomWindowParameters RoomOf(ISystemController game) => new(null, game.SystemModel.BankModel.GetGoodsByPackId("garden")!);
 
     static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();
 

@@ -118,12 +118,12 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void A_kind_that_nothing_runs_is_told_once_and_does_not_hold_up_the_others()
     {
-        Add(new ProductSaleModel { Id = "unknown", Type = LocalEventType.SecretRoom });
+        Add(new ProductSaleModel { Id = "unknown", Type = LocalEventType.None });
         Add(new BankEventModel { Id = "sale" });
         ShowWorld();
         ShowWorld();
         Assert.NotNull(Find("sale"));
-        Assert.Single(_game.LogText.Split('\n'), static line => line.Contains("type SecretRoom"));
+        Assert.Single(_game.LogText.Split('\n'), static line => line.Contains("events of the type None"));
     }
 
     [Theory]

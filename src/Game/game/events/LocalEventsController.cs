@@ -116,6 +116,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             case ProductSaleModel { Type: LocalEventType.TwoProduct } sale: return new TwoProductSaleController(sale);
             case ProductSaleModel { Type: LocalEventType.ClanOffer } sale: return new ClanOfferSaleController(sale);
             case UpSaleModel sale: return new UpSaleController(sale);
+            case SecretRoomModel room: return new SecretRoomController(room);
             case ThreeProductSaleModel sale: return new ThreeProductSaleController(sale);
             case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
             case QuitEventModel offer: return new QuitEventController(offer);
