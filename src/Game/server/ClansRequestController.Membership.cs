@@ -1,3 +1,4 @@
+using core;
 using engine;
 using game.clans;
 using model.config;
@@ -12,7 +13,7 @@ partial class ClansRequestController
         (await Ask<List<ClanRequestModel>>("/create", "create clan", isForm: true,
         [
             ("clan_name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level),
-            ("user_id", UserId), ("user_icon", User.userProfile.userImage), ("user_name", User.userProfile.userName),
+            ("user_id", UserId), ("user_icon", User.userProfile.userImage), ("user_name", OwnName.Of(User.userProfile)),
             ("user_levels", GetUserLevel()), ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
         ]))?.FirstOrDefault();
 
@@ -92,7 +93,7 @@ partial class ClansRequestController
 
     static (string, object?)[] DescribeUser() =>
     [
-        ("icon", User.userProfile.userImage), ("name", User.userProfile.userName),
+        ("icon", User.userProfile.userImage), ("name", OwnName.Of(User.userProfile)),
         ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
     ];
 

@@ -23,7 +23,7 @@ public sealed class EventsRequestController(RequestController requestController)
         var parameters = GetPostParams();
         parameters.Add("event_id", eventId);
         parameters.Add("user_avatar", User.userProfile.userImage);
-        parameters.Add("user_name", User.userProfile.userName);
+        parameters.Add("user_name", OwnName.Of(User.userProfile));
         AddClan(parameters);
         if (await AskForBody<EventPlayerModel>("/start", parameters) is not { data: { } row } answer) return null;
         row.additional_param = answer.status;

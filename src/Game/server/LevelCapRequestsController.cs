@@ -18,7 +18,7 @@ public sealed class LevelCapRequestsController(RequestController requestControll
     {
         var parameters = GetPostParams();
         parameters.Add("user_avatar", User.userProfile.userImage);
-        parameters.Add("user_name", User.userProfile.userName);
+        parameters.Add("user_name", OwnName.Of(User.userProfile));
         parameters.Add("has_bp", User.userProfile.HasUserFrame(UserFrameReason.BattlePass));
         parameters.Add("skill_level", User.newEvents.SkillLevel);
         return AskIfOnline<EventPlayerModel>("/start", parameters);

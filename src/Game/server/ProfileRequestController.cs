@@ -1,4 +1,5 @@
 using content;
+using core;
 using engine;
 using model.config;
 using model.user;
@@ -50,7 +51,7 @@ public sealed class ProfileRequestController(RequestController requestController
         var profile = user.userProfile;
         parameters["install_date"] = user.statisticData.installTime;
         parameters["user_avatar"] = profile.userImage;
-        parameters["user_name"] = profile.userName;
+        parameters["user_name"] = OwnName.Of(profile);
         parameters["money"] = user.money.GetValue(MoneyData.Types.Hard);
         parameters["location_completed"] = user.worldState.TerritoryStates.Count - 1;
         parameters["cards"] = user.collectiblesData.CollectiblesCards.Count;
