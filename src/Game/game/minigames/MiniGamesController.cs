@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.tasks;
 using game.tutorial;
 using model.config;
@@ -14,6 +15,9 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     readonly OrderedDictionary<string, IMiniGameController> _activeMiniGames = [];
     readonly Dictionary<string, MiniGameModelBase?> _loadedConfigs = [];
     bool _isChecking;
+
+    /// <summary>A game can be played now whose content was still missing before.</summary>
+    public event Action? GameReady;
 
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
 
@@ -45,6 +49,9 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
 
     /// <summary>Lessons about the play button wait until it is there.</summary>
     bool ITutorialCustomConditionChecker.IsTutorialStartConditionTrue(string parameter) => (FindPlayButton()?.ButtonName ?? nameof(UiPanel.PlayButton)) == parameter;
+
+    /// <summary>A game reports that its content is there.</summary>
+    public void TellReady() => GameReady.Tell();
 
     public IReadOnlyList<IMiniGameController> GetControllers() => [.. _activeMiniGames.Values];
 

@@ -80,6 +80,7 @@ public abstract class MiniGamesControllerBase<TModel, TData>(TModel proto, MiniG
         var loading = SystemController.ResourceManager.LoadGroups(proto.EventPacks.InMemoryPacks, ResourceSource.MiniGames, proto.Id);
         await loading.LoadingTask;
         _resourcesLoaded = loading.IsLoaded;
-        if (!_resourcesLoaded) Log.Error($"The content of the mini-game {proto.Id} cannot be loaded");
+        if (_resourcesLoaded) miniGames.TellReady();
+        else Log.Error($"The content of the mini-game {proto.Id} cannot be loaded");
     }
 }

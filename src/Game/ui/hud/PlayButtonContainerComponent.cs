@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.tasks;
+using game.minigames;
 using game.tutorial;
 using model.config;
 using ui.shop.rewards;
@@ -24,9 +25,20 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
     /// <summary>There is nothing else to point at.</summary>
     public Node? GetTutorialElement(string elementName) => CurrentButton?.Node;
 
+    static MiniGamesController MiniGames => SystemController.GameController.MiniGamesController;
+
     protected override void PrepareLinks()
     {
-        var button = SystemController.GameController.MiniGamesController.FindPlayButton() ?? new ShowButton(true, nameof(UiPanel.PlayButton), ResourceGroup.gui);
+        SelectButton();
+        MiniGames.GameReady += SelectButton;
+    }
+
+    protected override void OnDestroy() => MiniGames.GameReady -= SelectButton;
+
+    void SelectButton()
+    {
+        CurrentButton?.Node.Destroy();
+        var button = MiniGames.FindPlayButton() ?? new ShowButton(true, nameof(UiPanel.PlayButton), ResourceGroup.gui);
         CurrentButton = SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(button.ButtonName, button.ButtonGroup, _body);
         CurrentButton?.Show().Forget();
     }

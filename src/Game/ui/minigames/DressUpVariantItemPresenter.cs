@@ -15,7 +15,7 @@ public sealed class DressUpVariantItemPresenter : Component
     const float SelectTime = 0.3f, DeSelectTime = 0.15f, SelectedSize = 1.15f;
 
     /// <summary>How large it arrives at the character, and how high it flies.</summary>
-    const float ArrivalSize = 1.3f, FlightHeight = 260;
+    const float ArrivalSize = 1.3f, FlightHeight = 90;
 
     [Bound] Image _icon;
     [Bound] Button _button;

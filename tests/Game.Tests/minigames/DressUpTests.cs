@@ -1,0 +1,138 @@
+using System.Numerics;
+using game.flow;
+using game.minigames;
+using model.config;
+using model.content;
+using model.user;
+using views;
+using world.minigames;
+
+namespace tests.minigames;
+
+/// <summary>The concert, with the game's own document and views.</summary>
+[Collection(RunningGame.Name)]
+public sealed class DressUpTests : IDisposable
+{
+    const string Id = "dressup_concert";
+
+    readonly RunningGame _game = new();
+
+    public DressUpTests()
+    {
+        _game.Content["", $"MiniGames/{Id}.json"] = File.ReadAllText(AuthoredViews.FindFile($"minigames/{Id}.json"));
+        foreach (string group in new[] { "minigame_dressup", "minigame_dressup_scene" })
+            foreach (var (name, view) in AuthoredViews.FindAll(group)) _game.Content[group, name] = view;
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new() { Quantity = 60 },
+            MiniGamesModel = new() { IsActive = true, MiniGames = [new() { Id = Id, ConfigName = Id, Type = MiniGamesType.DressUp, StartLevel = 35, EndLevel = 45, IsActive = true }] },
+        });
+        _game.Start();
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static UserData User => RunningGame.System.User;
+    static GameController Controllers => RunningGame.System.GameController;
+    static MiniGamesController MiniGames => Controllers.MiniGamesController;
+    static DressUpMiniGameSceneController Stage => Views.GetSceneController<DressUpMiniGameSceneController>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void It_takes_the_place_of_the_next_level_while_the_player_is_in_its_levels()
+    {
+        ComeHome(34);
+        Assert.Equal((false, null), (MiniGames.HasActiveMiniGame(), MiniGames.FindPlayButton()));
+        ComeHome(35);
+        Assert.Equal("DressUpPlayButton", MiniGames.FindPlayButton()?.ButtonName);
+        var playing = Controllers.StartPlayController.TryStartMatch3();
+        _game.StepUntil(() => playing.IsCompleted);
+        Assert.True(Views.IsShowing(Window.DressUpStartWindow));
+        _game.Step(60);
+        _game.Tap("closeButton");
+        _game.Step(60);
+        Assert.True(MiniGames.HasActiveMiniGame());
+
+        User.gameData!.MaxCompletedMatch3Level = 46;
+        Assert.Equal((false, Id), (MiniGames.HasActiveMiniGame(), Assert.Single(User.MiniGamesData.Completed)));
+        ComeHome(40);
+        Assert.False(MiniGames.HasActiveMiniGame());
+    }
+
+    [Fact]
+    public void Three_good_choices_of_four_win_the_prize_once()
+    {
+        int money = User.money.GetValue(MoneyData.Types.Hard);
+        Enter();
+        foreach (bool isRight in new[] { true, false, true, true }) Choose(isRight);
+        _game.StepUntil(static () => Views.IsShowing(Window.DressUpOutroPreview));
+        _game.Step(120);
+        _game.Tap("frame");
+        _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
+        Assert.Equal(money + 150, User.money.GetValue(MoneyData.Types.Hard));
+        _game.StepUntil(() =>
+        {
+            _game.Tap(Vector2.Zero);
+            return Views.CurrentScene == Scene.World;
+        });
+        _game.Step(10);
+        Assert.Equal((0, Id), (MiniGames.GetControllers().Count, Assert.Single(User.MiniGamesData.Completed)));
+        Assert.Empty(User.MiniGamesData.Active);
+    }
+
+    [Fact]
+    public void Who_leaves_the_stage_for_a_moment_finds_it_as_it_was_and_who_fails_begins_anew()
+    {
+        Enter();
+        Choose(isRight: true);
+        _game.StepUntil(static () => Views.IsShowing(UiPanel.DressUpChoosePanel));
+        _game.Step(30);
+        _game.Tap("Variant_2");
+        Views.Show(Window.DressUpRetryWindow);
+        _game.Step(60);
+        Assert.False(Views.IsShowing(UiPanel.DressUpChoosePanel));
+        _game.Tap("closeButton");
+        _game.StepUntil(static () => Views.IsShowing(UiPanel.DressUpChoosePanel));
+        Assert.Equal((1, 1, true), (Game.Data.CurrentStep, Game.Data.SuccessCount, Stage.NeedShowAcceptButton));
+
+        for (int i = 0; i < 3; i++) Choose(isRight: false);
+        _game.StepUntil(static () => Views.IsShowing(Window.DressUpOutroPreview));
+        _game.Step(120);
+        _game.Tap("frame");
+        _game.StepUntil(static () => Views.IsShowing(Window.DressUpRetryWindow));
+        _game.Step(60);
+        Assert.Null(_game.Find("closeButton"));
+        _game.Tap("retryButton");
+        _game.StepUntil(static () => Views.IsShowing(Window.DressUpIntroPreview));
+        Assert.Equal((0, 0), (Game.Data.CurrentStep, Game.Data.SuccessCount));
+    }
+
+    static DressUpMiniGameController Game => MiniGames.GetController<DressUpMiniGameController>()!;
+
+    void ComeHome(int level)
+    {
+        User.gameData!.MaxCompletedMatch3Level = level;
+        var showing = Views.Show(Scene.World, needToRestartScene: true);
+        _game.StepUntil(() => showing.IsCompleted);
+        _game.Step(10);
+    }
+
+    void Enter()
+    {
+        ComeHome(40);
+        Views.SwitchScene(Scene.DressUpMiniGame);
+        _game.StepUntil(static () => Views.IsShowing(Window.DressUpIntroPreview));
+        _game.Step(120);
+        _game.Tap("frame");
+        _game.StepUntil(static () => Views.IsShowing(UiPanel.DressUpChoosePanel));
+    }
+
+    /// <summary>Ends when the character has had its say.</summary>
+    void Choose(bool isRight)
+    {
+        var (index, variant) = Game.GetCurrentStep().Variants.Index().First(entry => entry.Item.CorrectVariant == isRight);
+        Stage.ConfirmVariantClick(variant, index);
+        _game.Step(160);
+    }
+}
