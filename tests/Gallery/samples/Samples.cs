@@ -25,7 +25,7 @@ static class Samples
             .Concat(BattlePassSamples.Openers)
             .Concat(CompetitionSamples.Openers)
             .Concat(LevelCapSamples.Openers)
-            .Concat(MiniGameSamples.Openers)
+            .Concat(MiniGameSamples.Openers).Concat(InvestigationSamples.Openers)
             .Concat(AccountSamples.Openers)
             .Concat(ClanSamples.Openers).Concat(ClanEventSamples.Openers)
             .ToDictionary();

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace model.content;
+
+/// <summary>A picture in which something is to be found out.</summary>
+public sealed class InvestigationModel
+{
+    public string Id = "";
+    public string BackgroundId = "";
+
+    /// <summary>The dialogue after it.</summary>
+    public string CompletionDialogId = "";
+
+    public List<AreaOfInterest> AreasOfInterest = [];
+
+    /// <summary>Pictures that are placed when all is known.</summary>
+    public List<Snapshot> AfterCompletionSnapshots = [];
+
+    /// <summary>For whoever never guessed wrong.</summary>
+    public MoneyRewardItem? PerfectCompletionReward;
+}
+
+/// <summary>A place worth a look.</summary>
+public sealed class AreaOfInterest
+{
+    public string ImageId = "";
+    public Vector2 Position;
+    public List<Slot> Slots = [];
+}
+
+/// <summary>A question with its answers.</summary>
+public sealed class Slot
+{
+    public string StartDialogId = "";
+    public Phrase? Phrase;
+    public int RightAnswerIndex;
+
+    /// <summary>The key of the question.</summary>
+    public string LocalizationKey = "";
+
+    /// <summary>From the bubble with the answers to the one with the question.</summary>
+    public Vector2 BubbleOffset;
+
+    [JsonConverter(typeof(StringEnumConverter))]
+    public SlotBubblePos BubbleTailPos = SlotBubblePos.Bottom;
+
+    public List<SlotAnswer> Answers = [];
+
+    /// <summary>By the number of wrong answers before the right one.</summary>
+    public List<MoneyRewardItem> AttemptRewards = [];
+}
+
+/// <summary>The side of a bubble that has its tail.</summary>
+public enum SlotBubblePos
+{
+    Left = 0,
+    Top = 1,
+    Right = 2,
+    Bottom = 3,
+}
+
+public sealed class SlotAnswer
+{
+    public string IconId = "";
+    public Phrase? Phrase;
+}
+
+/// <summary>A picture in its place.</summary>
+public sealed class Snapshot
+{
+    public string ImageId = "";
+    public Vector2 Position;
+}
+
+/// <summary>Something that is said, and from which side.</summary>
+public sealed class Phrase
+{
+    public string Id = "";
+    public Position Side;
+
+    public enum Position
+    {
+        Left = 0,
+        Right = 1,
+    }
+}
