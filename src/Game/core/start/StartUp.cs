@@ -1,4 +1,5 @@
 using analytics;
+using content;
 using engine;
 using engine.tasks;
 using game.flow;
@@ -46,6 +47,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
         var update = game.SoftUpdateController.Check();
+        if (!game.IsMetaOff) new HardUpdateController().Check().Forget();
         await Step("the game's content", LoadContent);
         ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
