@@ -79,6 +79,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         StatisticController.ApplicationFocusChanged(hasFocus);
         if (!hasFocus && _game?.ViewManager.CurrentScene == Scene.Match3) StatisticController.SendLevelEvent("hide");
         StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
+        _game?.GameController?.NotificationController.ChangeFocus(hasFocus);
         if (!hasFocus) return;
         User?.SaveUserData(sendServer: true, addDelay: false).Forget();
         _game?.ServerController.OnApplicationFocus();

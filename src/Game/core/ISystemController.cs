@@ -5,6 +5,7 @@ using model.config;
 using model.user;
 using server;
 using services;
+using services.external;
 using services.segments;
 using tools;
 using views;
@@ -22,6 +23,7 @@ public interface ISystemController : IGameRoot, IDisposable
 
     GameController GameController { get; }
     ServerController ServerController { get; }
+    ExternalController ExternalController { get; }
     BankController BankController { get; }
     ViewManager ViewManager { get; }
     IResourceManager ResourceManager { get; }

@@ -12,6 +12,7 @@ using model.content;
 using model.user;
 using server;
 using services;
+using services.external;
 using services.segments;
 using services.store;
 using sound;
@@ -57,6 +58,7 @@ public sealed class SystemController : ISystemController
     public UserData User { get; set; } = null!;
     public GameController GameController { get; private set; } = null!;
     public ServerController ServerController { get; }
+    public ExternalController ExternalController { get; } = new();
     public BankController BankController { get; } = new(new TestStore(TestPaymentController.Ask));
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }

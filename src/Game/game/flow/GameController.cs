@@ -14,6 +14,7 @@ using game.scenario;
 using game.tutorial;
 using server;
 using services;
+using services.push;
 using ui.shop.rewards;
 using world;
 
@@ -56,6 +57,9 @@ public sealed class GameController : BaseController, IDisposable
     public ScenarioController ScenarioController { get; } = new();
     public ScreenplayController ScreenplayController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
+    public NotificationController NotificationController { get; } = new();
+    public SocialController SocialController { get; } = new();
+    public PlayerFormController PlayerFormController { get; } = new();
     public RateUsController RateUsController { get; } = new();
     public ReturnRewardsController ReturnRewardsController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
@@ -93,6 +97,7 @@ public sealed class GameController : BaseController, IDisposable
     public void Init()
     {
         TutorialController.Init();
+        NotificationController.Init();
         ReturnRewardsController.Init();
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();

@@ -98,13 +98,12 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
 
     char OnValidateInput(string text, int index, char added)
     {
-        bool isFull = text.Length >= UserProfileEnterNameController.MaxLength;
-        if (!isFull && UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added))
+        if (UserProfileEnterNameController.FindFault(_typedText.Font, text, added) is not { } fault)
         {
             if (_hintBubble.Shown) _hintBubble.Hide(force: true);
             return added;
         }
-        _hintBubble.SetText(LocalizationManager.GetTranslation(isFull ? "settings_profile_name_error_amount" : "settings_profile_name_error_symbol"));
+        _hintBubble.SetText(LocalizationManager.GetTranslation(fault));
         if (!_hintBubble.Shown) _hintBubble.Show();
         return '\0';
     }

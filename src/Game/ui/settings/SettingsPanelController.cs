@@ -22,7 +22,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     const string Category = "settings";
 
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
-    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton;
+    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
     [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _profileName;
     [Bound] ProfileFramePresenter _frame;
     [Bound] Node _notifications;
@@ -56,7 +56,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
 
         SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
         SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
-        SetUp(_notificationToggle, "notification", User.notificationIsActive, User.SetActiveNotification);
+        SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
+        {
+            User.SetActiveNotification(isOn);
+            SystemController.GameController.NotificationController.Register();
+        });
         SetUp(_vibrationToggle, "vibration", User.IsActiveVibration, static isOn => User.IsActiveVibration = isOn);
 
         _closeButton.Clicked.Add(() =>
@@ -70,6 +74,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
             _copyHint.Copy(User.statisticData.userId ?? "");
         });
         _accountButton.Clicked.Add(OpenAccount);
+        _socialButton.Clicked.Add(static () =>
+        {
+            Report("social_tab");
+            SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, false, withHide: Window.Settings);
+        });
         SetUp(_otherButton, "other", Window.PlayerData);
         SetUp(_helpButton, "helpshift", Window.SendError);
         SetUp(_languageButton, "language", Window.Languages);

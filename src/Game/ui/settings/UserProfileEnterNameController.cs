@@ -23,6 +23,11 @@ public sealed class UserProfileEnterNameController : BaseController
         SystemController.GameController.ProfileController.SendProfile().Forget();
     }
 
+    /// <summary>The text that says why a name cannot take the character; null when it can.</summary>
+    public static string? FindFault(Font? font, string name, char added) => name.Length >= MaxLength ? "settings_profile_name_error_amount"
+        : ContainsCharacter(font, added) ? null
+        : "settings_profile_name_error_symbol";
+
     /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
     public static bool ContainsCharacter(Font? font, char character) =>
         OnValidateInput(character) && font?.HasGlyph(new Rune(character)) == true;

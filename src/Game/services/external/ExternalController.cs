@@ -1,0 +1,10 @@
+using core;
+using services.push;
+
+namespace services.external;
+
+/// <summary>Holds what others provide for the game. On a desktop something stands in for each of them.</summary>
+public sealed class ExternalController : BaseController
+{
+    public PushController PushController { get; } = new(new DesktopPush());
+}

@@ -1,0 +1,57 @@
+using analytics;
+using core;
+using engine;
+
+namespace services.push;
+
+/// <summary>Leads to the service that writes to players. Whatever fails there, the game goes on.</summary>
+public sealed class PushController(IPushService service) : BaseController
+{
+    const string Category = "push";
+
+    Task<bool>? _registering;
+
+    public bool IsRegistered => _registering is { IsCompletedSuccessfully: true, Result: true };
+
+    public string LaunchNotification => IsRegistered ? service.LaunchNotification : "";
+
+    /// <summary>Once a run. True when the service may write from now on.</summary>
+    public Task<bool> Register() => _registering ??= RegisterPlayer();
+
+    /// <summary>Nothing is said of a player who is not registered.</summary>
+    public void SetTag(string name, object value) => Tell("set_tags_error", () => service.SetTag(name, value));
+
+    public void SendPostEvent(string name, params (string Name, object Value)[] parameters) =>
+        Tell("send_post_event_error", () => service.PostEvent(name, parameters.ToDictionary(static entry => entry.Name, static entry => entry.Value)));
+
+    async Task<bool> RegisterPlayer()
+    {
+        var user = SystemController.User;
+        try
+        {
+            string token = await service.Register(user.statisticData.userId);
+            StatisticController.SendActionsEvent(Category, "registered", token);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The service for messages");
+            StatisticController.SendActionsEvent(Category, "error", failure.Message);
+            return false;
+        }
+        return true;
+    }
+
+    void Tell(string errorName, Action tell)
+    {
+        if (!IsRegistered) return;
+        try
+        {
+            tell();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The service for messages");
+            StatisticController.SendActionsEvent(Category, errorName, failure.Message);
+        }
+    }
+}
