@@ -77,6 +77,7 @@ public sealed class GameController : BaseController, IDisposable
     public QuestsOrganizerController QuestsOrganizerController { get; } = new();
     public DailyQuestsController DailyQuestsController { get; } = new();
     public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
+    public IconsHubController IconsHubController { get; } = new();
     public DailyLevelsController DailyLevelsController { get; } = new();
     public MetaMechanicController MetaMechanicController { get; } = new();
     public ClansController ClansController { get; } = new();

@@ -138,11 +138,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     void ShowButton(IHaveHudBottomButton provider)
     {
-        var answer = provider.CanShowButton();
-        if (!answer.CanShow || SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(answer.ButtonName, answer.ButtonGroup, _content) is not { } button) return;
-        _activeButtons.Add(provider, button);
-        (button as EventIconPresenter)?.Init(new HudIcon("", answer.ButtonName, answer.ButtonGroup, answer.Owner ?? provider));
-        button.Show().Forget();
+        if (provider.CanShowButton().Create(provider, _content) is { } button) _activeButtons.Add(provider, button);
     }
 
     (BaseUIController? Button, string? Part) Find(string name)
