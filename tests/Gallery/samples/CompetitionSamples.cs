@@ -35,12 +35,12 @@ static class CompetitionSamples
             ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2, place: 1, before: 5);
         },
         ["Tournament2Preview"] = static game => ShowTournament(game, Get<Tournament2EventController>(game), Window.Tournament2Preview, place: 49, before: 49),
-        ["FloralDashMainWindow"] = static game => ShowDash(game, DashState.Start, Window.FloralDashMainWindow),
-        ["FloralDashStartWindow"] = static game => ShowDash(game, DashState.Waiting, Window.FloralDashStartWindow),
-        ["FloralDashStartWindow-lost"] = static game => ShowDash(game, DashState.Countdown, Window.FloralDashStartWindow),
-        ["BattleRoyalProgress"] = static game => ShowBattle(game, BRState.Start, stage: 4),
-        ["BattleRoyalProgress-fallen"] = static game => ShowBattle(game, BRState.Fail, stage: 2),
-        ["BattleRoyalProgress-won"] = static game => ShowBattle(game, BRState.Start, stage: 7),
+        ["FloralDashMainWindow"] = static game => ShowDash(game, SessionState.Start, Window.FloralDashMainWindow),
+        ["FloralDashStartWindow"] = static game => ShowDash(game, SessionState.Waiting, Window.FloralDashStartWindow),
+        ["FloralDashStartWindow-lost"] = static game => ShowDash(game, SessionState.Countdown, Window.FloralDashStartWindow),
+        ["BattleRoyalProgress"] = static game => ShowBattle(game, SessionState.Start, stage: 4),
+        ["BattleRoyalProgress-fallen"] = static game => ShowBattle(game, SessionState.Fail, stage: 2),
+        ["BattleRoyalProgress-won"] = static game => ShowBattle(game, SessionState.Start, stage: 7),
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
@@ -79,7 +79,7 @@ static class CompetitionSamples
         if (window != Window.Empty) game.ViewManager.Show(window);
     }
 
-    static void ShowDash(ISystemController game, DashState state, Window window)
+    static void ShowDash(ISystemController game, SessionState state, Window window)
     {
         var dash = Get<DashEventController>(game);
         dash.Data.EndTimestamp = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInHour;
@@ -89,11 +89,11 @@ static class CompetitionSamples
         game.ViewManager.Show(window);
     }
 
-    static void ShowBattle(ISystemController game, BRState state, int stage)
+    static void ShowBattle(ISystemController game, SessionState state, int stage)
     {
         var battle = Get<BattleRoyalEventController>(game);
         battle.Data.SessionEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
-        (battle.Data.State, battle.Data.CurrentStage, battle.Data.PreviousStage) = (state, stage, state == BRState.Fail ? stage : stage - 1);
+        (battle.Data.State, battle.Data.CurrentStage, battle.Data.PreviousStage) = (state, stage, state == SessionState.Fail ? stage : stage - 1);
         battle.Data.EventBoard = CreateBoard([stage, .. Enumerable.Range(0, 99).Select(i => i % 8 < 8 - stage ? stage + 1 : 0)]);
         game.ViewManager.Show(Window.BattleRoyalProgress);
     }

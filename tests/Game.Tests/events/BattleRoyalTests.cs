@@ -48,7 +48,7 @@ public sealed class BattleRoyalTests : ServerEventTests
         Served.Game.StepUntil(() => _battle.HasFallen);
         _battle.Settle();
         Pass(TimeSpan.FromSeconds(2));
-        Served.Game.StepUntil(() => _battle.Data.State == BRState.Waiting);
+        Served.Game.StepUntil(() => _battle.Data.State == SessionState.Waiting);
         Assert.True(Served.Wait(_battle.StartSession()));
         Assert.Equal((money, 0), (Money, _battle.Data.CurrentStage));
     }

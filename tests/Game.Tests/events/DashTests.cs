@@ -46,7 +46,7 @@ public sealed class DashTests : ServerEventTests
         int money = Money;
         _dash.Settle();
         _dash.Settle();
-        Assert.Equal((money + 100, DashState.Win), (Money, _dash.Data.State));
+        Assert.Equal((money + 100, SessionState.Win), (Money, _dash.Data.State));
     }
 
     [Fact]
@@ -57,9 +57,9 @@ public sealed class DashTests : ServerEventTests
         Wait(_dash.GetLeaderboard());
         int money = Money;
         _dash.Settle();
-        Assert.Equal((money, DashState.Countdown), (Money, _dash.Data.State));
+        Assert.Equal((money, SessionState.Countdown), (Money, _dash.Data.State));
         Pass(TimeSpan.FromSeconds(2));
-        Served.Game.StepUntil(() => _dash.Data.State == DashState.Waiting);
+        Served.Game.StepUntil(() => _dash.Data.State == SessionState.Waiting);
         Assert.True(Served.Wait(_dash.StartSession()));
         Assert.Equal(2, _dash.Data.SessionCount);
     }

@@ -1,6 +1,7 @@
 using game.events;
 using game.flow;
 using match3.model;
+using model.config;
 using tests.server;
 
 namespace tests.events;
@@ -9,7 +10,10 @@ namespace tests.events;
 [Collection(RunningGame.Name)]
 public abstract class ServerEventTests : IDisposable
 {
-    private protected ServedGame Served { get; } = new(30);
+    /// <summary>Content that events may need.</summary>
+    protected const ResourceGroup Pack = ResourceGroup.expansion_7_th;
+
+    private protected ServedGame Served { get; } = new(30, prepare: static game => game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "");
 
     protected static GameController Game => RunningGame.System.GameController;
 

@@ -1,3 +1,4 @@
+using game.events.server;
 using game.events.tournament;
 using match3.model;
 using model.config;
@@ -42,18 +43,44 @@ public sealed class TournamentTests : ServerEventTests
         // What comes after the end is nobody's business.
         Pick(10);
         int money = Money;
+        var (events, data) = (ServedGame.Requests.EventsRequestController, _tournament.Data);
+        var (name, session) = (data.ServerName, data.SessionId);
         Assert.True(Served.Wait(_tournament.CheckPrize()));
         _tournament.Settle();
         _tournament.Settle();
         Assert.Equal((money + 100, 90_000), (Money, _tournament.User.Score));
 
+        // With the prize the event ends for him.
+        Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
+
         // The server has not forgotten it either, should the player come back as he was before.
-        var (events, data) = (ServedGame.Requests.EventsRequestController, _tournament.Data);
-        Served.Game.StepUntil(() => Served.Wait(events.GetEventProfile(data.ServerName, data.SessionId))!.rewarded);
-        data.tournamentRewardGet = false;
+        Served.Game.StepUntil(() => Served.Wait(events.GetEventProfile(name, session))!.rewarded);
+        (data.ServerName, data.SessionId, data.tournamentRewardGet) = (name, session, false);
         Assert.True(Served.Wait(_tournament.CheckPrize()));
         _tournament.Settle();
         Assert.Equal(money + 100, Money);
+    }
+
+    [Fact]
+    public void After_a_restart_the_event_goes_on_once()
+    {
+        Game.ServerEventsController.Dispose();
+        var content = Served.Game.Content;
+        content.IsSlow = true;
+        _tournament.Proto.EventPacks!.InMemoryPacks = [Pack];
+        using var restarted = new ServerEventsController();
+        restarted.Init();
+        // The player comes to the world while the content of the event is still being loaded.
+        var checking = restarted.HasAvailableEvents();
+        Served.Game.Step(60);
+        content.IsSlow = false;
+        foreach (var load in content.Loads) load.Finish();
+        Wait(checking);
+        var data = restarted.GetEventController<TournamentEventController>()!.Data;
+        Served.Game.StepUntil(() => !data.IsPaused);
+        ServedGame.Disconnect();
+        Pick(5);
+        Assert.Equal(5, data.noInternetScores + data.sentScores);
     }
 
     [Fact]

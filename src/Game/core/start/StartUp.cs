@@ -185,7 +185,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
-        game.User.gameData ??= new UserGameData();
+        // Who closed the game in another series begins on the main road.
+        (game.User.gameData ??= new UserGameData()).Reset();
         return Task.CompletedTask;
     }
 

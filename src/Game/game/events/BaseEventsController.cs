@@ -75,6 +75,7 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
                 StatisticController.SendActionsEvent("event", "start", id);
                 EventAggregator.Invoke(new EventStartedEvent(controller.Kind));
             }
+            if (ActiveEvents.Remove(id, out var replaced)) replaced.Dispose();
             ActiveEvents[id] = controller;
             controller.Init();
         }

@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.tasks;
+using game.events;
 using game.tutorial;
 using ui.meta;
 using views;
@@ -7,7 +8,7 @@ using views;
 namespace ui.hud;
 
 /// <summary>The place for offers at the right edge of the world. Other panels have it for a while.</summary>
-public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarget
+public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
 {
     /// <summary>Copied whenever the offers come.</summary>
     [Bound] SalesIconsPanelController _salesPanel;
@@ -40,6 +41,8 @@ public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarge
     }
 
     public Node? GetTutorialElement(string elementName) => (CurrentPanelController as SalesIconsPanelController)?.GetTutorialElement(elementName);
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => (CurrentPanelController as SalesIconsPanelController)?.FindHudMTElement(feature);
 
     Task ShowSales() => Place(_salesPanel.Node.Clone(Node).Require<SalesIconsPanelController>());
 

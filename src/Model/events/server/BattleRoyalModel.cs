@@ -5,14 +5,8 @@ namespace model.events.server;
 
 /// <summary>The battle over the lava: a level won is a step across, a life lost is a fall. Those who arrive share the prize.</summary>
 [MessagePackObject]
-public sealed class BattleRoyalModel : TournamentEventModelBase
+public sealed class BattleRoyalModel : SessionEventModel
 {
-    /// <summary>Milliseconds from a session to the next.</summary>
-    [Key(27)] public long CountdownTime;
-
-    /// <summary>With fewer milliseconds left of the event, there is no next one.</summary>
-    [Key(28)] public long FailFinishTime;
-
     /// <summary>Coins for each winner, if there is one, if there are two...</summary>
     [Key(29)] public List<int> Rewards = [];
 
@@ -29,20 +23,12 @@ public sealed class BattleRoyalModel : TournamentEventModelBase
 
     /// <summary>In one event.</summary>
     [Key(35)] public int maxSessionsCount;
+
+    protected override (List<string> Series, bool Bonus) GetIgnored() => (IgnoreLevels, IgnoreBonus);
 }
 
-public sealed class BattleRoyalData : TournamentEventDataBase<BattleRoyalModel>
+public sealed class BattleRoyalData : SessionEventData<BattleRoyalModel>
 {
-    /// <summary>Server time.</summary>
-    public long SessionEndTime;
-    public long CountdownEndTime;
-
-    /// <summary>Sessions begun.</summary>
-    public int SessionCount;
-
-    public bool SessionEnd;
-    public BRState State;
-
     /// <summary>A level begins when the window closes.</summary>
     public bool OpenFromStartWindow;
 
@@ -69,17 +55,4 @@ public sealed class BattleRoyalData : TournamentEventDataBase<BattleRoyalModel>
     public BattleRoyalData() { }
 
     public BattleRoyalData(BattleRoyalModel model) : base(model) { }
-}
-
-public enum BRState
-{
-    /// <summary>The player may begin a session.</summary>
-    Waiting = 0,
-    Start = 1,
-    Win = 2,
-    Fail = 3,
-
-    /// <summary>Until the next session.</summary>
-    Countdown = 4,
-    WaitingEnd = 5,
 }

@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using game.events.server;
 using game.flow;
-using game.flow.levels;
 using model.config;
 using model.content;
 using model.events.server;
@@ -17,8 +16,8 @@ namespace game.events.battleroyal;
 /// <summary>
 /// The battle over the lava: a hundred set out, every level won is a step across, and a lost life is a fall. Those who arrive share the treasure.
 /// </summary>
-public sealed class BattleRoyalEventController(BattleRoyalModel proto) : TournamentEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
-    ISessionEventController, IPreloseStrikePointProvider
+public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
+    IPreloseStrikePointProvider
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
@@ -26,12 +25,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
     public override Window PreviewWindow => Window.BattleRoyalStartWindow;
     public override Window HelpWindow => Window.BattleRoyalHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.BattleRoyal;
-    public bool IsCountdown => Data.State == BRState.Countdown;
 
     /// <summary>The player stands before the treasure.</summary>
-    public bool HasWon => Data.State == BRState.Start && Data.CurrentStage >= Proto.StagesCount;
+    public bool HasWon => Data.State == SessionState.Start && Data.CurrentStage >= Proto.StagesCount;
 
-    public bool HasFallen => Data.State == BRState.Fail;
+    public bool HasFallen => Data.State == SessionState.Fail;
 
     /// <summary>Who is still on the way, the player first.</summary>
     public IReadOnlyList<LeaderboardPlayer> Survivors => [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
@@ -45,31 +43,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
     protected override Priority PreviewPriority => Priority.LavaShowPreview;
     protected override string TitleTerm => "lava_window_title";
 
-    protected override bool IsCounting => Data.State == BRState.Start && !HasWon && base.IsCounting && !(Proto.IgnoreBonus && LevelKind.IsBonus)
-        && !Proto.IgnoreLevels.Exists(static prefix => SystemController.User.gameData!.LevelPrefix.StartsWith(prefix, StringComparison.Ordinal));
-
-    long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
-
-    public override long GetRemainingTime() => Data.State switch
-    {
-        BRState.Waiting => EventTimeLeft,
-        BRState.Start => Data.SessionEndTime - SystemModel.ServerTime,
-        BRState.Countdown => Data.CountdownEndTime - SystemModel.ServerTime,
-        _ => -1,
-    };
-
-    public async Task<bool> StartSession()
-    {
-        if (Data.State != BRState.Waiting || CheckEventEnd() || await Requests.StartEvent(Data.ServerName) is not { session_id: { Length: > 0 } session }) return false;
-        Data.ForgetScores();
-        (Data.SessionId, Data.State, Data.players, Data.EventBoard) = (session, BRState.Start, [], null);
-        Data.CurrentStage = Data.PreviousStage = Data.PreviousPlayersCount = 0;
-        Data.tournamentRewardGet = false;
-        Data.SessionCount++;
-        Data.SessionEndTime = SystemModel.ServerTime + Data.SessionDuration * TimeUtility.MillisecondsInSecond;
-        SaveData();
-        return true;
-    }
+    protected override bool IsCounting => !HasWon && base.IsCounting;
 
     /// <summary>The crossing is over: with a share of the treasure for whoever has arrived. The next one begins after a rest.</summary>
     public override void Settle()
@@ -78,16 +52,14 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
         if (!hasWon && !HasFallen) return;
         SendStatistic(StatisticName, hasWon ? "reward" : "lose");
         (int coins, Data.FinishIndex) = (Share, hasWon ? 0 : -1);
-        (Data.State, Data.CountdownEndTime, Data.alreadyShownFirstWindow) = (BRState.Countdown, SystemModel.ServerTime + Proto.CountdownTime, false);
-        SaveData();
+        Rest();
         if (hasWon && !Data.tournamentRewardGet)
         {
             var share = new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) };
             GiveReward(new RewardModel { id = Proto.Id, rewards = [share] }, place: 0);
             Requests.CompleteEvent(Data.ServerName, Data.SessionId, -1, -1).Forget();
         }
-        if (Data.SessionCount >= Proto.maxSessionsCount || EventTimeLeft < Proto.FailFinishTime) Finish();
-        else BaseEventsController.TellIconsChanged();
+        if (Data.SessionCount >= Proto.maxSessionsCount || IsLastSession) Finish();
     }
 
     public override int GetReachedRewardCount() => 1;
@@ -96,7 +68,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
     public override NotificatorState GetNotificatorState(out int count)
     {
         count = 0;
-        return IsOnline && (Data.State == BRState.Waiting || HasWon || HasFallen) ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+        return IsOnline && (Data.State == SessionState.Waiting || HasWon || HasFallen) ? NotificatorState.ActivityBig : NotificatorState.Disabled;
     }
 
     public bool CanShowPreloseStrikePoint() => IsCounting;
@@ -107,21 +79,35 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
 
     protected override BattleRoyalData NewDataCreator(BattleRoyalModel model) => new(model);
     protected override int GetMultiplier() => 1;
-    protected override bool NeedToShowMainWindow() => Data.State is BRState.Start or BRState.Fail;
-    protected override bool NeedShowFirstWindow() => Data.State == BRState.Waiting && base.NeedShowFirstWindow();
+    protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Fail;
 
     /// <summary>At each step it is others' turn to fall.</summary>
     protected override Task<EventPlayerModel[]?> AskForBoard() =>
         Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, new OrderedDictionary<string, object?> { ["stage"] = Data.CurrentStage + 1 });
 
-    protected override void OnFirstScore() { }
+    /// <summary>Others wait on the shore for each crossing.</summary>
+    protected override async Task<bool> AskForSession()
+    {
+        if (await Requests.StartEvent(Data.ServerName) is not { session_id: { Length: > 0 } session }) return false;
+        Data.SessionId = session;
+        return true;
+    }
+
+    protected override void OnSessionStarted() => Data.CurrentStage = Data.PreviousStage = Data.PreviousPlayersCount = 0;
+
+    /// <summary>Time runs on for those before the last step; who has arrived has all the time there is.</summary>
+    protected override void OnSessionTimeUp()
+    {
+        if (!HasWon) Fall();
+    }
+
     protected override void CheckNotify() { }
     protected override void ShowLastWindow() { }
 
     protected override void SceneShown(Scene scene)
     {
         base.SceneShown(scene);
-        bool hasNews = Data.State == BRState.Start && Data.CurrentStage != Data.PreviousStage || HasFallen;
+        bool hasNews = Data.State == SessionState.Start && Data.CurrentStage != Data.PreviousStage || HasFallen;
         if (hasNews && scene != Scene.Match3 && IsOnline) ActionSystemController.AddAction(PreviewPriority, _ => ShowMainWindow(), blockByLimit: false);
     }
 
@@ -138,20 +124,12 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Tournam
         if (delta < 0 && IsCounting) Fall();
     }
 
-    protected override void Update()
-    {
-        if (!CheckEventEnd()) return;
-        if (Data.State == BRState.Start && !HasWon) Fall();
-        else if (Data.State == BRState.Countdown) Data.State = BRState.Waiting;
-        else if (Data.State == BRState.Waiting && !Views.IsShowing(PreviewWindow) && !Views.IsShowing(HelpWindow)) Finish();
-    }
-
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.ChaseWinner;
     protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("lava_mt_text_lower");
 
     void Fall()
     {
-        Data.State = BRState.Fail;
+        Data.State = SessionState.Fail;
         SaveData();
     }
 }

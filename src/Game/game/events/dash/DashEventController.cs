@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using game.events.server;
 using game.flow;
-using game.flow.levels;
 using model.config;
 using model.content;
 using model.events.server;
@@ -18,8 +17,8 @@ namespace game.events.dash;
 /// The floral dash: an hour against nine others, in which levels won at the first try score most. Only the first place wins; whoever loses may
 /// try again after a rest.
 /// </summary>
-public sealed class DashEventController(DashEventModel proto) : TournamentEventControllerBase<DashEventData, DashEventModel>(proto),
-    ISessionEventController, IHaveMultiplyRewards, IPreloseStrikePointProvider, IHaveAttemptItem
+public sealed class DashEventController(DashEventModel proto) : SessionEventControllerBase<DashEventData, DashEventModel>(proto),
+    IHaveMultiplyRewards, IPreloseStrikePointProvider, IHaveAttemptItem
 {
     const string FlashPicture = "floral_dash_prelose_1";
 
@@ -28,8 +27,6 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
     public override Window HelpWindow => Window.FloralDashHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.Dash;
 
-    public bool IsCountdown => Data.State == DashState.Countdown;
-
     protected override string StatisticName => "floral_dash";
     protected override string StatisticGoal => "FloralDash";
     protected override Priority FinishPriority => Priority.DashFinish;
@@ -37,55 +34,25 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
     protected override string TitleTerm => "lightning_window_title";
     protected override int OvertakeScore => 5;
 
-    protected override bool IsCounting => Data.State == DashState.Start && base.IsCounting && !(Proto.IgnoreBonus && LevelKind.IsBonus)
-        && !Proto.IgnoreLevels.Exists(static prefix => SystemController.User.gameData!.LevelPrefix.StartsWith(prefix, StringComparison.Ordinal));
-
-    long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
-
-    /// <summary>Of what the player is in: a session, the rest after it, or the whole event.</summary>
-    public override long GetRemainingTime() => Data.State switch
-    {
-        DashState.Waiting => EventTimeLeft,
-        DashState.Start => Data.SessionEndTime - SystemModel.ServerTime,
-        DashState.Countdown => Data.CountdownEndTime - SystemModel.ServerTime,
-        _ => -1,
-    };
-
-    public async Task<bool> StartSession()
-    {
-        if (Data.State != DashState.Waiting || CheckEventEnd() || !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
-        Data.ForgetScores();
-        (Data.players, Data.oldPlayers, Data.guiPlayers, Data.EventBoard) = ([], [], [], null);
-        Data.tournamentRewardGet = Data.SessionEnd = Data.receivedAnyScore = IsDecided = false;
-        (Data.State, Data.lastIconPosition) = (DashState.Start, 0);
-        Data.SessionCount++;
-        Data.SessionEndTime = SystemModel.ServerTime + Data.SessionDuration * TimeUtility.MillisecondsInSecond;
-        SaveData();
-        if (Proto.startReward is { } reward) GiveStartReward(reward);
-        return true;
-    }
-
     /// <summary>The session is settled: with the prize for who was first, for all others with a rest.</summary>
     public override void Settle()
     {
-        if (Data.State != DashState.Start) return;
+        if (Data.State != SessionState.Start) return;
         if (Prize != null)
         {
-            Data.State = DashState.Win;
+            Data.State = SessionState.Win;
             SendStatistic(StatisticName, "reward");
             base.Settle();
             return;
         }
         SendStatistic(StatisticName, "lose");
-        if (EventTimeLeft < Proto.FailFinishTime)
+        if (IsLastSession)
         {
             Finish();
             return;
         }
-        (Data.State, Data.SessionEnd, Data.CountdownEndTime) = (DashState.Countdown, false, SystemModel.ServerTime + Proto.CountdownTime);
         (Data.players, Data.EventBoard, Data.lastIconPosition) = ([], null, 0);
-        SaveData();
-        BaseEventsController.TellIconsChanged();
+        Rest();
     }
 
     public override int GetReachedRewardCount() => SystemController.User.gameData!.LevelAttempts switch
@@ -100,13 +67,13 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
     public override NotificatorState GetNotificatorState(out int count)
     {
         count = 0;
-        if (!IsOnline || Data.State is DashState.Countdown) return NotificatorState.Disabled;
-        if (Data.State == DashState.Start && IsDecided && Prize != null)
+        if (!IsOnline || Data.State is SessionState.Countdown) return NotificatorState.Disabled;
+        if (Data.State == SessionState.Start && IsDecided && Prize != null)
         {
             count = 1;
             return NotificatorState.Open;
         }
-        return Data.State == DashState.Waiting || Data.SessionEnd ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+        return Data.State == SessionState.Waiting || Data.SessionEnd ? NotificatorState.ActivityBig : NotificatorState.Disabled;
     }
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting ? new MultiplyRewardItem("FloralDashMultiplyIcon", Proto.ResourceGroup) : null;
@@ -120,33 +87,27 @@ public sealed class DashEventController(DashEventModel proto) : TournamentEventC
         FlashPicture, (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_lightning"));
 
     protected override DashEventData NewDataCreator(DashEventModel model) => new(model);
-    protected override bool NeedToShowMainWindow() => Data.State is DashState.Start or DashState.Win;
-    protected override bool NeedShowFirstWindow() => Data.State == DashState.Waiting && base.NeedShowFirstWindow();
+    protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Win;
 
-    /// <summary>Every session begins from nothing, and with its present.</summary>
-    protected override void OnFirstScore() { }
+    protected override Task<bool> AskForSession() => Requests.ResetEvent(Data.ServerName, Data.SessionId);
 
-    protected override void Update()
+    protected override void OnSessionStarted()
     {
-        if (!CheckEventEnd()) return;
-        if (Data.State == DashState.Countdown)
-        {
-            (Data.State, Data.alreadyShownFirstWindow) = (DashState.Waiting, false);
-            SaveData();
-        }
-        else if (Data.State == DashState.Start && !Data.SessionEnd)
-        {
-            Data.SessionEnd = true;
-            SendStatistic(StatisticName, "times_up");
-            CheckEvent().Forget();
-        }
-        else if (Data.State == DashState.Waiting && !Views.IsShowing(PreviewWindow) && !Views.IsShowing(HelpWindow)) Finish();
+        if (Proto.startReward is { } reward) GiveStartReward(reward);
+    }
+
+    protected override void OnSessionTimeUp()
+    {
+        if (Data.SessionEnd) return;
+        Data.SessionEnd = true;
+        SendStatistic(StatisticName, "times_up");
+        CheckEvent().Forget();
     }
 
     /// <summary>Also whoever has lost is told, and rests from then on.</summary>
     protected override void ShowLastWindow()
     {
-        if (Data.State == DashState.Start && !Views.IsShowing(MainWindow))
+        if (Data.State == SessionState.Start && !Views.IsShowing(MainWindow))
             ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
     }
 

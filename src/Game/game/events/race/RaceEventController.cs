@@ -32,6 +32,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     bool _bubblesChosen;
 
+    /// <summary>The time ran out during a race, and the last points of the others were asked for.</summary>
+    bool _isEndChecked;
+
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     /// <summary>The player may begin a race.</summary>
@@ -81,6 +84,12 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     /// <summary>The race is settled: the player has taken his prize, or seen that there is none.</summary>
     public void Settle()
     {
+        if (Data.raceState == RaceState.Race && CheckEventEnd())
+        {
+            ChangeState(RaceState.TimesUp);
+            ShowNextWindow();
+            return;
+        }
         if (Data.raceState is not (RaceState.Reward or RaceState.Lose)) return;
         bool hasWon = Data.raceState == RaceState.Reward;
         SendStatistic("race", hasWon ? "reward" : "lose");
@@ -148,8 +157,14 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             SendStatistic("race", "times_up");
             ChangeState(RaceState.TimesUp);
         }
+        if (Array.Exists(Windows, Views.IsShowing)) return;
         // Who never took part, or has taken all his prizes, is not told.
-        if ((!Data.receivedAnyScore || Data.IsFakeEnd) && !Array.Exists(Windows, Views.IsShowing)) CompleteEvent();
+        if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
+        else if (Data.raceState == RaceState.Race && !_isEndChecked)
+        {
+            _isEndChecked = true;
+            ShowNews().Forget();
+        }
     }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)

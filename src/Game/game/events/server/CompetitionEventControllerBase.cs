@@ -180,8 +180,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
             SendStatistic(StatisticName, "times_up");
             CheckEvent().Forget();
         }
-        // Who never took part is not told.
-        if (!Data.receivedAnyScore && !Views.IsShowing(MainWindow) && !Views.IsShowing(PreviewWindow) && !Views.IsShowing(HelpWindow)) Finish();
+        // Who never took part is not told, and who has his prize has nothing more to look for.
+        if ((!Data.receivedAnyScore || IsSettled) && !Views.IsShowingAnyWindow) Finish();
     }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
@@ -238,7 +238,9 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     /// <summary>The server hears of it when it is safe that the player has his prize.</summary>
     async Task TellSettled()
     {
+        // The event may be over for the game by then.
+        var (name, session) = (Data.ServerName, Data.SessionId);
         await SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
-        await Requests.CompleteEvent(Data.ServerName, Data.SessionId, -1, -1);
+        await Requests.CompleteEvent(name, session, -1, -1);
     }
 }

@@ -25,6 +25,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     const int RememberedEvents = 20;
 
     Task? _checking;
+    Task _beginning = Task.CompletedTask;
 
     public CustomDebug.Logger ServerEventsLogger { get; } = CustomDebug.RegisterLogger("server_events_logger");
 
@@ -35,7 +36,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         if (SystemController.IsMetaOff) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         SystemController.ServerController.InternetStateChanged += FollowConnection;
-        Begin().Forget();
+        _beginning = Begin();
+        _beginning.Forget();
     }
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
@@ -108,6 +110,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     async Task CheckEvents()
     {
+        // What the player takes part in already is no news.
+        await _beginning;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())

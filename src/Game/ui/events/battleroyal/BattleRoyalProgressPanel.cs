@@ -39,6 +39,9 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
     readonly List<Node> _runners = [];
     bool _isLeaving;
 
+    /// <summary>The window shows a player who has not fallen.</summary>
+    bool _isOnHisWay;
+
     protected override string TimeLeft => Battle?.MainEventTimesLeftText() ?? "";
 
     static BattleRoyalEventController? Battle => SystemController.GameController.Find<BattleRoyalEventController>();
@@ -67,6 +70,16 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         _runners.Clear();
         ShowCrossing(battle);
         ShowState();
+        _isOnHisWay = !battle.HasFallen;
+    }
+
+    /// <summary>The time may run out before the player's eyes.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!_isOnHisWay || IsLoading || Battle is not { HasFallen: true }) return;
+        _isOnHisWay = false;
+        Load().Forget();
     }
 
     void ShowCrossing(BattleRoyalEventController battle)
@@ -110,7 +123,8 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
 
     void ShowCounts(BattleRoyalEventController battle, int players)
     {
-        _playersText.Text = string.Create(CultureInfo.InvariantCulture, $"{players}/{Math.Max(battle.Players.Count, 1)}");
+        // Without a connection nobody knows who is left.
+        _playersText.Text = battle.Players.Count == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"{players}/{battle.Players.Count}");
         _stagesText.Text = string.Create(CultureInfo.InvariantCulture, $"{battle.Data.CurrentStage}/{battle.Proto.StagesCount}");
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using engine.scene;
 using engine.ui.controls;
 using model.user;
@@ -16,6 +17,7 @@ public sealed class RaceEventIconLeaderboardItem : LeaderboardItemPresenter
     public void Init(LeaderboardPlayer racer, int length)
     {
         Init(racer, racer.God, reward: null);
+        Value.Text = string.Create(CultureInfo.InvariantCulture, $"{racer.Score}/{length}");
         _playerBack.ActiveSelf = racer.God;
         _progressBar.Value = Math.Min((float)racer.Score / length, 1);
     }

@@ -32,7 +32,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     [Bound] List<RaceEventMainWindowTrackItemController> _items;
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
 
-    bool _isInit, _isLeaving, _returnToMatch3;
+    bool _isInit, _isLeaving, _isOver, _returnToMatch3;
 
     protected override string TimeLeft => Race?.MainEventTimesLeftText() ?? "";
 
@@ -93,6 +93,15 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         TriggerCustomEvent("raceLeaderboardLoaded");
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isOver || IsLoading || Race?.CheckEventEnd() != true) return;
+        // The last points of the others are still to come.
+        _isOver = true;
+        Load().Forget();
+    }
+
     /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
     void ShowBoats(RaceEventController race)
     {
@@ -123,7 +132,12 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
             _ => "race_general_button_lose",
         });
         string length = race.Proto.maxScore.ToString(CultureInfo.InvariantCulture);
-        _condition.Text = LocalizationManager.GetTranslation("race_general_text").Replace("{0}", length);
+        _condition.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
+        {
+            RaceState.Reward => "race_general_text_won",
+            RaceState.Lose => "race_general_text_lost",
+            _ => "race_general_text",
+        }).Replace("{0}", length);
     }
 
     void Play()

@@ -1,0 +1,34 @@
+namespace model.events.server;
+
+/// <summary>Where the player is between one session and the next.</summary>
+public abstract class SessionEventData<TModel> : TournamentEventDataBase<TModel> where TModel : SessionEventModel
+{
+    /// <summary>Server time.</summary>
+    public long SessionEndTime;
+    public long CountdownEndTime;
+
+    /// <summary>Sessions begun.</summary>
+    public int SessionCount;
+
+    /// <summary>The session's time is over, and the board decides.</summary>
+    public bool SessionEnd;
+
+    public SessionState State;
+
+    protected SessionEventData() { }
+
+    protected SessionEventData(TModel model) : base(model) { }
+}
+
+public enum SessionState
+{
+    /// <summary>The player may begin a session.</summary>
+    Waiting = 0,
+    Start = 1,
+    Win = 2,
+    Fail = 3,
+
+    /// <summary>Until the next session.</summary>
+    Countdown = 4,
+    WaitingEnd = 5,
+}
