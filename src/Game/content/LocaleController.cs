@@ -60,7 +60,10 @@ public sealed partial class LocaleController : BaseController
 
     Dictionary<string, string> GetTexts(string code)
     {
-        if (!_texts.TryGetValue(code, out var texts)) _texts[code] = texts = Read(code);
+        if (_texts.TryGetValue(code, out var known)) return known;
+        var texts = Read(code);
+        // What cannot be read yet may be there after another try.
+        if (texts.Count > 0) _texts[code] = texts;
         return texts;
     }
 

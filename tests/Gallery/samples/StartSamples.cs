@@ -14,7 +14,7 @@ static class StartSamples
         ["AcceptPolicys"] = static _ => Create("AcceptPolicys"),
         ["OpenTwice"] = static _ => Create("OpenTwice").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_OpenText")).Forget(),
         ["StartFailure"] = static _ => Create("StartFailure").Require<StartFailure>()
-            .Show("There is something wrong with the game's content: gui, fonts cannot be loaded").Forget(),
+            .Show(string.Format(LocalizationManager.GetTranslation("Start_FailureText"), "gui, fonts")).Forget(),
         ["UnreadableLevel"] = static _ => Create("UnreadableLevel").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_UnreadableText")).Forget(),
     };
 

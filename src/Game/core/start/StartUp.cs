@@ -110,7 +110,8 @@ sealed class StartUp(SystemController game, BootScene boot)
             catch (Exception failure)
             {
                 Log.Failure(failure, $"Starting failed at {name}");
-                await AskToTryAgain($"There is something wrong with {name}: {failure.Message}");
+                string text = LocalizationManager.GetTranslation("Start_FailureText");
+                await AskToTryAgain(text == "" ? failure.Message : string.Format(text, failure.Message));
             }
         }
     }
