@@ -200,6 +200,7 @@ public sealed class BankController(IStore store) : BaseController
     bool Give(StorePurchase purchase, BankGoods goods, Action? callback, RewardSource source, PresentType? present = null)
     {
         if (!_givenTokens.Add(purchase.PurchaseToken)) return false;
+        StatisticController.SendActionsEvent("purchase", "succsess", goods.Id);
         goods.Receipt = purchase.PurchaseToken;
         Present(new RewardWindowParameter
         {

@@ -42,6 +42,7 @@ public sealed class PurchaseTests : IDisposable
             }
             Assert.Equal((1300, 1, 5L), (Money, User.statisticData.transactions, User.statisticData.ltv));
             Assert.DoesNotContain(Goods[0].Receipt!, game.LogText);
+            Assert.Single(game.LogText.Split('\n'), static line => line.Contains("purchase succsess one"));
         }
         Assert.True(moments.Count > 5);
         foreach (string moment in moments)

@@ -20,8 +20,10 @@ public sealed class BankBoosterPresenter : BankItemPresenter
         base.Init(goods, buyProduct);
         _titleText.Text = LocalizationManager.GetTranslation(goods.Title);
         _header.SetColor((ColorCode)goods.ColorCode);
-        _bestPrice.ActiveSelf = goods.BestPrice;
-        _playerChoice.ActiveSelf = goods.PlayerChoice;
+        // Among a few packs there is nothing to compare.
+        bool isCompared = SystemController.ViewManager.Get<BankWindowController>(Window.Bank) is { IsFullBank: true };
+        _bestPrice.ActiveSelf = isCompared && goods.BestPrice;
+        _playerChoice.ActiveSelf = isCompared && goods.PlayerChoice;
         foreach (var reward in goods.RewardModel?.rewards ?? [])
             if (reward.Type is RewardType.booster or RewardType.start_booster or RewardType.endlessLive or RewardType.endlessStart_Booster)
                 _rewardItemPresenter.Clone(reward, reward.Type.IsTimingReward() ? _endlessElementsContainer : _elementsContainer);
