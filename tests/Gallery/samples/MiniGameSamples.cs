@@ -18,6 +18,11 @@ static class MiniGameSamples
         ["DressUpMiniGame"] = static game => Visit(game).Forget(),
         ["DressUpMiniGame_right"] = static game => Dress(game, isRight: true).Forget(),
         ["DressUpMiniGame_wrong"] = static game => Dress(game, isRight: false).Forget(),
+        ["DressUpIntroPreview"] = static game => Visit(game).Forget(),
+        ["DressUpOutroPreview"] = static game => Dress(game, isRight: true).Forget(),
+        ["DressUpBubble"] = static game => Dress(game, isRight: true).Forget(),
+        ["DressUpProgressSlider"] = static game => Dress(game, isRight: false).Forget(),
+        ["DressUpChoosePanel"] = static game => Dress(game, isRight: true).Forget(),
         ["DressUpRetryWindow"] = static game => Open(game, Window.DressUpRetryWindow).Forget(),
     };
 

@@ -40,6 +40,19 @@ public sealed class BubblesNotificationTests
         Assert.Equal([LevelBonusWin], TakeWaiting());
     }
 
+    [Fact]
+    public void Testers_hear_the_remark_that_they_ask_for()
+    {
+        using var game = new RunningGame();
+        game.Start();
+        var remarks = RunningGame.System.GameController.BubblesNotificationController;
+        Assert.Equal(-1, remarks.GetCustomWeights(""));
+        remarks.SetCustomWeights("bubble_level_win_1");
+        Assert.Equal((100000, -1), (remarks.GetCustomWeights("bubble_level_win_1"), remarks.GetCustomWeights("bubble_level_win_2")));
+        remarks.ResetCustomWeights();
+        Assert.Equal(-1, remarks.GetCustomWeights("bubble_level_win_1"));
+    }
+
     static void Win(int movesLeft)
     {
         User.LevelData!.MovesCount = movesLeft;

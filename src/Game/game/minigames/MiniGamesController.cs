@@ -5,12 +5,13 @@ using game.tutorial;
 using model.config;
 using model.content;
 using model.user;
+using tools.cheats;
 using ui.hud;
 
 namespace game.minigames;
 
 /// <summary>Offers small games between the levels, one of each kind at a time, and remembers which the player is through with.</summary>
-public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IDisposable
+public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IHaveCheats, IDisposable
 {
     readonly OrderedDictionary<string, IMiniGameController> _activeMiniGames = [];
     readonly Dictionary<string, MiniGameModelBase?> _loadedConfigs = [];
@@ -20,6 +21,8 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     public event Action? GameReady;
 
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
+
+    public IEnumerable<Cheat> Cheats => [new("minigame", "ID is offered now, whatever the level, and also to those who are through with it", words => Offer(words[0]))];
 
     string ITutorialCustomConditionChecker.TutorialName => "StartLevel";
 
@@ -82,6 +85,14 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
         foreach (var game in _activeMiniGames.Values) game.Dispose();
         _loadedConfigs.Clear();
         _activeMiniGames.Clear();
+    }
+
+    async Task Offer(string id)
+    {
+        var listed = Configuration.MiniGames.Find(game => game.Id == id) ?? throw new ArgumentException($"There is no mini-game '{id}'");
+        if (_activeMiniGames.ContainsKey(id)) return;
+        Records.Completed.Remove(id);
+        if (await GetModel(listed) is { } game) StartMiniGame(game);
     }
 
     IMiniGameController? FindAvailable() => _activeMiniGames.Values.FirstOrDefault(static game => game.Available());
