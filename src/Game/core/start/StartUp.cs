@@ -243,6 +243,8 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     async Task LoadNextLevel()
     {
+        // The saved state still names the series that was played last, but not how far the player has come in it.
+        game.User.gameData?.Reset();
         if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
         bool isLoaded = await game.GameController.StartLevelController.LoadNextLevel();
         if (!VersionUtility.IsMetaOffVersion()) return;

@@ -1,5 +1,6 @@
 using core;
 using core.start;
+using engine.tasks;
 using game.flow.levels;
 using game.levelcap;
 using game.tutorial;
@@ -13,6 +14,9 @@ namespace game.flow;
 /// <summary>What happens when the player wants to play.</summary>
 public sealed class StartPlayController : BaseController
 {
+    /// <summary>By then, everything that a tap ends has ended.</summary>
+    const int FramesOfTap = 3;
+
     ICustomStartLevelChecker? _customStartLevelChecker;
 
     /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
@@ -48,10 +52,17 @@ public sealed class StartPlayController : BaseController
         bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
         if (!isEarly)
         {
+            await GoOnAfterReminder();
             if (!TutorialController.IsTutorialActive) views.Show(LevelKind.Current.StartWindow, withHideCurrent: true);
         }
         else if (LevelKind.Current.CanPlay()) await levels.StartMatch3();
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
+    }
+
+    /// <summary>A reminder that any tap sends away goes with the one that brought the player here.</summary>
+    static async Task GoOnAfterReminder()
+    {
+        for (int frame = 0; frame < FramesOfTap && TutorialController.IsTutorialActive; frame++) await Wait.NextFrame();
     }
 
     static Task TellUnreadable() =>

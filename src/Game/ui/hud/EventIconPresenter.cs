@@ -7,6 +7,7 @@ using engine.ui.controls;
 using game.events;
 using game.tutorial;
 using model.config;
+using ui.level;
 using views;
 using views.kit.badges;
 using views.kit.recipes;
@@ -88,7 +89,13 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         if (Exists) Node.Destroy();
     }
 
-    protected virtual void OnClick() => (Source.Owner as IOpenedByIcon)?.OpenByIcon();
+    protected virtual void OnClick()
+    {
+        if (Source.Owner is not IOpenedByIcon owner) return;
+        owner.OpenByIcon();
+        // What was asked for beside the window before a level waits until that one has made room.
+        if (Node.GetAbove<StartMatch3LevelWindowController>() is { } window) SystemController.ViewManager.Hide(window.ThisWindow);
+    }
 
     protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);
 
