@@ -46,6 +46,15 @@ public sealed class ClanServerTests : IAsyncLifetime
             Assert.True((int)clan["MinLevel"]! <= 20 && (int)clan["PlayersCount"]! is >= 15 and < 30 && (int)clan["Type"]! == 0));
     }
 
+    [Fact]
+    public async Task Players_are_shown_clans_of_their_language_and_find_the_others_by_name()
+    {
+        var shown = await Ask("get", "allow_private=true&mode=0&ccode=DE");
+        Assert.NotEmpty(shown);
+        Assert.All(shown, static clan => Assert.Equal("DE", (string?)clan["CCode"]));
+        Assert.Contains(await Ask("get", "allow_private=true&mode=0&ccode=DE&name=teapot"), static clan => (string?)clan["CCode"] != "DE");
+    }
+
     [Theory]
     [InlineData("The Early Birds", "", "clan_emblem_swan", true)]
     [InlineData("   ", "", "clan_emblem_swan", false)]
