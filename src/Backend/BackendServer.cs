@@ -116,6 +116,7 @@ public sealed class BackendServer : IAsyncDisposable
         new ClanEndpoints(database, clans, time).Map(application);
         new SegmentEndpoints(time).Map(application);
         new StatisticEndpoints(database).Map(application);
+        new SupportEndpoints(database, time).Map(application);
         await application.StartAsync();
         return application;
     }

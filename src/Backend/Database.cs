@@ -22,6 +22,7 @@ public sealed class Database
             begun INTEGER, score INTEGER DEFAULT 0, achieved INTEGER DEFAULT 0, rewarded INTEGER DEFAULT 0, UNIQUE (event, user));
         CREATE TABLE IF NOT EXISTS last_reports (session TEXT PRIMARY KEY, report TEXT);
         CREATE TABLE IF NOT EXISTS time_offsets (user TEXT PRIMARY KEY, seconds INTEGER);
+        CREATE TABLE IF NOT EXISTS support (id INTEGER PRIMARY KEY, user TEXT, time INTEGER, is_own INTEGER, is_read INTEGER, text TEXT);
         CREATE TABLE IF NOT EXISTS statistics (id INTEGER PRIMARY KEY, type TEXT, event TEXT);
 
         """ + ClanTables.Text;

@@ -44,7 +44,8 @@ public sealed class SettingsTests : IDisposable
 
         _game.Dispose();
         _game = Start();
-        Assert.Equal((false, true, false, false), (User.isActiveMusic, User.isActiveSFX, User.IsActiveVibration, User.notificationIsActive));
+        // Newcomers get no messages until they ask for them.
+        Assert.Equal((false, true, false, true), (User.isActiveMusic, User.isActiveSFX, User.IsActiveVibration, User.notificationIsActive));
         Assert.Equal("German", RunningGame.System.LocaleController.CurrentLanguage);
     }
 

@@ -80,7 +80,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
             SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, false, withHide: Window.Settings);
         });
         SetUp(_otherButton, "other", Window.PlayerData);
-        SetUp(_helpButton, "helpshift", Window.SendError);
+        _helpButton.Clicked.Add(static () =>
+        {
+            Report("help");
+            SystemController.ExternalController.SupportDesk.ShowFaq();
+        });
         SetUp(_languageButton, "language", Window.Languages);
         SetUp(_profileButton, "change_pic", Window.FBProfile, User.userProfile.userImage);
         SetUp(_profileNameButton, "change_name", Window.InputWindow, User.userProfile.userName);

@@ -1,0 +1,61 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using model.user;
+
+namespace backend;
+
+/// <summary>Those who help players. They take a moment to answer, and go by what the message is about.</summary>
+sealed class SupportEndpoints(Database database, TimeProvider time)
+{
+    const int AnswerSeconds = 12, LongestMessage = 1000;
+    const string Answered = "support_answer_", Otherwise = "other", Again = "again";
+
+    /// <summary>Parts of words, in all languages of the game.</summary>
+    static readonly (string Topic, string[] Words)[] Topics =
+    [
+        ("payment", ["pay", "paid", "buy", "bought", "purchas", "refund", "zahl", "kauf", "geld"]),
+        ("progress", ["progress", "lost", "save", "account", "sign in", "fortschritt", "verlor", "weg", "konto", "anmeld"]),
+        ("clan", ["clan"]),
+        ("fault", ["crash", "freez", "froze", "bug", "stuck", "wrong", "fehler", "absturz", "stürzt", "hängt", "falsch"]),
+    ];
+
+    long Now => time.GetUtcNow().ToUnixTimeSeconds();
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        Answer.To(routes, "/quillmere/support/send", Send);
+        Answer.To(routes, "/quillmere/support/get", Read);
+        Answer.To(routes, "/quillmere/support/unread", CountUnread);
+    }
+
+    IResult Send(Parameters parameters)
+    {
+        string user = parameters["user_id"], text = parameters["text"].Trim();
+        if (user == "" || text is "" or { Length: > LongestMessage }) return Results.BadRequest();
+        database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 1, 1, @2)", user, Now, text);
+        // Who writes several times in a row gets one answer.
+        database.Change("DELETE FROM support WHERE user = @0 AND time > @1", user, Now);
+        database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
+        return Answer.Data("ok");
+    }
+
+    /// <summary>The player reads the whole conversation.</summary>
+    IResult Read(Parameters parameters)
+    {
+        string user = parameters["user_id"];
+        database.Change("UPDATE support SET is_read = 1 WHERE user = @0 AND time <= @1", user, Now);
+        return Answer.Data(database.Read("SELECT time, is_own, text FROM support WHERE user = @0 AND time <= @1 ORDER BY time, id",
+            static row => new SupportMessage { time = row.GetInt64(0), isOwn = row.GetBoolean(1), text = row.GetString(2) }, user, Now));
+    }
+
+    IResult CountUnread(Parameters parameters) => Answer.Data(database.Read(
+        "SELECT COUNT(*) FROM support WHERE user = @0 AND time <= @1 AND is_read = 0", static row => row.GetInt32(0), parameters["user_id"], Now)[0]);
+
+    /// <summary>Nobody hears the same answer twice.</summary>
+    string ChooseAnswer(string user, string text)
+    {
+        string topic = Topics.FirstOrDefault(topic => Array.Exists(topic.Words, word => text.Contains(word, StringComparison.OrdinalIgnoreCase))).Topic ?? Otherwise;
+        bool isKnown = database.Read("SELECT 1 FROM support WHERE user = @0 AND text = @1", static row => row.GetInt32(0), user, Answered + topic).Count > 0;
+        return Answered + (isKnown ? Again : topic);
+    }
+}

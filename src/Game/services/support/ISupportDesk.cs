@@ -1,0 +1,21 @@
+namespace services.support;
+
+/// <summary>Where players find answers, and people who help them.</summary>
+public interface ISupportDesk
+{
+    event Action? OnSessionStart;
+
+    /// <summary>The player is back in the game.</summary>
+    event Action? OnSessionEnd;
+
+    /// <summary>How many answers the player has not read yet.</summary>
+    event Action<int>? OnUnreadMessagesCountReceived;
+
+    void ShowFaq();
+    void ShowFaqSection(string section);
+    void ShowSingleFaq(string id);
+    void ShowConversation();
+
+    /// <summary>The answer comes through <see cref="OnUnreadMessagesCountReceived"/>.</summary>
+    void RequestUnreadMessagesCount();
+}
