@@ -27,6 +27,8 @@ static class EventSamples
         ["OneProduct_V1"] = static game => ShowSale(game, "one_product").Forget(),
         ["TwoProductsQuillmarket"] = static game => ShowSale(game, "two_product").Forget(),
         ["TwoProductsQuillmarket_half_sold"] = static game => ShowSale(game, "two_product", sold: [0]).Forget(),
+        ["TwoProductsBattlePassSale"] = static game => ShowSale(game, "two_product", Window.TwoProductsBattlePassSale).Forget(),
+        ["CollectionsSale"] = static game => ShowSale(game, "card_sale", sold: [0]).Forget(),
         ["ClanOfferWindow"] = static game => ShowSale(game, "clan_offer").Forget(),
         ["IndependenceDayOfferWindow"] = static game => ShowSale(game, "two_product", Window.IndependenceDayOfferWindow).Forget(),
         ["ThreeProductsWindow"] = static game => ShowSale(game, "three_product", sold: [0]).Forget(),

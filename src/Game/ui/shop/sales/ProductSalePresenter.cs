@@ -11,6 +11,7 @@ using model.config;
 using model.content;
 using model.events.local;
 using views;
+using views.kit.effects;
 using views.kit.flares;
 
 namespace ui.shop.sales;
@@ -28,6 +29,9 @@ public class ProductSalePresenter : BaseViewCoreController
 
     /// <summary>Holds the coins, if there are any.</summary>
     [Bound] Node? _coins;
+
+    /// <summary>What the pack costs otherwise.</summary>
+    [Bound] StrikethroughText? _fakePrice;
 
     /// <summary>Holds the discount.</summary>
     [Bound] CanvasGroup _saleCloud;
@@ -49,6 +53,8 @@ public class ProductSalePresenter : BaseViewCoreController
         _discountText.Text = $"{goods.Discount}%";
         _saleCloud.Node.ActiveSelf = goods.Discount > 0;
         _priceText.Text = GetPriceText(goods);
+        if (goods is { bankGood: { } sold, Discount: > 0 and < 100 })
+            _fakePrice?.SetText(string.Format(CultureInfo.CurrentCulture, "{0:0.##} {1}", sold.Price * 100 / (100 - goods.Discount), sold.Currency));
         if (goods.bankGood is { SpriteName: not "" } pack) _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
         string coins = goods.Reward?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         _coinsText.Text = coins;

@@ -40,6 +40,9 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
 
     protected List<BankGoodsData> Goods => Sale?.Proto.GetGoods() ?? [];
 
+    /// <summary>Asks whoever leaves whether he means it, as the sale is over then; empty for a sale that goes on.</summary>
+    protected virtual Window Farewell => Sale is { Proto.CompleteOnClose: true } ? Window.StartedSaleAcceptWindow : Window.Empty;
+
     public override AudioClipType GetSoundOnopen() => _soundPlayer == null ? base.GetSoundOnopen() : AudioClipType.None;
 
     /// <summary>Without an id it is the first sale that fits the window.</summary>
@@ -102,16 +105,15 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
         character.State.Add(0, _idle, loops: true);
     }
 
-    /// <summary>Some sales are over when the player leaves them; he is asked whether he means it.</summary>
     void CloseWindow()
     {
         ReportAction("close");
-        if (Sale is not { Proto.CompleteOnClose: true } sale)
+        if (Sale is not { } sale || Farewell == Window.Empty)
         {
             Close();
             return;
         }
-        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.StartedSaleAcceptWindow, new BasicSaleAcceptWindowArgs
+        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Farewell, new BasicSaleAcceptWindowArgs
         {
             OnYesTap = () => sale.Complete(), OnNoTap = sale.TryShowSaleWindow, StatisticsId = sale.Proto.Id,
         }, withHide: ThisWindow);
