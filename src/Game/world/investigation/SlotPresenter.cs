@@ -33,8 +33,8 @@ public sealed partial class SlotPresenter : BaseViewCoreController
     public event Action<SlotPresenter>? Completed, Activated, Clicked, TextBubbleClicked;
     public event Action<SlotPresenter, AnswerPresenter>? AnswerClicked;
 
-    /// <summary>True for the right answer.</summary>
-    public event Action<SlotPresenter, AnswerPresenter, bool>? Answered;
+    /// <summary>Also tell whether it was the right one.</summary>
+    public event Action<SlotPresenter, AnswerPresenter, bool>? AnsweredRight, AnsweredWrong;
 
     public bool IsCompleted { get; private set; }
 
@@ -133,7 +133,7 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         answer.SetUnClickable();
         bool isRight = _answerPresenters.IndexOf(answer) == _slot.RightAnswerIndex;
         if (isRight) Complete(answer);
-        Answered?.Invoke(this, answer, isRight);
+        (isRight ? AnsweredRight : AnsweredWrong)?.Invoke(this, answer, isRight);
         if (!isRight) answer.SetWrong();
     }
 

@@ -40,6 +40,7 @@ partial class DressUpMiniGameSceneController
         _character.SetIdleAnimation(Content);
         StartChoose().InsertCall(FlightTime, () =>
         {
+            SoundManager.Play(AudioClipType.mg_puzzle_put);
             _character.ChangeSkin(model.Skins);
             _character.ChangeAnimation(animation, loop: false);
         });

@@ -1,0 +1,36 @@
+using engine.scene;
+using model.config;
+using model.content;
+using world.investigation;
+
+namespace tests.minigames;
+
+[Collection(RunningGame.Name)]
+public sealed class InvestigationTests
+{
+    [Fact]
+    public void The_sooner_a_question_is_solved_the_more_it_brings_and_then_the_next_one_is_asked()
+    {
+        using var game = new RunningGame();
+        foreach (var (name, view) in AuthoredViews.FindAll("investigation")) game.Content["gui", name] = view;
+        game.Start();
+        var picture = RunningGame.System.ResourceManager.InstantiateGameObject("Investigation", ResourceGroup.gui, RunningGame.System.ViewManager.Canvas)!.Find("picture")!;
+        var template = picture.Parent!.GetBelow<SlotPresenter>(withInactive: true)!;
+        var question = new Slot { RightAnswerIndex = 1, Answers = [new(), new(), new()], AttemptRewards = [Coins(15), Coins(10), Coins(5)] };
+        var next = template.Clone(picture, default, question, nextSlot: null);
+        var first = template.Clone(picture, default, question, next);
+        first.SetActive();
+        Assert.Equal((true, false, null), (first.Founded, next.Founded, first.Reward));
+
+        bool isNextThere = false;
+        first.Completed += _ => isNextThere = next.Founded;
+        first.CheckVariant(first.Answers[0]);
+        Assert.Equal((0, false), (first.Attempts, first.IsCompleted));
+        first.CheckVariant(first.Answers[1]);
+        Assert.Equal((1, 10, true), (first.Attempts, first.Reward!.Value, first.IsCompleted));
+        game.Step(60 * 4);
+        Assert.True(isNextThere);
+    }
+
+    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
+}
