@@ -108,7 +108,9 @@ partial class DressUpMiniGameSceneController
             {
                 _character.ChangeAnimation(isSuccess ? outro.SuccessAnimationKey : outro.FailureAnimationKey, loop: false);
                 _audience?.React(isSuccess);
-                if (isSuccess) _audience?.ThrowFlowers();
+                if (!isSuccess) return;
+                _audience?.ThrowFlowers();
+                SoundManager.Play(AudioClipType.win_jingle);
             })
             .InsertCall(OutroTime, ShowPicture);
     }
