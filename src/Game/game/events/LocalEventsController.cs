@@ -57,6 +57,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         await Run(model, isNew: true);
         // A whole run, also between two days on which it comes by itself.
         User.newEvents.Active.Find(record => record.GetProto() == model)?.SetActivationDateTime(model.Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
+        TellIconsChanged();
         return true;
     }
 

@@ -74,7 +74,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     void UpdateEvents(Sequence sequence)
     {
         var wanted = FindIcons();
-        _presenters.RemoveAll(static icon => !icon.Exists);
+        _presenters.RemoveAll(static icon => !icon.Exists || icon.HideInProcess);
         foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) gone.HideIcon().Forget();
         var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
         _presenters.AddRange(added);

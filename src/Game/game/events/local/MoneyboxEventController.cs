@@ -23,6 +23,9 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     bool _needToComplete = true;
 
+    /// <summary>The HUD knows that the box can be opened.</summary>
+    bool _isReadyTold;
+
     /// <summary>The coins of the last won level, while nobody has seen them drop in.</summary>
     int? _unseenCoins;
 
@@ -148,7 +151,11 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     protected override void Update()
     {
-        if (!Data.WindowIsReady && WindowIsReady) BaseEventsController.TellIconsChanged();
+        if (!_isReadyTold && WindowIsReady)
+        {
+            _isReadyTold = true;
+            BaseEventsController.TellIconsChanged();
+        }
         if (!Data.NeedComplete || !_needToComplete) return;
         if (Data.AccumulatedAmount < Proto.MinMoneyAmount) Complete();
         else if (WindowIsReady)

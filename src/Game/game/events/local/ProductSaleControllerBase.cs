@@ -19,6 +19,9 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     bool _needToComplete;
 
+    /// <summary>The HUD knows that the window can be opened.</summary>
+    bool _isReadyTold;
+
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public abstract string StatisticsSendName { get; }
@@ -131,7 +134,11 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void Update()
     {
-        if (!Data.WindowIsReady && WindowIsReady) BaseEventsController.TellIconsChanged();
+        if (!_isReadyTold && WindowIsReady)
+        {
+            _isReadyTold = true;
+            BaseEventsController.TellIconsChanged();
+        }
         if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;
