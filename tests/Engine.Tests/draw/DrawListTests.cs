@@ -16,18 +16,18 @@ public class DrawListTests
     [Fact]
     public void Neighbours_share_a_draw_call_until_textures_or_material_do_not_fit()
     {
-        var textures = Enumerable.Range(0, 9).Select(i => new Texture($"page {i}", 1, 1, static () => new byte[4])).ToArray();
+        var textures = Enumerable.Range(0, Batch.MaxTextures + 1).Select(i => new Texture($"page {i}", 1, 1, static () => new byte[4])).ToArray();
         for (int round = 0; round < 3; round++)
-            foreach (var texture in textures[..8]) AddSquare(10, texture);
+            foreach (var texture in textures[..^1]) AddSquare(10, texture);
         Assert.Equal(1, _list.BatchCount);
-        AddSquare(10, textures[8]);
+        AddSquare(10, textures[^1]);
         Assert.Equal(2, _list.BatchCount);
         _list.Material = new Material("gold", Material.Common);
-        AddSquare(10, textures[8]);
+        AddSquare(10, textures[^1]);
         Assert.Equal(2, _list.BatchCount);
         _list.Material = new Material("burn", "dissolve");
-        AddSquare(10, textures[8]);
-        AddSquare(10, textures[8]);
+        AddSquare(10, textures[^1]);
+        AddSquare(10, textures[^1]);
         Assert.Equal(3, _list.BatchCount);
         Assert.Equal(12, _list.GetBatch(2).IndexCount);
     }
