@@ -1,4 +1,5 @@
 using System.Globalization;
+using content;
 using core;
 using match3.model;
 using model.config;
@@ -53,6 +54,8 @@ sealed class ProjectStatisticController : BaseController
         one.user_id = player.userId;
         one.device_id = User.userProfile.deviceId?.Replace("-", "") ?? "";
         one.app_version = VersionOrigin.GetIntAppVersion();
+        one.soft_update = SoftUpdateController.GetSoftUpdateVersion();
+        one.temp_int1 = SystemController.GameController?.MetaMechanicController.ReadyToUse() == true ? 1 : 0;
         one.session_key = _sessionKey;
         one.install_version = player.installVersion;
         one.session_counter = player.SessionCount;

@@ -4,6 +4,7 @@ using core;
 using game.flow;
 using model.config;
 using model.content;
+using services.external;
 using services.store;
 
 namespace analytics;
@@ -21,6 +22,9 @@ partial class StatisticController
     ];
 
     static readonly HashSet<string> DisabledActions = ["hide", "not_found"];
+
+    /// <summary>Others who hear how the player gets on.</summary>
+    static ExternalController Milestones => BaseController.SystemController.ExternalController;
 
     /// <summary>Some categories and actions are too frequent to be worth it: they only reach the log.</summary>
     /// <param name="values">Whole numbers and texts; each kind fills its own slots in this order.</param>
@@ -46,6 +50,9 @@ partial class StatisticController
     public static void SendLevelEvent(string type)
     {
         if (type == "start") _player.BeginAttempt();
+        int completed = User.MaxCompletedMatch3Level;
+        if (type == "start") Milestones.Report(follower => follower.OnLevelStart(completed));
+        else if (type == "win") Milestones.Report(follower => follower.OnLevelWin(completed));
         Send(new StatisticEventLevel
         {
             action_type = type, level_name = StartLevelController.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
@@ -53,20 +60,27 @@ partial class StatisticController
     }
 
     /// <summary>Something was bought with the game's own money.</summary>
-    public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price) =>
+    public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price)
+    {
+        Milestones.Report(follower => follower.OnVirtualPurchase(productType, productSubType));
         Send(new StatisticEventVirtualPurchase { type = productType, subtype = productSubType, value = price });
+    }
 
     /// <summary>Something was bought with real money.</summary>
     public static void SendRealPurchaseEvent(BankGoods goods, StorePurchase purchase)
     {
+        Milestones.Report(follower => follower.OnPurchase(goods.Id, User.statisticData.transactions));
         Send(Describe(goods, new StatisticEventRealPurchase()));
         Send(Describe(goods, new StatisticEventValidatePurchase { receipt = purchase.PurchaseToken, stripe_id = purchase.OrderId }));
         SendActionsEvent("purchase", "info", goods.microPrice.ToString(CultureInfo.InvariantCulture), goods.Price.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <param name="type">new or complete.</param>
-    public static void SendQuestEvent(string type, string id, int cost) =>
+    public static void SendQuestEvent(string type, string id, int cost)
+    {
+        if (type == "complete") Milestones.Report(static follower => follower.OnQuestsCompleted(User.quests.completedQuests.Count));
         Send(new StatisticEventQuest { name = id, action = type, price = cost });
+    }
 
     /// <summary>The player has received something.</summary>
     /// <param name="isInfinity">Lives or boosters without end.</param>
@@ -81,7 +95,14 @@ partial class StatisticController
         Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
 
     /// <param name="name">Of the booster that was used on the board.</param>
-    public static void SendBoosterUsageEvent(string name) => Send(new StatisticEventBoosterUsage { booster_id = name });
+    public static void SendBoosterUsageEvent(string name)
+    {
+        Milestones.Report(follower => follower.OnBoosterUsed("gamefield_booster", name));
+        Send(new StatisticEventBoosterUsage { booster_id = name });
+    }
+
+    /// <summary>What the game runs on, each time that it begins.</summary>
+    public static void SendCapabilities() => Send(new StatisticEventCapabilities());
 
     /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
     public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }

@@ -152,10 +152,12 @@ public static partial class StatisticController
         Complete(one);
     }
 
-    static async Task Validate(string goods, string purchase)
+    static async Task Validate(StatisticEventValidatePurchase purchase)
     {
-        bool isValid = await Task.Run(() => Server.Value.Validate(purchase, _end.Token));
-        Logger.LogInfo($"The purchase of {goods} {(isValid ? "is" : "could not be")} confirmed");
+        string json = purchase.GetJson();
+        bool isValid = await Task.Run(() => Server.Value.Validate(json, _end.Token));
+        Logger.LogInfo($"The purchase of {purchase.goods_id} {(isValid ? "is" : "could not be")} confirmed");
+        if (isValid) Milestones.Report(follower => follower.OnPurchaseConfirmed(purchase.value, purchase.currency, purchase.goods_id));
     }
 
     static void Complete(BaseStatisticEvent one)
@@ -164,7 +166,7 @@ public static partial class StatisticController
         try
         {
             _player.Fill(one);
-            if (one is StatisticEventValidatePurchase purchase) Validate(purchase.goods_id, purchase.GetJson()).Forget();
+            if (one is StatisticEventValidatePurchase purchase) Validate(purchase).Forget();
             else _sender!.Execute(one);
         }
         catch (Exception failure)

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.RegularExpressions;
+using analytics;
 using engine;
 
 namespace core;
@@ -71,6 +72,7 @@ public static partial class CustomDebug
 
         void Write(LogType level, string message)
         {
+            if (level >= LogType.ERROR) StatisticController.SendLogEvent(Name, message);
             if (!IsEnabled) return;
             string line = Render(level, Name, message);
             if ((_config.SendType & FILE_MASK) != 0) WriteToFile(line);

@@ -129,6 +129,8 @@ public sealed class SystemController : ISystemController
 
     internal void CreateControllers()
     {
+        StatisticController.SendCapabilities();
+        ExternalController.Init();
         CollectiblesRewardsFilterUtils.FilterRewards(this);
         GameController = new GameController();
         ParticleSystemController = new ParticleSystemController();

@@ -7,6 +7,7 @@ using model.config;
 using model.content;
 using model.user;
 using Newtonsoft.Json;
+using ui.shop;
 using views;
 
 namespace server;
@@ -121,7 +122,9 @@ public sealed class StateConflictController : BaseController
         if (_wasConflict || User.MaxCompletedMatch3Level < 2 || SystemModel.FacebookPromo.reward is not { } promised) return;
         StatisticController.SendActionsEvent(Category, "reward");
         var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
-        SystemController.GameController.RewardController.ApplyReward(reward, RewardSource.FB_SYNC, new RewardStatisticData(RewardId, "sync"), forceRelease: true);
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [] },
+            needWindow: true, new RewardStatisticData(RewardId, "sync"));
     }
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)

@@ -176,6 +176,7 @@ public sealed partial class UserController : BaseController, IDisposable
     void SaveMoney(MoneyData.Types type, int old, int now)
     {
         if (type == MoneyData.Types.Hard && now < old) _user.statisticData.transactionHard++;
+        if (now < old) SystemController.ExternalController.Report(follower => follower.OnMoneySpent(_user.statisticData.transactionHard));
         SaveLater();
     }
 

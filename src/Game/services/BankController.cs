@@ -136,6 +136,7 @@ public sealed class BankController(IStore store) : BaseController
     /// <param name="withHide">The window that makes room.</param>
     public void Open(BankOpenParameters parameters, Window withHide)
     {
+        SystemController.ExternalController.Report(static follower => follower.OnBankOpen());
         SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel)?.PointOut();
         SystemController.ViewManager.Show<BankWindowController, BankOpenParameters>(Window.Bank, parameters, withHide: withHide);
     }

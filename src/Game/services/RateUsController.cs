@@ -20,6 +20,9 @@ public sealed class RateUsController : BaseController, IDisposable
         SystemController.ViewManager.Show(Window.RateUs);
     }
 
+    /// <summary>For an edition that is played in a browser.</summary>
+    public static void ShowAddToBookmarksWindow() => SystemController.ViewManager.Show(Window.WEB_AddToBookmarks);
+
     public void Dispose() => _levels.Dispose();
 
     static void Offer(int level)

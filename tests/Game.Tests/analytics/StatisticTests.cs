@@ -46,7 +46,7 @@ public sealed class StatisticTests : IDisposable
         _game.Dispose();
         _game = new RunningGame(_folder).Start();
         string[] events = End();
-        Assert.Equal(["install", "enter", "enter"], events.Select(GetEventType).Where(static type => type != "actions"));
+        Assert.Equal(["install", "enter", "capabilities", "enter", "capabilities"], events.Select(GetEventType).Where(static type => type != "actions"));
         Assert.Contains("&enter_number=2&", events.Last(static one => GetEventType(one) == "enter"));
     }
 

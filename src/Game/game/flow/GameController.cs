@@ -60,6 +60,7 @@ public sealed class GameController : BaseController, IDisposable
     public NotificationController NotificationController { get; } = new();
     public SocialController SocialController { get; } = new();
     public PlayerFormController PlayerFormController { get; } = new();
+    public CartoonController CartoonController { get; } = new();
     public RateUsController RateUsController { get; } = new();
     public ReturnRewardsController ReturnRewardsController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();

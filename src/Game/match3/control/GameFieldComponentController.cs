@@ -105,7 +105,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     protected override void OnCreate()
     {
-        _gameFieldLogicController = new GameFieldLogicController();
+        _gameFieldLogicController = new GameFieldLogicController { Vibrator = SystemController.ExternalController.VibrationController };
         _gameFieldViewController = new GameFieldViewController();
         _gameFieldTutorialController = new GameFieldTutorialController(this);
         Engine.Current.Settling += SettleBoard;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using engine.scene;
 using engine.tweens;
@@ -6,6 +7,7 @@ using model.config;
 using views;
 using views.dialogs;
 using views.kit.flares;
+using views.kit.recipes;
 
 namespace ui.account;
 
@@ -14,6 +16,7 @@ public sealed class FacebookPromoWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _loginButton;
     [Bound] UIFlare _buttonFlare;
+    [Bound] Node _bubbleContainer, _reward, _device, _save, _loginButtonText;
     [Bound] ServiceRewardPresenter _serviceReward;
 
     public override Task Show()
@@ -43,6 +46,15 @@ public sealed class FacebookPromoWindowController : BaseUIController
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
+        foreach (var (element, start, peak) in new (Node, float, float)[]
+        {
+            (_bubbleContainer, 0.15f, 1.2f), (_reward, 0.25f, 1.2f), (_device, 0.35f, 1.075f), (_save, 0.4f, 1.075f),
+            (_loginButton.Node, 0.5f, 1.2f), (_loginButtonText, 0.55f, 1.1f), (_serviceReward.Node, 0.6f, 1.15f),
+        })
+        {
+            element.Scale = Vector2.Zero;
+            sequence.Insert(start, ReadyToUseAnimations.DoBounceInSequence(element, new Vector2(peak)));
+        }
         sequence.InsertCall(0.7, () => FlareUtility.GetFlareSequence(_buttonFlare, moveTime: 0.65f));
     }
 

@@ -57,6 +57,10 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     static void ShowError(ServiceErrorType error, ServiceType type) => Views.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
         Window.ServicesError, new ServicesErrorWindowParameter(error, type), withHide: Window.Services);
 
+    /// <summary>The player has to choose a state first, or the game begins anew.</summary>
+    static void TellSuccessLater(ServiceType type, RequestSaveStateResult result) =>
+        ActionSystemController.AddAction(Priority.ConnectSuccess, _ => Conflicts.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
+
     void ServiceClick(ServiceType type)
     {
         if (!SystemController.ServerController.CheckInternet())
@@ -94,10 +98,11 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             case SaveStateEnum.NeedRestart:
                 await Views.AsyncHide(Window.Services);
                 await Conflicts.NeedRestart(result.States, force: true);
-                ActionSystemController.AddAction(Priority.ConnectSuccess, _ => Conflicts.ShowSuccess(service.Type, result), canInvokeWithoutDelay: true);
+                TellSuccessLater(service.Type, result);
                 break;
             case SaveStateEnum.Conflict:
                 Conflicts.ShowConflict(service.Type);
+                TellSuccessLater(service.Type, result);
                 break;
             default:
                 Conflicts.ShowSuccess(service.Type, result);

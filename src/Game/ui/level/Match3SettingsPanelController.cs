@@ -42,7 +42,11 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
     {
         SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
         SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
-        SetUp(_vibroToggle, "vibration", User.IsActiveVibration, static isOn => User.IsActiveVibration = isOn);
+        SetUp(_vibroToggle, "vibration", User.IsActiveVibration, static isOn =>
+        {
+            User.IsActiveVibration = isOn;
+            if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
+        });
         _quitLevelButton.Clicked.Add(Quit);
         _settingsButton.Clicked.Add(() =>
         {

@@ -61,7 +61,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
             User.SetActiveNotification(isOn);
             SystemController.GameController.NotificationController.Register();
         });
-        SetUp(_vibrationToggle, "vibration", User.IsActiveVibration, static isOn => User.IsActiveVibration = isOn);
+        SetUp(_vibrationToggle, "vibration", User.IsActiveVibration, static isOn =>
+        {
+            User.IsActiveVibration = isOn;
+            if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
+        });
 
         _closeButton.Clicked.Add(() =>
         {

@@ -92,6 +92,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         if (!UiActive()) return;
         SetupItems();
         SendStatistics("show");
+        SystemController.ExternalController.Report(static follower => follower.OnBankShow());
         ShowCanvases(WindowSpeed);
         AnimateBankItemsFlares();
     }
@@ -140,6 +141,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         if (_isFullBank) return;
         _isFullBank = true;
         SendStatistics("show_more");
+        SystemController.ExternalController.Report(static follower => follower.OnBankMore());
         _fullCashTransform.DestroyChildren();
         _fullBoosterTransform.DestroyChildren();
         SetupItems();

@@ -1,0 +1,17 @@
+using core;
+
+namespace services.milestones;
+
+/// <summary>Whoever plays on a desktop has found the game by himself.</summary>
+public sealed class DesktopAttribution : IAttributionService
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("attribution_logger");
+
+    public Task<string> Start(string userId) => Task.FromResult("""{ "af_status": "Organic" }""");
+
+    public Task SendEvent(string eventType, string? data, int id)
+    {
+        _logger.LogTrace($"{id} {eventType} {data}");
+        return Task.CompletedTask;
+    }
+}
