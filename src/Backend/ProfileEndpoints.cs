@@ -10,9 +10,6 @@ sealed class ProfileEndpoints(Database database)
 {
     const int Rows = 50;
 
-    /// <summary>Nobody plays from far away: the servers run next door, on a computer that speaks the player's language.</summary>
-    static readonly string Country = Environment.GetEnvironmentVariable("LANG")?.StartsWith("de", StringComparison.Ordinal) == true ? "DE" : "GB";
-
     public void Map(IEndpointRouteBuilder routes)
     {
         Answer.To(routes, "/quillmere/v2/save-profile", Save);
@@ -31,7 +28,8 @@ sealed class ProfileEndpoints(Database database)
             clan_id = parameters["clan_id"], clan_name = parameters["clan_name"], clan_avatar = parameters["clan_avatar"],
         };
         database.Change("INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
-        return Answer.Record(new { ccode = Country });
+        // The servers run next door and cannot see where anybody is. The language tells enough.
+        return Answer.Record(new { ccode = parameters["language"] == "de" ? "DE" : "GB" });
     }
 
     IResult GetLeaderboard(Parameters parameters)

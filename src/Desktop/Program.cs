@@ -22,7 +22,7 @@ static class Program
             using var engine = new Engine();
             using var folder = DataFolder.Open(engine.Application, options);
             engine.Application.Arguments = options.Rest;
-            engine.Application.SystemLanguage = (Environment.GetEnvironmentVariable("LANG") ?? "en").Split('_', '.')[0];
+            engine.Application.SystemLanguage = ComputerLanguage.Code;
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
             using var servers = new Servers(engine.Application, options);
             using var window = new Window(engine, options);

@@ -49,6 +49,7 @@ public sealed class ProfileRequestController(RequestController requestController
     static void AddProfile(OrderedDictionary<string, object?> parameters, UserData user)
     {
         var profile = user.userProfile;
+        parameters["language"] = SystemController.LocaleController.CurrentLanguageCode;
         parameters["install_date"] = user.statisticData.installTime;
         parameters["user_avatar"] = profile.userImage;
         parameters["user_name"] = OwnName.Of(profile);

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using System.Runtime.Versioning;
+using Microsoft.Win32;
+
+namespace desktop;
+
+/// <summary>What the computer speaks with its user.</summary>
+static class ComputerLanguage
+{
+    /// <summary>Such as "de"; "en" where nobody has said it.</summary>
+    public static string Code
+    {
+        get
+        {
+            string? locale = OperatingSystem.IsWindows() ? ReadWindows() : OperatingSystem.IsMacOS() ? ReadMac() : ReadLinux();
+            return locale?.Split('_', '-', '.', '@', '\n') is [{ Length: > 0 } code, ..] ? code : "en";
+        }
+    }
+
+    static string? ReadLinux() =>
+        new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(static name => Environment.GetEnvironmentVariable(name)).FirstOrDefault(static locale => !string.IsNullOrEmpty(locale));
+
+    [SupportedOSPlatform("windows")]
+    static string? ReadWindows() =>
+        Registry.GetValue(@"HKEY_CURRENT_USER\Control Panel\Desktop", "PreferredUILanguages", null) is string[] and [var first, ..]
+            ? first
+            : Registry.GetValue(@"HKEY_CURRENT_USER\Control Panel\International", "LocaleName", null) as string;
+
+    static string? ReadMac()
+    {
+        using var settings = Process.Start(new ProcessStartInfo("defaults", "read -g AppleLocale") { RedirectStandardOutput = true });
+        return settings?.StandardOutput.ReadToEnd();
+    }
+}
