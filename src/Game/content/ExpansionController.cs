@@ -4,6 +4,7 @@ using core;
 using engine;
 using engine.content;
 using engine.tasks;
+using game.events;
 using game.flow;
 using model.config;
 using server;
@@ -15,11 +16,14 @@ namespace content;
 /// <inheritdoc/>
 public sealed class ExpansionController : BaseController, IExpansionController
 {
-    /// <summary>Pauses between two tries grow from the first to the second, in seconds.</summary>
+    /// <summary>Pauses between two tries that bring little grow from the first to the second, in seconds.</summary>
     const float FirstPause = 1, LongestPause = 30;
 
     /// <summary>Megabytes that stay free on the disk.</summary>
     const float SpareSpace = 1;
+
+    /// <summary>Megabytes: a try that brings as much is followed by the next at once.</summary>
+    const float WorthTheWhile = 0.1f;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
     readonly RemoteContent? _remote;
@@ -107,13 +111,24 @@ public sealed class ExpansionController : BaseController, IExpansionController
     /// <summary>One pack at a time for the whole game, so that the first is there soon.</summary>
     async Task DownloadPack(RemotePackStatus pack)
     {
-        for (float pause = FirstPause; !await _turns.Enqueue(() => Try(pack)); pause = Math.Min(pause * 2, LongestPause))
+        float pause = FirstPause, arrived = 0;
+        while (!await _turns.Enqueue(() => Try(pack)))
         {
+            if (pack.DownloadedSize > arrived + WorthTheWhile)
+            {
+                // It goes on where it has ended.
+                (pause, arrived) = (FirstPause, pack.DownloadedSize);
+                continue;
+            }
             await Wait.Seconds(pause);
             await Wait.Until(SystemController.ServerController.CheckInternet);
+            pause = Math.Min(pause * 2, LongestPause);
         }
         _logger.LogInfo($"Complete loading pack {pack.CurrentPack}");
         LoadedCallback.Tell(pack.CurrentPack);
+        // Events may have waited for it.
+        if (SystemController.GameController is { } game && SystemController.ViewManager.CurrentSceneIsMeta)
+            foreach (var events in game.All<BaseEventsController>().ToArray()) events.UpdateEvents();
     }
 
     /// <summary>A disk that is filled to the last byte would cost the player his progress.</summary>

@@ -92,6 +92,15 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_connection_the_game_begins_with_what_is_there()
+    {
+        _server.Files.Clear();
+        Start(level: 5, ResourceGroup.location_1);
+        Assert.Equal(Scene.World, RunningGame.System.ViewManager.CurrentScene);
+        Assert.False(Packs.IsPackDownloaded(ResourceGroup.location_1));
+    }
+
+    [Fact]
     public void A_disk_that_takes_nothing_leaves_the_game_playable()
     {
         File.WriteAllText(Path.Combine(_folder, "packs"), "in the way");

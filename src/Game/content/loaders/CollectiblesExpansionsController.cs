@@ -18,8 +18,6 @@ public sealed class CollectiblesExpansionsController : BaseAutoLoader, IExpansio
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>
         Model.IsActive ? [.. Model.CollectiblesGroups.Select(static group => group.ResourceGroup).Concat(ReachedExpansions).Where(Data.LoadedCheck)] : [];
 
-    public Task AfterPacksPreloaded() => Task.CompletedTask;
-
     protected override void DownloadRequiredPacks()
     {
         if (!Model.IsActive) return;

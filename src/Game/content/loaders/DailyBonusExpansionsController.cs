@@ -10,7 +10,6 @@ public sealed class DailyBonusExpansionsController : BaseAutoLoader, IExpansions
 
     public void Init(bool isMetaOff) => BaseInit(isMetaOff);
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [];
-    public Task AfterPacksPreloaded() => Task.CompletedTask;
 
     protected override void DownloadRequiredPacks()
     {

@@ -16,12 +16,6 @@ public abstract class EventsExpansionsController(ResourceSource holder) : BaseAu
 
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Active.SelectMany(static one => one.Needed ?? [])];
 
-    public async Task AfterPacksPreloaded()
-    {
-        foreach (var one in Active.Where(static one => !one.IsPaused && one.InMemory.Count > 0).ToArray())
-            await SystemController.ResourceManager.LoadGroups(one.InMemory, holder, one.Id).LoadingTask;
-    }
-
     protected override void DownloadRequiredPacks() =>
         DownloadRequiredPacks(Coming.Where(static one => one.Packs != null && Level >= one.Packs.PreloadPacksLevel).SelectMany(static one => one.Needed ?? []));
 

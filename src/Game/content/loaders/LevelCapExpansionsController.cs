@@ -7,12 +7,6 @@ namespace content.loaders;
 /// <summary>The place beyond the last level has to be there when the player goes there with the start of the game.</summary>
 public sealed class LevelCapExpansionsController : BaseController, IExpansionsLoader
 {
-    public void Init(bool isMetaOff)
-    {
-    }
-
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>
         LevelCapController.StartConditionsCompleted() || !string.IsNullOrEmpty(SystemController.User.levelCapData.sessionId) ? LevelCapController.RequiredResourceGroups : [];
-
-    public Task AfterPacksPreloaded() => Task.CompletedTask;
 }

@@ -12,12 +12,6 @@ public sealed class LocalEventsAnnounceExpansionsController : BaseAutoLoader, IE
 
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. User.announceData.resources];
 
-    public async Task AfterPacksPreloaded()
-    {
-        foreach (var pack in User.announceData.resources.ToArray())
-            await SystemController.ResourceManager.LoadGroup(pack, ResourceSource.EventsAnnounce, Holder).LoadingTask;
-    }
-
     protected override void DownloadRequiredPacks() => DownloadRequiredPacks(SystemModel.LocalEventsAnnounceModel.events
         .Where(static promise => Level >= promise.availableAtLevel - Ahead && Level <= promise.availableToLevel).Select(static promise => promise.resourceGroup));
 

@@ -13,8 +13,6 @@ public sealed class LocationsExpansionsController : BaseAutoLoader, IExpansionsL
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>
         [.. User.worldState.TerritoryStates.Select(static state => SystemModel.WorldModel.GetTerritoryByID(state.ID)).OfType<TerritoryModel>().Select(static territory => territory.ResourceGroup)];
 
-    public Task AfterPacksPreloaded() => Task.CompletedTask;
-
     protected override void DownloadRequiredPacks() => DownloadRequiredPacks(GetNextTerritories().Take(Ahead).Select(static territory => territory.ResourceGroup));
 
     static IEnumerable<TerritoryModel> GetNextTerritories()

@@ -12,10 +12,13 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 {
     const float SpareMegabytes = 1, SecondsBetweenLooks = 0.1f;
 
-    /// <summary>In seconds: when nothing has come for so long, the player is asked to look after his connection.</summary>
+    /// <summary>In seconds: when nothing has come for so long, the connection is no good.</summary>
     const double Patience = 15;
 
     IExpansionController Content => game.ExpansionController;
+
+    /// <summary>The place where the player is can be shown.</summary>
+    bool HasPlace => Content.IsPackDownloaded(game.SystemModel.WorldModel.GetTerritoryByID(game.User.worldState.CurrentTerritoryID)?.ResourceGroup ?? ResourceGroup.none);
 
     public async Task Prepare()
     {
@@ -23,7 +26,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
         foreach (var loader in loaders) loader.Init(game.IsMetaOff);
         if (game.IsMetaOff) return;
         ResourceGroup[] packs = [.. loaders.SelectMany(static loader => loader.GetPackToUpdate()).Distinct()];
-        if (!packs.All(Content.IsPackDownloaded))
+        if (!packs.All(Content.IsPackDownloaded) && (!HasPlace || HasRoom(packs)))
         {
             await MakeRoom(packs);
             await Download(packs);
@@ -44,15 +47,20 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 
     bool HasRoom(ResourceGroup[] packs) => DiskSpace.GetFreeMegabytes() > Content.GetPacksSizeToLoad(packs) + SpareMegabytes;
 
+    /// <summary>Whoever can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
     async Task Download(ResourceGroup[] packs)
     {
         var status = Content.DownloadsPacks(packs);
         await game.LoaderController.ShowPacksLoading();
         var clock = Engine.Current.Clock;
-        for (var (progress, heard) = (0f, clock.UnscaledTime); !status.IsPacksLoaded;)
+        double begun = clock.UnscaledTime, heard = begun;
+        float progress = 0;
+        while (!status.IsPacksLoaded)
         {
-            if (status.Progress != progress) (progress, heard) = (status.Progress, clock.UnscaledTime);
-            if (game.ServerController.CheckInternet() && clock.UnscaledTime < heard + Patience) await Wait.NextFrame();
+            if (status.Progress > progress) (progress, heard) = (status.Progress, clock.UnscaledTime);
+            bool isComing = game.ServerController.CheckInternet() && clock.UnscaledTime < heard + Patience;
+            if (HasPlace && (!isComing || clock.UnscaledTime > begun + Patience)) break;
+            if (isComing) await Wait.NextFrame();
             else
             {
                 await NoInternet.WaitForRetry(game, canvas);
