@@ -15,6 +15,7 @@ namespace builder;
 public sealed class Offer(string built, string servers)
 {
     readonly string _files = Path.Combine(servers, "files"), _project = Path.Combine(servers, "files", "projects", "quillmere");
+    readonly string _version = $"{Application.GetVersionNumber(new Application().Version)}";
 
     /// <summary>The newest texts, and the packs that are downloaded.</summary>
     public void WriteContent()
@@ -23,7 +24,7 @@ public sealed class Offer(string built, string servers)
         string languages = configs.Texts.Single(static text => text.Name == "languages").Text;
         foreach (var language in JsonConvert.DeserializeObject<LanguageData[]>(languages)!)
             Files.Write(_files, $"languages/{language.Code}.bytes", configs.Records.Single(record => record.Name == language.Code).Bytes);
-        string host = built + RemoteContent.HostEnding, packs = Path.Combine(_project, "expansions", "android");
+        string host = built + RemoteContent.HostEnding, packs = Path.Combine(_project, "expansions", "android", _version);
         foreach (string path in CatalogueFile.Read(host).Files.Select(static file => file.Path).Append(CatalogueFile.Name))
             Files.Write(packs, path, File.ReadAllBytes(Path.Combine(host, path)));
     }
@@ -34,7 +35,7 @@ public sealed class Offer(string built, string servers)
     /// <exception cref="KeyNotFoundException">The message says what there is not.</exception>
     public int WriteUpdate(IReadOnlyList<string> names)
     {
-        string folder = Directory.CreateDirectory(Path.Combine(_project, "softupdates", "android", $"{Application.GetVersionNumber(new Application().Version)}")).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(_project, "softupdates", "android", _version)).FullName;
         string manifest = Path.Combine(folder, "update.json");
         int version = (File.Exists(manifest) ? (int?)JObject.Parse(File.ReadAllText(manifest))["version"] ?? 0 : 0) + 1;
         byte[] archive = Pack(names);

@@ -48,12 +48,15 @@ public sealed class ExpansionController : BaseController, IExpansionController
 
     public event Action<ResourceGroup>? LoadedCallback;
 
+    /// <summary>The packs for this version of the game.</summary>
+    static string EXPANSIONS_PATH => $"{ServerAddresses.Current!.Content}{ContentServer.Folder}/expansions/android/{VersionOrigin.GetIntAppVersion()}";
+
     /// <summary>Opened before the game begins, which then knows what it does not have yet. Null when everything has come with it.</summary>
     public static RemoteContent? OpenRemoteContent(Application application)
     {
         VersionOrigin.SetStringVersion(application.Version);
         return ContentServer.IsThere
-            ? new RemoteContent($"{ServerAddresses.Current!.Content}{ContentServer.Folder}/expansions/android", Path.Combine(application.DataFolder, "packs"), BuiltContent.Folder)
+            ? new RemoteContent(EXPANSIONS_PATH, Path.Combine(application.DataFolder, "packs"), BuiltContent.Folder)
             : null;
     }
 
@@ -66,6 +69,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
         var missing = Find(packs).Where(static pack => !pack.IsPackLoaded).ToArray();
         foreach (var pack in missing.Where(static pack => pack.DownloadTask.IsCompleted))
         {
+            pack.LoadStarted = true;
             pack.DownloadTask = DownloadPack(pack);
             pack.DownloadTask.Forget();
         }
@@ -143,14 +147,20 @@ public sealed class ExpansionController : BaseController, IExpansionController
         return failure == null;
     }
 
-    static bool HasRoom(RemotePackStatus pack) => DiskSpace.GetFreeMegabytes() > pack.TotalSize - pack.DownloadedSize + SpareSpace;
+    /// <param name="more">Megabytes that can be had besides those that are free.</param>
+    static bool HasRoom(RemotePackStatus pack, float more = 0) => DiskSpace.GetFreeMegabytes() + more > pack.TotalSize - pack.DownloadedSize + SpareSpace;
 
-    /// <summary>Deletes what the player does not need now. If that is not enough he is told, once.</summary>
+    /// <summary>Deletes what the player has not needed in this run. If that would not be enough he is told, once.</summary>
     bool MakeRoom(RemotePackStatus wanted)
     {
         var needed = _expansionsLoaders.SelectMany(static loader => loader.GetPackToUpdate()).ToHashSet();
-        DeletePacksCache(_packs.Keys.Where(pack => !needed.Contains(pack) && !SystemController.ResourceManager.IsResourceGroupLoaded(pack)));
-        if (HasRoom(wanted)) return true;
+        var spare = _packs.Values.Where(pack => pack is { IsPackLoaded: true, LoadStarted: false }
+            && !needed.Contains(pack.CurrentPack) && !SystemController.ResourceManager.IsResourceGroupLoaded(pack.CurrentPack)).ToArray();
+        if (HasRoom(wanted, spare.Sum(static pack => pack.TotalSize)))
+        {
+            DeletePacksCache(spare.Select(static pack => pack.CurrentPack));
+            return true;
+        }
         if (_notEnoughWindowShown) return false;
         _notEnoughWindowShown = true;
         ActionSystemController.AddAction(Priority.NotEnoughMemory, _ => ShowNotEnough(wanted.CurrentPack), blockByLimit: false, canInvokeWithoutDelay: true);

@@ -25,6 +25,9 @@ sealed class RemotePackStatus(RemoteContent content, ResourceGroup pack, GroupEn
         : _download == null ? 0
         : Math.Min(TotalSize + (_download.DownloadedSize - _download.TotalSize) / Megabyte, TotalSize * Unchecked);
 
+    /// <summary>Asked for in this run.</summary>
+    public bool LoadStarted { get; set; }
+
     /// <summary>Ends when all of it is here.</summary>
     public Task DownloadTask { get; set; } = Task.CompletedTask;
 
