@@ -41,12 +41,16 @@ static class CompetitionSamples
         ["BattleRoyalProgress"] = static game => ShowBattle(game, SessionState.Start, stage: 4),
         ["BattleRoyalProgress-fallen"] = static game => ShowBattle(game, SessionState.Fail, stage: 2),
         ["BattleRoyalProgress-won"] = static game => ShowBattle(game, SessionState.Start, stage: 7),
+        ["BattleRoyalAutoSelection"] = static game => ShowBattle(game, SessionState.Start, stage: 0, Window.BattleRoyalAutoSelection),
+        ["BattleRoyalWin"] = static game => ShowBattle(game, SessionState.Start, stage: 7, Window.BattleRoyalWin),
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
             ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]);
             game.GameController.StartPlayController.TryStartMatch3().Forget();
         },
+        ["StartMatch3Level-dash"] = static game => ShowDashWidget(game, SessionState.Start),
+        ["StartMatch3Level-dash-waiting"] = static game => ShowDashWidget(game, SessionState.Waiting),
         ["EventsPanel-race"] = static game => ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]),
     };
 
@@ -86,16 +90,25 @@ static class CompetitionSamples
         dash.Data.SessionEndTime = dash.Data.CountdownEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
         (dash.Data.State, dash.Data.EventBoard) = (state, CreateBoard([35, 50, 45, 30, 30, 20, 15, 10, 5, 5]));
         dash.LastShownPlayers = Standings.Create(CreateBoard([15, 50, 45, 30, 30, 20, 15, 10, 5, 5]), 0);
-        game.ViewManager.Show(window);
+        if (window != Window.Empty) game.ViewManager.Show(window);
     }
 
-    static void ShowBattle(ISystemController game, SessionState state, int stage)
+    static void ShowDashWidget(ISystemController game, SessionState state)
+    {
+        game.GameController.ServerEventsController.Drop(Get<RaceEventController>(game).GetEventId());
+        ShowDash(game, state, Window.Empty);
+        if (state == SessionState.Start) Get<DashEventController>(game).GetLeaderboard().Forget();
+        game.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    static void ShowBattle(ISystemController game, SessionState state, int stage, Window window = Window.BattleRoyalProgress)
     {
         var battle = Get<BattleRoyalEventController>(game);
         battle.Data.SessionEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
         (battle.Data.State, battle.Data.CurrentStage, battle.Data.PreviousStage) = (state, stage, state == SessionState.Fail ? stage : stage - 1);
         battle.Data.EventBoard = CreateBoard([stage, .. Enumerable.Range(0, 99).Select(i => i % 8 < 8 - stage ? stage + 1 : 0)]);
-        game.ViewManager.Show(Window.BattleRoyalProgress);
+        battle.GetLeaderboard().Forget();
+        game.ViewManager.Show(window);
     }
 
     /// <summary>The event, as soon as it runs.</summary>

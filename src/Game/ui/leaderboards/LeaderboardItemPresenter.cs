@@ -28,6 +28,10 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     [Bound] Node? _climbEffect;
 
     [Bound] Button? _rewardButton;
+
+    /// <summary>Takes the place of a prize that the player has taken.</summary>
+    [Bound] Node? _checkmark;
+
     [Bound] ProfileFramePresenter? _framePresenter;
     [Bound] ProfileTextPresenter? _textPresenter;
 
@@ -75,6 +79,13 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         _position.Text = (index + 1).ToString(CultureInfo.InvariantCulture);
     }
 
+    public void SetCheckmark()
+    {
+        if (_checkmark == null) return;
+        _checkmark.ActiveSelf = true;
+        _rewardButton?.Node.ActiveSelf = false;
+    }
+
     public void ShowClimbing(bool isClimbing)
     {
         if (_climbEffect != null) _climbEffect.ActiveSelf = isClimbing;
@@ -103,6 +114,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     void InitReward(int index, LeaderboardEventReward? reward)
     {
         Reward = reward;
+        _checkmark?.ActiveSelf = false;
         if (_rewardButton != null) _rewardButton.Node.ActiveSelf = reward != null;
         RewardPresenter?.Init(index);
     }

@@ -29,9 +29,6 @@ public sealed class BattleRoyalModel : SessionEventModel
 
 public sealed class BattleRoyalData : SessionEventData<BattleRoyalModel>
 {
-    /// <summary>A level begins when the window closes.</summary>
-    public bool OpenFromStartWindow;
-
     /// <summary>Steps made: now, and as the scene has shown them.</summary>
     public int CurrentStage;
     public int PreviousStage;

@@ -1,5 +1,4 @@
 using MessagePack;
-using Newtonsoft.Json;
 
 namespace model.events.server;
 
@@ -22,9 +21,6 @@ public sealed class DashEventModel : SessionEventModel
 
 public sealed class DashEventData : SessionEventData<DashEventModel>
 {
-    /// <summary>A window was opened on the way to a level, which begins when it closes.</summary>
-    [JsonIgnore] public bool OpenFromStartWindow;
-
     public DashEventData() { }
 
     public DashEventData(DashEventModel model) : base(model) { }

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace model.events.server;
 
 /// <summary>Where the player is between one session and the next.</summary>
@@ -14,6 +16,9 @@ public abstract class SessionEventData<TModel> : TournamentEventDataBase<TModel>
     public bool SessionEnd;
 
     public SessionState State;
+
+    /// <summary>The player was about to play a level, to which he comes back from the event's windows.</summary>
+    [JsonIgnore] public bool OpenFromStartWindow;
 
     protected SessionEventData() { }
 

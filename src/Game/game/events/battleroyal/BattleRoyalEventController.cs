@@ -10,6 +10,7 @@ using model.user;
 using ui.shop;
 using ui.shop.rewards;
 using views.kit.badges;
+using views.loader;
 
 namespace game.events.battleroyal;
 
@@ -44,6 +45,21 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override string TitleTerm => "lava_window_title";
 
     protected override bool IsCounting => !HasWon && base.IsCounting;
+
+    public override void Init()
+    {
+        base.Init();
+        SystemController.LoaderController.Showing += ShowVolcano;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SystemController.LoaderController.Showing -= ShowVolcano;
+    }
+
+    /// <summary>The crossing begins where a hundred gather.</summary>
+    public override void ShowBeginning(Window withHide) => ShowGathering(withHide).Forget();
 
     /// <summary>The crossing is over: with a share of the treasure for whoever has arrived. The next one begins after a rest.</summary>
     public override void Settle()
@@ -126,6 +142,20 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.ChaseWinner;
     protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("lava_mt_text_lower");
+
+    async Task ShowGathering(Window withHide)
+    {
+        await GetLeaderboard();
+        if (Data.players.Count > 0) Views.Show(Window.BattleRoyalAutoSelection, withHide: withHide);
+        else ShowMainWindow(withHide);
+    }
+
+    /// <summary>Levels on the way across begin before the volcano.</summary>
+    void ShowVolcano(Scene scene)
+    {
+        if (scene == Scene.Match3 && IsCounting && IsOnline)
+            SystemController.LoaderController.AddAdditionalBackground(StatisticName, new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, Proto.Match3BackgroundKey));
+    }
 
     void Fall()
     {

@@ -59,6 +59,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
 
     public void CompleteEvent()
     {
+        ActionSystemController.RemoveAction(Priority.ServerEventAd);
         CompleteEvent(proto.Id);
         SystemController.GameController.ServerEventsAdController.CompleteEvent(_data);
     }

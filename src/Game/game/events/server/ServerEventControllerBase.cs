@@ -66,7 +66,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Data.IsFakeEnd ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this, CanShowWidget() ? Proto.WidgetPrefab : "");
 
     /// <summary>Beside the next level there is only what it counts for.</summary>
-    bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && LevelKind.Current.HasEvents;
+    protected virtual bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && LevelKind.Current.HasEvents;
 
     protected abstract TData NewDataCreator(TModel model);
 
@@ -92,6 +92,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         string serverName = Data.ServerName;
         CompleteEvent(Proto.Id);
         Events.CompleteEvent(Data, serverName);
+        Dispose();
         Events.UpdateEvents();
     }
 

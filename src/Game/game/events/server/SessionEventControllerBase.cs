@@ -1,5 +1,7 @@
 using core;
+using engine.tasks;
 using game.flow.levels;
+using model.config;
 using model.events.server;
 
 namespace game.events.server;
@@ -43,6 +45,27 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         return true;
     }
 
+    public virtual void ShowBeginning(Window withHide) => ShowMainWindow(withHide);
+
+    public void OpenBeforeLevel()
+    {
+        SendStatistic(StatisticName, "widget_click");
+        Data.OpenFromStartWindow = true;
+        var startWindow = Views.GetCurrentWindow();
+        if (NeedToShowMainWindow()) ShowMainWindow(startWindow);
+        else ShowPreviewWindow(startWindow);
+    }
+
+    public void GoBackToLevel()
+    {
+        if (!Data.OpenFromStartWindow) return;
+        Data.OpenFromStartWindow = false;
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    /// <summary>Who rests, or waits for the last points of the others, has nothing to do there.</summary>
+    protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
+
     /// <summary>The server puts the player together with others. False when it cannot be reached.</summary>
     protected abstract Task<bool> AskForSession();
 
@@ -61,6 +84,12 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     /// <summary>Every session begins from nothing, and with its own present.</summary>
     protected override void OnFirstScore() { }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        Data.OpenFromStartWindow = false;
+    }
 
     protected override void Update()
     {

@@ -142,8 +142,14 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         if (_isLeaving || IsLoading || Battle is not { } battle) return;
         _isLeaving = true;
         if (battle.HasWon && !await battle.CheckPrize()) ShowNoInternet(() => battle.ShowMainWindow());
-        else if (battle.HasWon || battle.HasFallen) battle.Settle();
+        else if (battle.HasWon)
+        {
+            SystemController.ViewManager.Show(Window.BattleRoyalWin, withHide: ThisWindow);
+            return;
+        }
+        else if (battle.HasFallen) battle.Settle();
         else if (plays) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else battle.GoBackToLevel();
         Close();
     }
 }

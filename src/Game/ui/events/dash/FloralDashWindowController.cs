@@ -1,6 +1,7 @@
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
+using game.events.server;
 using ui.events.tournament;
 
 namespace ui.events.dash;
@@ -23,6 +24,8 @@ public sealed class FloralDashWindowController : TournamentWindowController
         base.OnUpdate();
         _playButton.Node.ActiveSelf = Competition?.CheckEventEnd() == false;
     }
+
+    protected override void OnLeave(ICompetitiveEventController competition) => (competition as ISessionEventController)?.GoBackToLevel();
 
     void Play()
     {

@@ -7,18 +7,14 @@ using ui.leaderboards;
 namespace ui.events.race;
 
 /// <summary>A racer beside the window before a level: his place and how far he has come.</summary>
-public sealed class RaceEventIconLeaderboardItem : LeaderboardItemPresenter
+public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
 {
     [Bound] Slider _progressBar;
 
-    /// <summary>Behind the player's own row.</summary>
-    [Bound] Node _playerBack;
-
     public void Init(LeaderboardPlayer racer, int length)
     {
-        Init(racer, racer.God, reward: null);
+        Init(racer);
         Value.Text = string.Create(CultureInfo.InvariantCulture, $"{racer.Score}/{length}");
-        _playerBack.ActiveSelf = racer.God;
         _progressBar.Value = Math.Min((float)racer.Score / length, 1);
     }
 }

@@ -1,4 +1,6 @@
+using core;
 using engine.scene;
+using engine.text;
 using game.events;
 using game.events.race;
 using model.events.server;
@@ -12,6 +14,9 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     [Bound] Node _leaderboard, _mainBackTransform;
     [Bound] List<RaceEventIconLeaderboardItem> _items;
 
+    /// <summary>Says what a tap leads to.</summary>
+    [Bound] Label _invitation;
+
     RaceEventController Race => (RaceEventController)Source.Owner;
 
     public override void Init(HudIcon source)
@@ -19,6 +24,12 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         base.Init(source);
         bool isRacing = Race.Data is { raceState: RaceState.Race, players.Count: > 0 };
         (_leaderboard.ActiveSelf, _mainBackTransform.ActiveSelf) = (isRacing, !isRacing);
+        _invitation.Text = LocalizationManager.GetTranslation(Race.Data.raceState switch
+        {
+            RaceState.Reward => "race_general_button_win",
+            RaceState.Lose => "race_general_button_lose",
+            _ => "race_open_button",
+        });
         foreach (var (i, row) in _items.Index())
         {
             row.Node.ActiveSelf = i < Race.Data.players.Count;

@@ -25,12 +25,15 @@ namespace ui.events.race;
 public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITutorialWindowTarget
 {
     const string Statistic = "race_active_window";
-    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f;
+    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f, PrizeDelay = 1.5f;
 
     [Bound] Button _playButton, _closeButton, _infoButton;
     [Bound] Label _playButtonText, _condition;
     [Bound] List<RaceEventMainWindowTrackItemController> _items;
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
+
+    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    static bool _isPrizeTold;
 
     bool _isInit, _isLeaving, _isOver, _returnToMatch3;
 
@@ -91,6 +94,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         ShowState();
         if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
         TriggerCustomEvent("raceLeaderboardLoaded");
+        TellPrize(race).Forget();
     }
 
     protected override void OnUpdate()
@@ -120,6 +124,14 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         race.Data.lastShownPlayers = [.. race.Data.players];
         race.SetRewardsSeen();
         _isInit = racers.Length > 0;
+    }
+
+    async Task TellPrize(RaceEventController race)
+    {
+        if (_isPrizeTold || race.Data.raceState != RaceState.Race || race.CheckEventEnd() || TutorialController.IsTutorialActive) return;
+        _isPrizeTold = true;
+        await Wait.Seconds(PrizeDelay);
+        if (UiActive() && _items.Find(static lane => lane.PlayerModel.Position == 0) is { } first) ShowRewardBubble(first);
     }
 
     void ShowState()

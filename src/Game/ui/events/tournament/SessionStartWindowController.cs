@@ -34,6 +34,12 @@ public sealed class SessionStartWindowController : TournamentQualificationWindow
 
     protected override void Play() => Start().Forget();
 
+    protected override void Leave()
+    {
+        base.Leave();
+        Contest?.GoBackToLevel();
+    }
+
     async Task Start()
     {
         if (_isStarting || Contest is not { } contest) return;
@@ -42,7 +48,7 @@ public sealed class SessionStartWindowController : TournamentQualificationWindow
         bool hasBegun = await contest.StartSession();
         _isStarting = false;
         if (!UiActive()) return;
-        if (hasBegun) contest.ShowMainWindow(ThisWindow);
+        if (hasBegun) contest.ShowBeginning(ThisWindow);
         else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
     }
 

@@ -87,6 +87,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         await competition.GetLeaderboard();
         if (!UiActive()) return;
         _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
+        if (competition.IsSettled) _leaderboard.PlayerPresenter?.SetCheckmark();
         _podium?.Show(competition.Players);
         competition.LastShownPlayers = competition.Players;
         ShowState(competition);

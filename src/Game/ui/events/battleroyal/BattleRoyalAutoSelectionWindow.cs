@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.input;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using game.events.battleroyal;
+using model.config;
+using sound;
+using views;
+
+namespace ui.events.battleroyal;
+
+/// <summary>A hundred gather before the lava. When all are there, a tap leads on to the first rock.</summary>
+public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerClick
+{
+    const string Statistic = "lava_matchmaiking_window";
+    const float FacesStart = 0.5f, CountTime = 2.2f, PopTime = 0.2f;
+
+    [Bound] BattleRoyalFaces _faces;
+    [Bound] Label _playersText, _text;
+    [Bound] Node _tapToContinue, _vfx;
+    bool _isReady;
+
+    static BattleRoyalEventController? Battle => SystemController.GameController.Find<BattleRoyalEventController>();
+
+    public override Task Hide()
+    {
+        Battle?.SendStatistic(Statistic, "hide");
+        return base.Hide();
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_isReady) return;
+        _isReady = false;
+        Battle?.SendStatistic(Statistic, "continue");
+        if (Battle is { } battle) battle.ShowMainWindow(ThisWindow);
+        else Close();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _tapToContinue.Scale = Vector2.Zero;
+        Battle?.SendStatistic(Statistic, "show");
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        int all = Battle?.Players.Count ?? 0;
+        _faces.Show(Battle?.Survivors ?? [], sequence, FacesStart);
+        double ready = FacesStart + CountTime;
+        sequence.Insert(FacesStart, To.Value(static () => 1f, ShowCount, Math.Max(all, 1), CountTime).WithEase(Ease.InOutQuad).WithTarget(this));
+        sequence.InsertCall(ready, () =>
+        {
+            _text.Text = LocalizationManager.GetTranslation("lava_start_ready_text");
+            _vfx.ActiveSelf = true;
+            SoundManager.Play(AudioClipType.tutor);
+        });
+        sequence.Insert(ready, _playersText.Node.TweenScale(1, PopTime * 2).From(new Vector2(1.5f)).WithEase(Ease.OutBack));
+        sequence.Insert(ready + PopTime, _tapToContinue.TweenScale(1, PopTime).WithEase(Ease.OutBack));
+        sequence.InsertCall(ready + PopTime * 2, () => _isReady = true);
+    }
+
+    void ShowCount(float count) => _playersText.Text = MathF.Round(count).ToString(CultureInfo.InvariantCulture);
+}
