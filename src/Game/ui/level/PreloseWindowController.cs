@@ -38,7 +38,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] UIFlare _continueButtonFlare;
     [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
     [Bound] PreloseWindowStagesPanel _stages;
-    [Bound] EventsIconsPanelController _events;
+    [Bound] EventsIconsPanelController _events, _offers;
     MovesPurchaseModel? _currentPrice;
     int _movesCount, _quitTaps, _stageIndex;
     bool _closeInProgress;
@@ -110,7 +110,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             start += GoalsStep;
         }
-        sequence.InsertCall(start, () => _events.Show().Forget());
+        foreach (var icons in new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
     }
 

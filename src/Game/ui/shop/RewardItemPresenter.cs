@@ -46,6 +46,7 @@ public sealed class RewardItemPresenter : BaseViewCoreController
     public IReward Reward { get; private set; } = null!;
     public CanvasGroup ItemCanvas => _canvasGroup;
     public Label RewardCountText => _rewardCountText;
+    public Image RewardImage => _rewardTypeImage;
 
     /// <summary>A cell like this one for another reward.</summary>
     public RewardItemPresenter Clone(IReward reward, Node parent)

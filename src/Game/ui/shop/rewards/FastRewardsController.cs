@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -12,6 +13,9 @@ namespace ui.shop.rewards;
 public sealed class FastRewardsController : BaseViewCoreController
 {
     static readonly Vector2 Size = new(120);
+
+    /// <summary>Sets them off from whatever they rise over.</summary>
+    [Bound] Material _outline;
 
     [Bound] float _delayBetweenRewards = 0.5f, _startMoveDelay = 0.2f, _fadeOutDelay = 0.8f, _fadeDuration = 0.3f, _moveYDuration = 0.8f, _moveYOffset = 20;
 
@@ -30,7 +34,7 @@ public sealed class FastRewardsController : BaseViewCoreController
             var cell = rewardPrefab.Clone(reward, Node);
             cell.ItemCanvas.Alpha = 0;
             cell.SetSize(Size);
-            cell.SetRewardImageSafely(RewardSpriteType.Outline);
+            cell.RewardImage.Material = _outline;
             cell.EnableCountTextPlus();
             _rewards.Add(cell);
         }
