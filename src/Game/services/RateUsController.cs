@@ -1,6 +1,7 @@
 using core;
 using game.flow;
 using model.config;
+using model.content;
 using model.user;
 
 namespace services;
@@ -12,7 +13,8 @@ public sealed class RateUsController : BaseController, IDisposable
 
     static UserData User => SystemController.User;
 
-    public static bool CheckLevel(int level) => RepeatedLevels.Contains(SystemModel.RateUsModel.LevelsCondition, SystemModel.RateUsModel.LevelRepeatCount, level);
+    public static bool CheckLevel(int level) =>
+        new RepeatableLevelLogic { SpecificLevels = SystemModel.RateUsModel.LevelsCondition, ValueForRepeats = SystemModel.RateUsModel.LevelRepeatCount }.CheckConditions(level);
 
     public static void ShowWindow()
     {

@@ -58,6 +58,7 @@ public sealed class DailyBonusController : BaseController, IDisposable
         var bonus = Model.days[Data.lastBonusDay];
         SystemController.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(Window.DailyBonus, new DailyBonusWindowController.Args(Data.lastBonusDay, bonus));
         Data.lastBonusDay++;
+        SystemController.GameController.NotificationController.SendPostEvent("Daily bonus", ("Day", $"{Data.lastBonusDay}"));
         (Data.isReceivedFirst, Data.windowShownToday) = (true, true);
         SystemController.GameController.RewardController.ApplyReward(bonus, RewardSource.DAILY, new RewardStatisticData("daily", $"{Data.lastBonusDay}"));
     }

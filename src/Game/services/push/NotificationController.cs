@@ -4,6 +4,7 @@ using core;
 using engine.tasks;
 using game.flow;
 using model.config;
+using model.content;
 using model.user;
 
 namespace services.push;
@@ -125,7 +126,7 @@ public sealed class NotificationController : BaseController, IDisposable
     void AskAtLevel(int before, int level)
     {
         if (Settings is not { needToShowRequestWindow: true } settings || _user.notificationIsActive) return;
-        if (!RepeatedLevels.Contains(settings.levelsForRequest, settings.repeatRequestLevelCount, level)) return;
+        if (!new RepeatableLevelLogic { SpecificLevels = settings.levelsForRequest, ValueForRepeats = settings.repeatRequestLevelCount }.CheckConditions(level)) return;
         _user.needShowNotificationWindow = true;
         ShowWindow();
     }

@@ -67,6 +67,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         bool hasWon = HasWon;
         if (!hasWon && !HasFallen) return;
         SendStatistic(StatisticName, hasWon ? "reward" : "lose");
+        SystemController.GameController.NotificationController.SendPostEvent("Lava", ("State", hasWon ? "win" : "lose"));
         (int coins, Data.FinishIndex) = (Share, hasWon ? 0 : -1);
         Rest();
         if (hasWon && !Data.tournamentRewardGet)

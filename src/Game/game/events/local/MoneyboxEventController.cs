@@ -72,6 +72,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         int added = Fill((int)(Proto.MoneyMultiplier * amount));
         if (added > 0 && IsMax) OpenState.SetOpen(true);
         SendStatistic("moneybox", "fill");
+        SystemController.GameController.NotificationController.SendPostEvent("Moneybox coins");
         return added;
     }
 
@@ -189,6 +190,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     void SuccessBuyHandler()
     {
         SystemController.GameController.LocalEventsController.LocalEventsLogger.LogInfo("moneybox sale buy success");
+        SystemController.GameController.NotificationController.SendPostEvent("Moneybox buy");
         Complete();
     }
 

@@ -60,6 +60,7 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
             window.AdditionalDescription = ScriptLocalization.reward_ruler_text_bottom;
         }
+        Game.NotificationController.SendPostEvent("ruler reward", ("State", "claim"));
         Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
     }
 
@@ -114,7 +115,9 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
         OpenState.SetOpen(isReached);
         EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, added));
         SendStatistic("ruler", "fill");
-        if (isReached) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
+        if (!isReached) return;
+        Game.NotificationController.SendPostEvent("ruler reward", ("State", "get"));
+        ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
     }
 
     /// <summary>What was reached can still be fetched. A window that is open ends the event when the player leaves it.</summary>

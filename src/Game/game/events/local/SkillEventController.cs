@@ -95,7 +95,9 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         Data.claimedLevelsRewards.Add(level);
         LastOpenChest = level;
         Give(reward, level.ToString(System.Globalization.CultureInfo.InvariantCulture), isTop: level == Top, ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
-        if (AllRewardsReceived()) Complete();
+        if (!AllRewardsReceived()) return;
+        Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
+        Complete();
     }
 
     /// <summary>Opens all of them at once.</summary>
@@ -186,7 +188,11 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         Data.topReachedPos = Math.Max(Data.topReachedPos, Data.completedLevelCount);
         Data.NeedToShowIncreaseMT = true;
         if (floor.IsCheckPoint) Data.freeReviveCount = Proto.FreeReviewCount;
-        if (floor.Reward != null) OpenState.SetOpen(true);
+        if (floor.Reward != null)
+        {
+            OpenState.SetOpen(true);
+            Game.NotificationController.SendPostEvent("tower", ("State", "get"));
+        }
         if (floor.NeedAutoshow) ShowItself();
         EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, 1));
         SendStatistic("skill_event", "fill", isWin: 1);

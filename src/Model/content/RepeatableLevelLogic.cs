@@ -1,0 +1,17 @@
+using MessagePack;
+using model.config;
+
+namespace model.content;
+
+/// <summary>Certain levels, and beyond the last of them one every so many levels.</summary>
+[MessagePackObject]
+public sealed class RepeatableLevelLogic : BaseModel
+{
+    [Key(0)] public List<int> SpecificLevels = [];
+
+    /// <summary>0 for none beyond the list.</summary>
+    [Key(1)] public int ValueForRepeats;
+
+    public bool CheckConditions(int userLevel) => SpecificLevels.Contains(userLevel)
+        || SpecificLevels.DefaultIfEmpty().Max() is var last && ValueForRepeats > 0 && userLevel > last && (userLevel - last) % ValueForRepeats == 0;
+}
