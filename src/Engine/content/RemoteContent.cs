@@ -44,13 +44,11 @@ public sealed class RemoteContent
     public void Clear(string group)
     {
         if (!_groups.TryGetValue(group, out var entry)) return;
-        foreach (var file in entry.Files) File.Delete(PathOf(file));
-    }
-
-    /// <summary>Deletes everything that was downloaded.</summary>
-    public void ClearAll()
-    {
-        if (Directory.Exists(_cache)) Directory.Delete(_cache, recursive: true);
+        foreach (string file in entry.Files.Select(PathOf).Where(static file => Directory.Exists(Path.GetDirectoryName(file))))
+        {
+            File.Delete(file);
+            File.Delete(file + HostFiles.PartEnding);
+        }
     }
 
     /// <summary>

@@ -82,11 +82,18 @@ public sealed class ExpansionController : BaseController, IExpansionController
 
     public void DeletePacksCache(IEnumerable<ResourceGroup> packs)
     {
-        foreach (var pack in Find(packs).Where(static pack => pack.IsPackLoaded))
+        foreach (var pack in Find(packs).Where(static pack => pack.DownloadTask.IsCompleted))
         {
-            SystemController.ResourceManager.ReleaseGroupImmediate(pack.CurrentPack);
-            pack.Clear();
-            _logger.LogInfo($"{pack.CurrentPack} cache cleared");
+            try
+            {
+                SystemController.ResourceManager.ReleaseGroupImmediate(pack.CurrentPack);
+                pack.Clear();
+                _logger.LogInfo($"{pack.CurrentPack} cache cleared");
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                _logger.LogWarn($"{pack.CurrentPack} cache not cleared: {failure.Message}");
+            }
         }
     }
 

@@ -174,6 +174,15 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void Who_deletes_his_data_keeps_no_texts_either()
+    {
+        LanguageFiles.Save("en", CreatePack("updated"));
+        _game.Start();
+        UserController.ClearState();
+        Assert.False(LanguageFiles.Has("en"));
+    }
+
+    [Fact]
     public void Texts_that_arrive_in_part_are_not_kept()
     {
         byte[] whole = CreatePack("updated");
