@@ -1,7 +1,11 @@
+using System.Numerics;
 using core;
 using engine.tasks;
+using match3.model;
 using model.config;
 using tools.cheats;
+using ui.events.hunt;
+using ui.events.ruler;
 using ui.shop.sales;
 
 namespace gallery.samples;
@@ -28,6 +32,22 @@ static class LocalEventSamples
         ["TreasureEraMainWindow"] = Show(Window.TreasureEraMainWindow, "start buried_village", "pickaxes 9"),
         ["TreasureEraPreviewWindow"] = Show(Window.TreasureEraPreviewWindow, "start buried_village"),
         ["TreasureEraHelpWindow"] = Show(Window.TreasureEraHelpWindow),
+        ["StartBoostersEventHelp"] = Show(Window.StartBoostersEventHelp),
+        ["RulerMTPanel"] = static game =>
+        {
+            var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>("RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+            panel.ShowRewardText();
+            panel.ShowFinalText();
+        },
+        ["TreasureHuntMTPanel"] = static game =>
+        {
+            var panel = game.ResourceManager.InstantiatePrefabByName<TreasureHuntMTPanelPresenter>("TreasureHuntMTPanel", ResourceGroup.expansion_7_th, game.ViewManager.Canvas)!;
+            panel.Init(LevelData.AdditionalGoalType.Banana, 5);
+            foreach (var banana in panel.GoalImages) (banana.Alpha, banana.Node.Scale) = (1, Vector2.One);
+            panel.ShowRewardText();
+            panel.ShowGlow();
+            panel.ShowBigImage();
+        },
         ["SecretRoomGarden"] = ShowRoom(Window.SecretRoomGarden),
         ["SecretRoomDressUp"] = ShowRoom(Window.SecretRoomDressUp),
         ["SecretRoomInDevelopment"] = static game => game.ViewManager.Show<SecretRoomWindowInDevelopmentController, SecretRoomWindowInDevelopmentParams>(
