@@ -21,7 +21,7 @@ public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBa
         Pass.Data.motivationTutorPassed = true;
         TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
         {
-            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { scale = 3, rotation = 180, offset = 100 },
+            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { scale = 1.3f, rotation = 180, offset = 30 },
         }).Forget();
     }
 

@@ -67,6 +67,8 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>An event may begin or end while the panel is there.</summary>
     void FollowEvents()
     {
+        // Others have taken the place of a widget that was not there.
+        if (_widget && IsEmpty) return;
         if (ShowStarted && UiActive()) UpdateEvents(new Sequence().WithTarget(this));
     }
 

@@ -10,7 +10,9 @@ using engine.ui;
 using engine.ui.controls;
 using game.flow.levels;
 using model.config;
+using model.content;
 using model.user;
+using ui.shop;
 using views;
 using views.colors;
 
@@ -27,6 +29,10 @@ public sealed class QuitLevelWindowController : BaseUIController
 
     /// <summary>What levels are played for, by the scene from which the player came.</summary>
     [Bound] Dictionary<Scene, Sprite> _rewardSprites;
+
+    /// <summary>Has the place of the picture where a level pays something of its own.</summary>
+    [Bound] Node _reward, _rewards, _rewardsContainer;
+    [Bound] RewardItemPresenter _rewardPrefab;
 
     /// <summary>Shown when a life is at stake.</summary>
     [Bound] Node _life, _heart;
@@ -49,7 +55,10 @@ public sealed class QuitLevelWindowController : BaseUIController
         _quitButton.Clicked.Add(() => Quit().Forget());
         _life.ActiveSelf = CostsLife;
         if (LevelKind.Current.QuitText is { } text) _consequence.Text = text;
-        if (GetPicture() is { } picture) _rewardImage.Sprite = picture;
+        IReward[] prize = [.. LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? []];
+        (_reward.ActiveSelf, _rewards.ActiveSelf) = (prize.Length == 0, prize.Length > 0);
+        foreach (var item in prize) _rewardPrefab.Clone(item, _rewardsContainer);
+        if (prize.Length == 0 && GetPicture() is { } picture) _rewardImage.Sprite = picture;
     }
 
     Sprite? GetPicture()

@@ -8,6 +8,9 @@ public interface ISessionEventController : ICompetitiveEventController
     /// <summary>The player has to rest before the next session.</summary>
     bool IsCountdown { get; }
 
+    /// <summary>The player is in a session.</summary>
+    bool IsRunning { get; }
+
     /// <summary>A session begins, against others who begin now. False when the server cannot be reached.</summary>
     Task<bool> StartSession();
 

@@ -12,6 +12,7 @@ namespace game.events.server;
 public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : TournamentEventControllerBase<TData, TModel>(proto), ISessionEventController
     where TData : SessionEventData<TModel> where TModel : SessionEventModel
 {
+    public bool IsRunning => Data.State == SessionState.Start;
     public bool IsCountdown => Data.State == SessionState.Countdown;
 
     protected override bool IsCounting =>

@@ -12,6 +12,7 @@ using model.config;
 using model.user;
 using sound;
 using ui.leaderboards;
+using views.kit.bubbles;
 
 namespace ui.events.battleroyal;
 
@@ -28,8 +29,10 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
     [Bound] Button _closeButton, _helpButton, _playButton;
     [Bound] Label _playButtonText, _stagesText, _playersText, _descText;
 
-    /// <summary>The rocks, from the shore to the treasure.</summary>
-    [Bound] List<Node> _rocks;
+    /// <summary>The rocks, from the shore to the treasure. A tap tells what they are good for.</summary>
+    [Bound] List<Button> _rocks;
+    [Bound] Button _treasure;
+    [Bound] TextBubblePresenter _tooltip;
 
     /// <summary>Copied for everybody on the way.</summary>
     [Bound] LeaderboardItemPresenter _runner;
@@ -54,6 +57,8 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         _closeButton.Clicked.Add(() => Leave(plays: false).Forget());
         _playButton.Clicked.Add(() => Leave(plays: true).Forget());
         _helpButton.Clicked.Add(() => HelpWindowController.Open(Window.BattleRoyalHelpWindow, ThisWindow));
+        foreach (var rock in _rocks) rock.Clicked.Add(() => Explain(rock, LocalizationManager.GetTranslation("lava_rock_tip")));
+        _treasure.Clicked.Add(() => Explain(_treasure, LocalizationManager.GetTranslation("lava_treasure_tip")));
         ShowState();
     }
 
@@ -105,7 +110,7 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         runner.Require<LeaderboardItemPresenter>().Init(player, player.God, reward: null);
         runner.Scale = player.God ? new Vector2(1.35f) : Vector2.One;
         var offset = place == 0 ? Vector2.Zero : new Vector2((place % 5 - 2) * CrowdWidth, CrowdHeight + place / 5 * CrowdHeight);
-        Vector2 start = _rocks[from].AnchoredPosition + offset, end = _rocks[to].AnchoredPosition + offset;
+        Vector2 start = _rocks[from].Node.AnchoredPosition + offset, end = _rocks[to].Node.AnchoredPosition + offset;
         runner.AnchoredPosition = start;
         if (from == to) return;
         // Who misses the rock comes down before it.
@@ -126,6 +131,13 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         // Without a connection nobody knows who is left.
         _playersText.Text = battle.Players.Count == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"{players}/{battle.Players.Count}");
         _stagesText.Text = string.Create(CultureInfo.InvariantCulture, $"{battle.Data.CurrentStage}/{battle.Proto.StagesCount}");
+    }
+
+    void Explain(Button place, string text)
+    {
+        _tooltip.Node.Position = place.Node.Position;
+        _tooltip.Init(text, autoHide: true);
+        _tooltip.Show();
     }
 
     void ShowState()

@@ -42,7 +42,8 @@ public sealed class FloralDashWidgetController : EventIconPresenter
     void ShowBoard()
     {
         _shown = Dash.Players;
-        (_leaderboard.ActiveSelf, _invitation.ActiveSelf) = (_shown.Count > 0, _shown.Count == 0);
+        _leaderboard.ActiveSelf = Dash.IsRunning && _shown.Count > 0;
+        _invitation.ActiveSelf = !Dash.IsRunning;
         // Whoever is not among the best has the last row.
         LeaderboardPlayer[] rows = [.. _shown.Take(_items.Count)];
         if (rows.Length > 0 && !rows.Any(static player => player.God) && Dash.User is { } user) rows[^1] = user;

@@ -66,7 +66,13 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected virtual void Play()
     {
         Competition?.SendStatistic(StatisticName, "continue");
-        if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
+        if (Competition is { } ended && ended.CheckEventEnd())
+        {
+            // Too late to begin; who has taken part sees how it ended.
+            if (ended.User is { Score: > 0 }) ended.ShowMainWindow(ThisWindow);
+            else Close();
+        }
+        else if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
         else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
