@@ -51,7 +51,7 @@ public sealed class GameController : BaseController, IDisposable
     public ProfileController ProfileController { get; } = new();
 
     /// <summary>The accounts that players can link.</summary>
-    public IReadOnlyList<IServiceController> ServiceControllers { get; } = [new ComputerAccount()];
+    public IReadOnlyList<IServiceController> ServiceControllers { get; } = [new ComputerAccount(), new NetworkAccount()];
 
     public TutorialController TutorialController { get; } = new();
     public ScenarioController ScenarioController { get; } = new();

@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.tasks;
 using engine.ui.controls;
 using game.events.server;
 using views;
@@ -10,7 +11,10 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
 {
     const string Statistic = "clans_tournament_few_members";
 
-    [Bound] Button _closeButton, _continueButton;
+    /// <summary>The question that explains it all.</summary>
+    const string Explanation = "54";
+
+    [Bound] Button _closeButton, _continueButton, _helpButton;
     ICompetitiveEventController? _competition;
 
     public override Task Hide()
@@ -23,6 +27,7 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
     {
         _closeButton.Clicked.Add(() => Leave("close"));
         _continueButton.Clicked.Add(() => Leave("continue"));
+        _helpButton.Clicked.Add(() => ShowHelp().Forget());
     }
 
     protected override void HandleArguments(ICompetitiveEventController? competition)
@@ -30,6 +35,18 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
         _competition = competition;
         competition?.SetInvited();
         competition?.SendStatistic(Statistic, "show");
+    }
+
+    async Task ShowHelp()
+    {
+        _competition?.SendStatistic(Statistic, "learn_more");
+        if (!await SystemController.ServerController.CheckInternetAsync())
+        {
+            if (UiActive()) ShowNoInternet(static () => { });
+            return;
+        }
+        SystemController.ExternalController.SupportDesk.ShowSingleFaq(Explanation);
+        if (UiActive()) Leave("close");
     }
 
     void Leave(string action)

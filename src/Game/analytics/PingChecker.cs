@@ -1,0 +1,55 @@
+using core;
+using engine.tasks;
+
+namespace analytics;
+
+/// <summary>
+/// Helps to find out what keeps players waiting: tells the server every second that the game is there, and when its main thread has stood still.
+/// Nothing starts it unless such a fault is looked for.
+/// </summary>
+/// <param name="waiting">The kinds of events that the server has not been told yet.</param>
+public sealed class PingChecker(StatisticServer server, Func<IEnumerable<string>> waiting, TimeProvider time) : IGlobalUpdatable
+{
+    static readonly TimeSpan Interval = TimeSpan.FromSeconds(1), LongestStandstill = TimeSpan.FromSeconds(3);
+
+    long _lastFrame = time.GetUtcNow().UtcTicks;
+    bool _isReported;
+
+    public void Init(CancellationToken end)
+    {
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        Task.Run(() => Watch(end), end).Forget();
+    }
+
+    public void GlobalUpdate()
+    {
+        Volatile.Write(ref _lastFrame, time.GetUtcNow().UtcTicks);
+        Volatile.Write(ref _isReported, false);
+    }
+
+    /// <summary>A standstill is told once.</summary>
+    public async Task Check(CancellationToken end)
+    {
+        await Send("ping", string.Join(',', waiting()), end);
+        if (Volatile.Read(ref _isReported) || time.GetUtcNow().UtcTicks - Volatile.Read(ref _lastFrame) <= LongestStandstill.Ticks) return;
+        Volatile.Write(ref _isReported, true);
+        await Send("anr", "", end);
+    }
+
+    async Task Watch(CancellationToken end)
+    {
+        using var timer = new PeriodicTimer(Interval, time);
+        while (await timer.WaitForNextTickAsync(end)) await Check(end);
+    }
+
+    Task Send(string name, string text, CancellationToken end)
+    {
+        var one = new StatisticEventActions
+        {
+            name = name, user_id = BaseController.SystemController.User?.statisticData.userId ?? ProjectStatisticController.NoKey,
+            session_key = ProjectStatisticController.NoKey, app_version = VersionOrigin.GetIntAppVersion(), device_time = ProjectStatisticController.DeviceTime,
+        };
+        one.str[0] = text;
+        return server.Send(one.EventType, one.GetPostData(), end);
+    }
+}
