@@ -13,9 +13,8 @@ partial class LocaleController
     /// <summary>Fetches what is newer than the texts that are here. Without an answer they stay.</summary>
     public async Task UpdateLocale()
     {
-        if (!ContentServer.IsThere || !await SystemController.ServerController.CheckInternetAsync()) return;
         // The server answers for all languages at once.
-        if (await Requests.HasUpdate(English, Downloaded.LastUpdate)) await UpdateLanguages();
+        if (ContentServer.IsThere && await Requests.HasUpdate(English, Downloaded.LastUpdate)) await UpdateLanguages();
     }
 
     /// <summary>All that were downloaded belonged to another release.</summary>

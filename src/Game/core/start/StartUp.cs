@@ -32,6 +32,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     readonly PlayerLanguage _language = new(game.LocaleController);
     readonly ContentPacks _packs = new(game, boot.LoaderCanvas.Node);
 
+    /// <summary>Ends when newer records are there, or will not come.</summary>
+    Task _update = Task.CompletedTask;
+
     string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
 
     static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
@@ -46,7 +49,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
-        var update = game.SoftUpdateController.Check();
+        _update = InstallUpdate();
         if (!game.IsMetaOff) new HardUpdateController().Check().Forget();
         await Step("the game's content", LoadContent);
         ReadingAhead.Begin();
@@ -57,8 +60,6 @@ sealed class StartUp(SystemController game, BootScene boot)
             return;
         }
         if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
-        await update;
-        game.SoftUpdateController.CheckFiles();
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
@@ -165,10 +166,16 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.Dispose();
     }
 
-    Task ReadConfiguration()
+    async Task InstallUpdate()
     {
+        await game.SoftUpdateController.Check();
+        game.SoftUpdateController.CheckFiles();
+    }
+
+    async Task ReadConfiguration()
+    {
+        await _update;
         game.SystemModel = _configuration.ReadAll();
-        return Task.CompletedTask;
     }
 
     async Task AskForPolicy()
