@@ -79,6 +79,8 @@ public sealed class FoodWorldIconsController : BaseUIController
             return;
         }
         views.SetInputEnabled(InputSource.FoodQuest, false);
+        // Nothing hides what is being built.
+        views.Hide(UiPanel.EventsPanel);
         place.InstantiateInProcessFlag = true;
         _icons.Remove(icon);
         try
@@ -113,7 +115,11 @@ public sealed class FoodWorldIconsController : BaseUIController
                 RewardCharactersParameters = isLast ? Hosts : [],
             });
         if (isLast) await EndEpisode();
-        else if (Exists) UpdateIcons();
+        else if (Exists)
+        {
+            UpdateIcons();
+            SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        }
     }
 
     /// <summary>The place builds itself up once more, and the player goes back to the hub.</summary>
