@@ -50,7 +50,7 @@ public sealed class RemoteContentTests : IDisposable
         return download;
     }
 
-    static bool Update(RemoteContent remote) => Task.Run(remote.Update).GetAwaiter().GetResult();
+    static bool Update(RemoteContent remote, long room = 1 << 20) => Task.Run(() => remote.Update(room)).GetAwaiter().GetResult();
 
     Sprite? Find(RemoteContent? remote, string name)
     {
@@ -119,6 +119,7 @@ public sealed class RemoteContentTests : IDisposable
         Assert.Equal(old, GetColor(Connect()));
 
         foreach (var (path, bytes) in pixels) _server.Files[path] = bytes;
+        Assert.Contains("too full", Assert.Throws<IOException>(() => Update(remote, room: 10)).Message);
         Assert.True(Update(remote));
         Assert.Equal(old, GetColor(remote));
         _server.Files.Clear();

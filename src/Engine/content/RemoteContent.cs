@@ -55,14 +55,17 @@ public sealed class RemoteContent
     /// Looks whether the host has something new, and prepares it for the next start: only when all of it has arrived that the player has an
     /// older version of does it take the place of that.
     /// </summary>
+    /// <param name="room">Bytes that may be written.</param>
     /// <exception cref="IOException">It has not arrived.</exception>
-    public async Task<bool> Update()
+    public async Task<bool> Update(long room)
     {
         byte[] offered = await _host.Read(CatalogueFile.Name);
         var list = CatalogueFile.Read(offered) ?? throw new InvalidDataException("The list of the content host is damaged");
         if (list.Files.FirstOrDefault(static file => !HostFiles.IsPlain(file.Path)) is { } stray)
             throw new InvalidDataException($"The content host names '{stray.Path}', which lies outside of the content");
-        var download = new Download([.. list.Groups.Where(group => _groups.ContainsKey(group.Name) && GetMissingSize(group.Name) == 0).SelectMany(GetMissing)], Fetch);
+        FileEntry[] missing = [.. list.Groups.Where(group => _groups.ContainsKey(group.Name) && GetMissingSize(group.Name) == 0).SelectMany(GetMissing)];
+        if (missing.Sum(static file => file.Size) > room) throw new IOException("The disk is too full for it");
+        var download = new Download(missing, Fetch);
         await download.Task;
         if (download.Failure != null) throw new IOException(download.Failure.Message, download.Failure);
         bool isNew = !list.Files.ToHashSet().SetEquals(_files.Values);

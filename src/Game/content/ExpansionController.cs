@@ -20,13 +20,13 @@ public sealed class ExpansionController : BaseController, IExpansionController
     const float FirstPause = 1, LongestPause = 30;
 
     /// <summary>Megabytes that stay free on the disk.</summary>
-    const float SpareSpace = 1;
+    const int SpareSpace = 1;
 
     /// <summary>Megabytes: a try that brings as much is followed by the next at once.</summary>
     const float WorthTheWhile = 0.1f;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
-    readonly RemoteContent? _remote;
+    readonly IContentCatalogue _content;
     readonly Dictionary<ResourceGroup, RemotePackStatus> _packs = [];
     readonly TaskQueue _turns = new();
     bool _notEnoughWindowShown;
@@ -38,12 +38,11 @@ public sealed class ExpansionController : BaseController, IExpansionController
         new LocalEventsAnnounceExpansionsController(), new DailyBonusExpansionsController(),
     ];
 
-    /// <param name="remote">Null when everything has come with the game.</param>
-    public ExpansionController(RemoteContent? remote)
+    public ExpansionController(IContentCatalogue content)
     {
-        _remote = remote;
-        foreach (var entry in remote?.Groups ?? [])
-            if (Enum.TryParse<ResourceGroup>(entry.Name, out var pack)) _packs.Add(pack, new RemotePackStatus(remote!, pack, entry));
+        _content = content;
+        foreach (var entry in content.Remote?.Groups ?? [])
+            if (Enum.TryParse<ResourceGroup>(entry.Name, out var pack)) _packs.Add(pack, new RemotePackStatus(content.Remote!, pack, entry));
     }
 
     public event Action<ResourceGroup>? LoadedCallback;
@@ -61,7 +60,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
     }
 
     public bool IsPackDownloaded(ResourceGroup group) => !_packs.TryGetValue(group, out var pack) || pack.IsPackLoaded;
-    public bool IsPackLocal(ResourceGroup group) => group != ResourceGroup.none && !_packs.ContainsKey(group);
+    public bool IsPackLocal(ResourceGroup group) => _content.HasGroup(group.ToString()) && !_packs.ContainsKey(group);
     public IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders() => _expansionsLoaders;
 
     public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs)
@@ -99,14 +98,15 @@ public sealed class ExpansionController : BaseController, IExpansionController
 
     public void UpdatePacks()
     {
-        if (_remote != null) _turns.Enqueue(() => Update(_remote)).Forget();
+        if (_content.Remote is { } remote) _turns.Enqueue(() => Update(remote)).Forget();
     }
 
     async Task Update(RemoteContent remote)
     {
         try
         {
-            if (await Task.Run(remote.Update)) _logger.LogInfo("The next start has newer packs");
+            long room = Math.Max(DiskSpace.GetFreeMegabytes() - SpareSpace, 0) << 20;
+            if (await Task.Run(() => remote.Update(room))) _logger.LogInfo("The next start has newer packs");
         }
         catch (Exception failure)
         {

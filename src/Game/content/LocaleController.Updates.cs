@@ -26,10 +26,10 @@ partial class LocaleController
         ShowNewTexts();
     }
 
-    /// <summary>The player's state may come from another computer, which has other files.</summary>
+    /// <summary>The player's state may come from another computer, which has other files, or from a game with other languages.</summary>
     public void CheckState()
     {
-        Downloaded.Languages.RemoveAll(static code => !LanguageFiles.Has(code));
+        Downloaded.Languages.RemoveAll(code => GetLanguageByCode(code) == null || !LanguageFiles.Has(code));
         if (Downloaded.Languages.Count == 0) Downloaded.LastUpdate = 0;
     }
 

@@ -46,7 +46,7 @@ public sealed class SystemController : ISystemController
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
         LocaleController = new LocaleController();
-        ExpansionController = new ExpansionController(content.Remote);
+        ExpansionController = new ExpansionController(content);
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);

@@ -67,7 +67,7 @@ public sealed class PackTests : IDisposable
         Start(level: 5);
         Assert.Equal(Scene.World, RunningGame.System.ViewManager.CurrentScene);
         Assert.False(Packs.IsPackDownloaded(ResourceGroup.location_1));
-        Assert.True(Packs.IsPackLocal(ResourceGroup.gui) && !Packs.IsPackLocal(ResourceGroup.location_1));
+        Assert.True(Packs.IsPackLocal(ResourceGroup.configs) && !Packs.IsPackLocal(ResourceGroup.location_1));
         _game.StepUntil(() => Packs.IsPackDownloaded(ResourceGroup.location_1));
         _game.Step(2);
         Assert.Contains(ResourceGroup.location_1, Received);
