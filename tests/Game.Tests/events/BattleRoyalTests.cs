@@ -17,6 +17,7 @@ public sealed class BattleRoyalTests : ServerEventTests
             new BattleRoyalModel
             {
                 Id = "battle_royal", Type = ServerEventType.BattleRoyal, StartLevel = 13, EventPacks = new EventPacks(), StagesCount = 7, maxSessionsCount = 3,
+                BubbleNotifications = new() { Bubbles = [.. new[] { "2Stage", "Fail" }.Select(static id => new BubbleNotification { Id = id, BubbleModel = { LocaleId = id } })] },
                 CountdownTime = 1000, FailFinishTime = 1000, Rewards = [.. Enumerable.Repeat(90, 100)],
             },
         ];
@@ -37,6 +38,26 @@ public sealed class BattleRoyalTests : ServerEventTests
         _battle.Settle();
         _battle.Settle();
         Assert.Equal((money + 90, true), (Money, _battle.IsCountdown));
+    }
+
+    [Fact]
+    public void Characters_talk_about_every_rock_and_every_fall()
+    {
+        Win();
+        Win();
+        Hear("2Stage");
+        RunningGame.System.User.additionalLives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        _battle.Settle();
+        Pass(TimeSpan.FromSeconds(2));
+        Served.Game.StepUntil(() => _battle.Data.State == SessionState.Waiting);
+        Hear("Fail");
+        Assert.False(Game.BubblesController.RemoveBubble("2Stage"));
+
+        void Hear(string remark)
+        {
+            Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
+            Served.Game.StepUntil(() => Game.BubblesController.RemoveBubble(remark) || Game.BubblesController.CheckBubbleShown(remark));
+        }
     }
 
     [Fact]

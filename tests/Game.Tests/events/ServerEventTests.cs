@@ -2,6 +2,7 @@ using game.events;
 using game.flow;
 using match3.model;
 using model.config;
+using model.content;
 using tests.server;
 
 namespace tests.events;
@@ -13,7 +14,11 @@ public abstract class ServerEventTests : IDisposable
     /// <summary>Content that events may need.</summary>
     protected const ResourceGroup Pack = ResourceGroup.expansion_7_th;
 
-    private protected ServedGame Served { get; } = new(30, prepare: static game => game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "");
+    private protected ServedGame Served { get; } = new(30, prepare: static game =>
+    {
+        game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "";
+        game.Content["configs", "bubbles_bin"] = RecordCodec.Write(new BubblesModel { Active = true });
+    });
 
     protected static GameController Game => RunningGame.System.GameController;
 

@@ -110,7 +110,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         return true;
     }
 
-    protected override void OnSessionStarted() => Data.CurrentStage = Data.PreviousStage = Data.PreviousPlayersCount = 0;
+    protected override void OnSessionStarted()
+    {
+        Data.CurrentStage = Data.PreviousStage = Data.PreviousPlayersCount = 0;
+        Data.FailNotif = Data.LevelCompleteNotif = false;
+    }
 
     /// <summary>Time runs on for those before the last step; who has arrived has all the time there is.</summary>
     protected override void OnSessionTimeUp()
@@ -118,7 +122,20 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         if (!HasWon) Fall();
     }
 
-    protected override void CheckNotify() { }
+    protected override IEnumerable<BubbleNotification> ChooseRemarks()
+    {
+        string[] occasions = Data switch
+        {
+            { FailNotif: true } => ["Fail"],
+            { State: SessionState.Waiting } => ["Waiting"],
+            _ when HasWon => ["Win"],
+            { LevelCompleteNotif: true } => [$"{Data.CurrentStage}Stage", "LevelComplete"],
+            _ => [],
+        };
+        Data.FailNotif = Data.LevelCompleteNotif = false;
+        return Proto.BubbleNotifications?.Bubbles.Where(remark => occasions.Contains(remark.Id)) ?? [];
+    }
+
     protected override void ShowLastWindow() { }
 
     protected override void SceneShown(Scene scene)
@@ -133,6 +150,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         if (!IsCounting) return;
         base.OnLevelCompleted(oldValue, newValue);
         Data.CurrentStage++;
+        Data.LevelCompleteNotif = true;
         SaveData();
     }
 
@@ -160,7 +178,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     void Fall()
     {
-        Data.State = SessionState.Fail;
+        (Data.State, Data.FailNotif) = (SessionState.Fail, true);
         SaveData();
     }
 }

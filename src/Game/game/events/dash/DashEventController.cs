@@ -96,6 +96,14 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
         if (Proto.startReward is { } reward) GiveStartReward(reward);
     }
 
+    protected override IEnumerable<BubbleNotification> ChooseRemarks()
+    {
+        if (Data.State == SessionState.Waiting) return GetBubbleNotification(BubbleNotificationType.RaceNotRunning);
+        if (Data.State != SessionState.Start) return [];
+        bool stays = User is { Index: > 0 } now && Data.oldPlayers.Find(static player => player.God)?.Index == now.Index;
+        return [.. base.ChooseRemarks().Select(TellMinutes), .. stays ? GetBubbleNotification(BubbleNotificationType.NotPrizeWaiting) : []];
+    }
+
     protected override void OnSessionTimeUp()
     {
         if (Data.SessionEnd) return;
@@ -113,6 +121,17 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;
     protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VozezaRewardCharacterAsset;
+
+    /// <summary>Some remarks name the minutes that are left.</summary>
+    BubbleNotification TellMinutes(BubbleNotification remark)
+    {
+        string text = LocalizationManager.GetTranslation(remark.BubbleModel.LocaleId);
+        if (!text.Contains("{2}", StringComparison.Ordinal)) return remark;
+        var told = remark.Copy();
+        told.BubbleModel.StataKey = remark.BubbleModel.LocaleId;
+        told.BubbleModel.LocaleId = text.Replace("{2}", (GetRemainingTime() / TimeUtility.MillisecondsInMinute).ToString(CultureInfo.InvariantCulture));
+        return told;
+    }
 
     void GiveStartReward(RewardModel reward) => SystemController.GameController.RewardController.ApplyReward(
         new RewardWindowParameter

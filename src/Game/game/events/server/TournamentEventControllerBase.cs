@@ -74,11 +74,14 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
 
     protected override void CheckNotify()
     {
-        var bubbles = ChooseBubbles().ToArray();
+        BubbleNotification[] bubbles = [.. ChooseRemarks()];
         // Once for every level.
         Data.oldPlayers = [];
-        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles.SelectMany(GetBubbleNotification));
+        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles);
     }
+
+    /// <summary>What characters may say to how the player stands now, beside how he stood before the level.</summary>
+    protected virtual IEnumerable<BubbleNotification> ChooseRemarks() => ChooseBubbles().SelectMany(GetBubbleNotification);
 
     void ShowStartReward()
     {
