@@ -75,6 +75,20 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
+    public void A_sale_that_begins_anew_has_its_icon_while_the_old_one_still_leaves()
+    {
+        Views.Show(UiPanel.SalesIconsContainer);
+        _game.StepUntil(() => _game.Find("OneProductSaleIcon") != null);
+        _game.Step(60);
+        Sale!.Complete();
+        _game.Step(2);
+        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart("sale");
+        _game.StepUntil(() => starting.IsCompleted);
+        _game.Step(60);
+        Assert.NotNull(_game.Find("OneProductSaleIcon"));
+    }
+
+    [Fact]
     public void Its_window_closes_when_the_time_is_up()
     {
         _game.StepUntil(static () => Sale!.WindowIsReady);

@@ -141,7 +141,7 @@ sealed class PlayedLevel : IDisposable
     public void Collect()
     {
         StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.RewardsWindow));
-        Step(90);
+        Step(200);
         _game.Tap(RunningGame.System.ViewManager.Get<BaseUIController>(Window.RewardsWindow)!.Node.Position);
         StepUntil(static () => !RunningGame.System.ViewManager.IsShowing(Window.RewardsWindow));
     }
