@@ -200,9 +200,9 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         Report("location_click", isLocked || isShown ? 0 : 1, FindPlace(territory), territory.ID);
         if (_newLocation)
         {
-            if (card == _nextCard) GoToNext(territory);
+            if (card == _nextCard) GoTo(territory);
         }
-        else if (Views.CurrentScene == Scene.LevelCap || !isLocked && !isShown) ShowTerritory(territory).Forget();
+        else if (Views.CurrentScene == Scene.LevelCap || !isLocked && !isShown) GoTo(territory);
         else if (isShown) Leave();
         else
         {
@@ -225,7 +225,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     }
 
     /// <summary>Its content may still have to come.</summary>
-    void GoToNext(TerritoryModel territory)
+    void GoTo(TerritoryModel territory)
     {
         if (SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup))
         {
@@ -233,10 +233,11 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
             return;
         }
         LocalLock = true;
-        Game.TerritoriesController.SetWaitingNextLoc(territory.ID);
-        Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([territory.ResourceGroup], static (_, isThere) =>
+        if (_newLocation) Game.TerritoriesController.SetWaitingNextLoc(territory.ID);
+        string shownFirst = _newLocation ? "" : territory.ID;
+        Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([territory.ResourceGroup], (_, isThere) =>
         {
-            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
+            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow(customTerritoryId: shownFirst);
         }, BackgroundLoading: false), withHide: ThisWindow);
     }
 
