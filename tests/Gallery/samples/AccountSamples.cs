@@ -1,9 +1,11 @@
 using core;
 using engine;
+using engine.tasks;
 using model.config;
 using model.user;
 using server;
 using ui.account;
+using ui.shop;
 
 namespace gallery.samples;
 
@@ -15,6 +17,8 @@ static class AccountSamples
         ["FBSuccess"] = static game => game.StateConflictController.ShowSuccess(ServiceType.Google, result: null),
         ["FBDisconnect"] = static game => game.ViewManager.Show<ServicesDisconnectWindowController, ServicesDisconnectWindowParameter>(
             Window.FBDisconnect, new ServicesDisconnectWindowParameter(ServiceType.Google)),
+        ["HelpDesk"] = static game => game.ExternalController.SupportDesk.ShowFaq(),
+        ["TestLogin"] = static _ => TestSheetController.Ask("TestLogin").Forget(),
         ["ServicesError"] = static game => game.ViewManager.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
             Window.ServicesError, new ServicesErrorWindowParameter(ServiceErrorType.Connect, ServiceType.Google)),
         ["ConfirmSyncWindow"] = static game => game.ViewManager.Show<ConfirmSyncWindowController, ConfirmSyncWindowModel>(

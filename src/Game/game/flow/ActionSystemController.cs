@@ -148,7 +148,7 @@ public static class ActionSystemController
 
     static bool ContainsBlocker() =>
         TutorialController.IsTutorialActive || System.LoaderController.IsShowed || System.Silent || System.ViewManager.IsShowingAnyWindow
-        || !Engine.Current.Application.HasFocus
+        || !Engine.Current.Application.HasFocus || System.ExternalController.SupportDesk.IsOpen
         || IsAnyFeatureBusy();
 
     static bool IsAnyFeatureBusy() => Array.Exists(_blockers, static feature => feature.IsBusy);

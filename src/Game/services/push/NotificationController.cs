@@ -18,7 +18,7 @@ public sealed class NotificationController : BaseController, IDisposable
     readonly UserData _user = SystemController.User;
     readonly PushController _push = SystemController.ExternalController.PushController;
     ClansData? _clan;
-    bool _isWatching, _isDisposed;
+    bool _isFirstRun, _isWatching, _isDisposed;
 
     static NotificationSettings? Settings => SystemModel.NotificationModel.settings;
 
@@ -28,8 +28,8 @@ public sealed class NotificationController : BaseController, IDisposable
     /// <summary>Newcomers get messages when they have said so; others keep what they have chosen.</summary>
     public void Init()
     {
-        bool isFirstRun = _user.statisticData.installTime == 0;
-        if (isFirstRun && !_user.alreadyRegisterNotification) _user.SetActiveNotification(false);
+        _isFirstRun = _user.statisticData.installTime == 0;
+        if (_isFirstRun && !_user.alreadyRegisterNotification) _user.SetActiveNotification(false);
         else if (_user.alreadyRegisterNotification || _user.notificationIsActive) Register();
         _user.MaxCompletedMatch3LevelChanged += AskAtLevel;
     }
@@ -100,6 +100,7 @@ public sealed class NotificationController : BaseController, IDisposable
     void Describe()
     {
         if (_push.LaunchNotification is { Length: > 0 } message) StatisticController.SendActionsEvent("push", "enter", message);
+        if (_isFirstRun) SendInstall(isLinked: false);
         SendName(_user.userProfile.userName);
         FollowClan();
         _push.SetTag("TimeZone", Write((int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.Now).TotalSeconds));

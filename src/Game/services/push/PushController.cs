@@ -7,7 +7,7 @@ namespace services.push;
 /// <summary>Leads to the service that writes to players. Whatever fails there, the game goes on.</summary>
 public sealed class PushController(IPushService service) : BaseController
 {
-    const string Category = "push";
+    const string Category = "pushWoosh";
 
     Task<bool>? _registering;
 

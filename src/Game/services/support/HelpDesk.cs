@@ -15,9 +15,13 @@ public sealed class HelpDesk : BaseController, ISupportDesk
         ["2"] = ["3", "5", "8"], ["7"] = ["21", "22"], ["11"] = ["31", "32"], ["16"] = ["51", "52", "54"],
     };
 
+    HelpDeskController? _desk;
+
     public event Action? OnSessionStart;
     public event Action? OnSessionEnd;
     public event Action<int>? OnUnreadMessagesCountReceived;
+
+    public bool IsOpen => _desk is { Exists: true };
 
     SupportRequestController Requests => field ??= new SupportRequestController(ServerController.RequestController);
 
@@ -34,7 +38,8 @@ public sealed class HelpDesk : BaseController, ISupportDesk
 
     void Open(Action<HelpDeskController> page)
     {
-        if (SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } desk) return;
+        if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } desk) return;
+        _desk = desk;
         OnSessionStart?.Invoke();
         desk.Init(Requests, () => OnSessionEnd?.Invoke());
         page(desk);

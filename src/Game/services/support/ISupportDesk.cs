@@ -11,6 +11,9 @@ public interface ISupportDesk
     /// <summary>How many answers the player has not read yet.</summary>
     event Action<int>? OnUnreadMessagesCountReceived;
 
+    /// <summary>The player is there, not in the game.</summary>
+    bool IsOpen { get; }
+
     void ShowFaq();
     void ShowFaqSection(string section);
     void ShowSingleFaq(string id);

@@ -90,6 +90,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             return;
         }
         Services.AddServiceData(service.Type, id);
+        SystemController.GameController.NotificationController.SendInstall(isLinked: true);
         var users = SystemController.GameController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);

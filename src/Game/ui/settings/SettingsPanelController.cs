@@ -86,7 +86,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         SetUp(_otherButton, "other", Window.PlayerData);
         _helpButton.Clicked.Add(static () =>
         {
-            Report("help");
+            Report("helpshift");
             SystemController.ExternalController.SupportDesk.ShowFaq();
         });
         SetUp(_languageButton, "language", Window.Languages);
