@@ -46,7 +46,8 @@ public sealed class BattleRoyalTests : ServerEventTests
         Win();
         Win();
         Hear("2Stage");
-        RunningGame.System.User.additionalLives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        Pass(TimeSpan.FromMinutes(61));
+        Served.Game.StepUntil(() => _battle.HasFallen);
         _battle.Settle();
         Pass(TimeSpan.FromSeconds(2));
         Served.Game.StepUntil(() => _battle.Data.State == SessionState.Waiting);

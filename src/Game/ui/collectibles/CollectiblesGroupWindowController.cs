@@ -23,7 +23,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
 {
     const float FirstNewCard = 0.65f, BetweenNewCards = 0.25f, BeforeTooltip = 0.5f;
 
-    [Bound] Button _closeButton, _infoButton, _progressTrigger;
+    [Bound] Button _closeButton, _infoButton, _progressTrigger, _prizeButton;
     [Bound] Label _title, _progressText;
     [Bound] Slider _progressBar;
     [Bound] RewardItemPresenter _progressTarget;
@@ -66,6 +66,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
             ShowAlbum();
         });
         _infoButton.Clicked.Add(ShowHelp);
+        _prizeButton.Clicked.Add(() => _rewardBubble.Show());
         _progressTrigger.Clicked.Add(_tooltip.Show);
     }
 
