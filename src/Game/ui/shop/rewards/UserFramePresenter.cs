@@ -20,7 +20,7 @@ public sealed class UserFramePresenter : Component
     public void SetCustomSkillLevel(int level, bool add)
     {
         if (_text == null) return;
-        _skill?.ActiveSelf = level >= LowestShownLevel;
+        _skill?.ActiveSelf = add || level >= LowestShownLevel;
         _text.Text = add ? "+1" : Math.Min(level, HighestShownLevel).ToString(CultureInfo.InvariantCulture);
     }
 
