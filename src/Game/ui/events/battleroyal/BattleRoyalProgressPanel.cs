@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using core;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -96,9 +97,23 @@ public sealed class BattleRoyalProgressPanel : LeaderboardWindow<ICompetitiveEve
         foreach (var (i, player) in survivors.Skip(1).Take(MostSeen).Index()) Jump(player, i + 1, from, to, falls: false);
         foreach (var (i, player) in fallen.Index()) Jump(player, i + MostSeen + 1, from, to, falls: true);
         if (survivors.Count > 0) Jump(survivors[0], 0, from, to, battle.HasFallen);
+        SinkRocks(from, battle.HasFallen ? from : to);
         int before = battle.Data.PreviousPlayersCount == 0 ? battle.Players.Count : battle.Data.PreviousPlayersCount;
         To.Value(() => before, count => ShowCounts(battle, (int)MathF.Round(count)), survivors.Count, JumpTime * 2).After(JumpDelay).WithTarget(this);
         (battle.Data.PreviousStage, battle.Data.PreviousPlayersCount) = (battle.Data.CurrentStage, survivors.Count);
+    }
+
+    /// <summary>What lies behind the player is gone; what he leaves now goes when all have jumped. The first rock belongs to the shore.</summary>
+    void SinkRocks(int from, int to)
+    {
+        for (int i = 1; i < to; i++)
+        {
+            var stone = _rocks[i].Node.GetBelow<Image>()!;
+            stone.Alpha = i < from ? 0 : 1;
+            if (i < from) continue;
+            double start = JumpDelay + JumpTime + MostSeen * Spread;
+            new Sequence().WithTarget(stone).Insert(start, stone.Node.TweenBy(Sunken / 2, SinkTime).WithEase(Ease.InQuad)).Insert(start, stone.TweenAlpha(0, SinkTime));
+        }
     }
 
     /// <param name="place">In the crowd; 0 is before all others.</param>
