@@ -10,44 +10,24 @@ using ui.shop.sales;
 namespace game.events.local;
 
 /// <summary>Opens a door, once, for who pays for more than coins: to the season's other row, or to a room that may be built one day.</summary>
-public sealed class SecretRoomController(SecretRoomModel proto) : ProductSaleControllerBase(proto)
+public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurchaseControllerBase(proto)
 {
     public override string StatisticsSendName => "secret_room_window";
-
-    /// <summary>It never opens without a purchase.</summary>
-    public override bool CanShowWindowReminder => false;
 
     protected override string IconStatisticName => "secret_room_icon";
     protected override Priority WindowPriority => Priority.SecretRoomShow;
 
     SecretRoomModel Model => (SecretRoomModel)Proto;
 
-    public override void Init()
-    {
-        base.Init();
-        SystemController.BankController.SuccessPurchasing += Check;
-        SystemController.BankController.FailPurchasing += Check;
-    }
+    /// <summary>Also a purchase that came to nothing, if the player has paid before.</summary>
+    protected override bool TakeUp(string id) => !Model.preassignedIds.Contains(id) && SystemController.User.statisticData.transactions >= 1;
 
-    public override void Dispose()
-    {
-        SystemController.BankController.SuccessPurchasing -= Check;
-        SystemController.BankController.FailPurchasing -= Check;
-        base.Dispose();
-    }
-
-    /// <summary>Also after a purchase that came to nothing, if the player has paid before.</summary>
-    void Check(string id)
-    {
-        if (Data.AlreadyShownFirstWindow || OnPause() || Model.preassignedIds.Contains(id) || SystemController.User.statisticData.transactions < 1) return;
-        ActionSystemController.AddAction(WindowPriority, _ => Open().Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
-    }
+    protected override void ShowOffer() => Open().Forget();
 
     async Task Open()
     {
         // One answer to a purchase is enough.
         ActionSystemController.RemoveAction(Priority.UpSaleShow);
-        Data.AlreadyShownFirstWindow = true;
         var season = SystemController.GameController.BattlePassController;
         if (Model.TryToBuyBattlePass && season.IsActive() && !season.HasBoughtPass())
         {

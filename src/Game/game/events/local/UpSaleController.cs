@@ -7,45 +7,27 @@ using ui.shop.sales;
 
 namespace game.events.local;
 
-/// <summary>Answers a purchase in the bank, also one that came to nothing, once: with the dearest pack that was tried, and more coins in it.</summary>
-public sealed class UpSaleController(UpSaleModel proto) : ProductSaleControllerBase(proto)
+/// <summary>Offers the dearest pack that was tried once more, with more coins in it.</summary>
+public sealed class UpSaleController(UpSaleModel proto) : SaleAfterPurchaseControllerBase(proto)
 {
     BankGoods? _tried;
 
     public override string StatisticsSendName => "upsale_window";
-
-    /// <summary>It never opens without a purchase.</summary>
-    public override bool CanShowWindowReminder => false;
 
     protected override string IconStatisticName => "upsale_icon";
     protected override Priority WindowPriority => Priority.UpSaleShow;
 
     UpSaleModel Model => (UpSaleModel)Proto;
 
-    public override void Init()
+    protected override bool TakeUp(string id)
     {
-        base.Init();
-        SystemController.BankController.SuccessPurchasing += Check;
-        SystemController.BankController.FailPurchasing += Check;
-    }
-
-    public override void Dispose()
-    {
-        SystemController.BankController.SuccessPurchasing -= Check;
-        SystemController.BankController.FailPurchasing -= Check;
-        base.Dispose();
-    }
-
-    void Check(string id)
-    {
-        if (Data.AlreadyShownFirstWindow || OnPause() || !Model.preassignedIds.Contains(id) || SystemModel.BankModel.GetGoodsById(id) is not { } goods) return;
+        if (!Model.preassignedIds.Contains(id) || SystemModel.BankModel.GetGoodsById(id) is not { } goods) return false;
         if (_tried == null || goods.StatisticPrice > _tried.StatisticPrice) _tried = goods;
-        ActionSystemController.AddAction(WindowPriority, ShowOffer, blockByLimit: false, canInvokeWithoutDelay: true);
+        return true;
     }
 
-    void ShowOffer(object? _)
+    protected override void ShowOffer()
     {
-        Data.AlreadyShownFirstWindow = true;
         var offered = _tried!.Copy();
         offered.PackId += "_upsale";
         int coins = offered.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
