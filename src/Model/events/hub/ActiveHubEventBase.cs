@@ -48,6 +48,9 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
     /// <summary>Attempts at the current level of the event.</summary>
     public int levelAttempts;
 
+    /// <summary>What won levels have brought, and is not spent.</summary>
+    public int itemCount;
+
     /// <summary>Counted from 1; 0 for none.</summary>
     public int lastReceivedRewardStep;
 

@@ -6,7 +6,6 @@ namespace model.events.hub;
 /// <summary>The player's food, and the place that it restores.</summary>
 public sealed class FoodEventData : ActiveHubEventBase<FoodEventModel, FoodEventStage>, IFoodEventProgress
 {
-    public int itemCount;
     public ExternalQuestData externalQuests = new();
     public TerritoryState territoryState = new();
 

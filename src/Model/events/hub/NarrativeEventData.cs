@@ -8,8 +8,6 @@ public sealed class NarrativeEventData : ActiveHubEventBase<NarrativeEventModel,
     /// <summary>In the stage's own levels.</summary>
     public int completedLevelCount;
 
-    public int itemCount;
-
     /// <summary>Steps of the stage that have been played.</summary>
     public int completedScreenPlaysCount;
 

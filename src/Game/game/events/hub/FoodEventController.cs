@@ -12,17 +12,19 @@ namespace game.events.hub;
 
 /// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
 public sealed class FoodEventController(FoodEventModel proto)
-    : BaseHubEventController<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveHubItems, IHaveCheats
+    : HubLevelsControllerBase<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveCheats
 {
-    readonly UserGameData _levels = SystemController.User.gameData!;
-
     public override Scene Place => Scene.WorldEventFood;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER of supplies for the kitchen", count => Data.itemCount += count)];
 
-    public int ItemCount => Data.itemCount;
-    public int WonItems { get; private set; }
-    public Window HelpWindow => Window.FoodEventHelpWindow;
+    public override Window HelpWindow => Window.FoodEventHelpWindow;
+
+    protected override int CompletedLevels
+    {
+        get => Data.maxCompletedLevels;
+        set => Data.maxCompletedLevels = value;
+    }
 
     static GameController Game => SystemController.GameController;
 
@@ -39,12 +41,6 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     /// <summary>Everything at this stop is built.</summary>
     public bool IsStageRestored() => Quests.Count > 0 && Quests.TrueForAll(quest => Data.externalQuests.IsQuestCompleted(quest.id));
-
-    /// <summary>Turns to the levels of the episode, until the player is back in the world.</summary>
-    public void SetupLevels()
-    {
-        if (Stage is { } stage) _levels.SetData(stage.LevelsPrefix, stage.LevelsCount, Data.maxCompletedLevels, Data.levelAttempts);
-    }
 
     /// <summary>Pays for something and gives its reward, which the place then shows.</summary>
     /// <returns>False, and nothing has changed, when there is not enough for it.</returns>
@@ -69,9 +65,7 @@ public sealed class FoodEventController(FoodEventModel proto)
         foreach (var quest in Quests.Where(quest => !Data.externalQuests.IsQuestCompleted(quest.id))) Data.externalQuests.CompleteQuest(quest.id);
     }
 
-    public bool MeetsHudMTConditions() => WonItems > 0;
-    public void ResetHudMTConditions() => WonItems = 0;
-    public HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonItems);
+    public override HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonItems);
 
     public bool CanStartLevel() => true;
 
@@ -81,6 +75,8 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     /// <summary>There is enough for everything by then.</summary>
     public void OutOfLevels() => Game.BubblesController.ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
+
+    protected override LevelSeries GetLevels(FoodEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
 
     protected override FoodEventData NewDataCreator(FoodEventModel model) => new(model);
 
@@ -101,19 +97,7 @@ public sealed class FoodEventController(FoodEventModel proto)
         if (!Data.externalQuests.IsQuestActive(first.id) && !Data.externalQuests.IsQuestCompleted(first.id)) Game.QuestController.StartExternalQuest(first);
     }
 
-    protected override void OnLevelCompleted(int oldValue, int newValue)
-    {
-        if (OnPause() || !_levels.CheckPrefix(Stage!.LevelsPrefix)) return;
-        Data.maxCompletedLevels = newValue;
-        Data.itemCount += Stage.ItemCountByWin;
-        WonItems += Stage.ItemCountByWin;
-        SendStatistic("food", "get_caps", Stage.ItemCountByWin);
-    }
-
-    protected override void OnLevelAttemptsChanged(int value)
-    {
-        if (Stage != null && _levels.CheckPrefix(Stage.LevelsPrefix)) Data.levelAttempts = value;
-    }
+    protected override void ReportWon(int items) => SendStatistic("food", "get_caps", items);
 
     /// <summary>Who has built everything may stay and look at it.</summary>
     protected override void Update()

@@ -17,17 +17,13 @@ namespace game.events.hub;
 
 /// <summary>Levels of its own bring what the next scene of a story costs. A scene that the player leaves is taken up where he left it.</summary>
 public sealed class NarrativeEventController(NarrativeEventModel proto)
-    : BaseHubEventController<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveHubItems, IHaveCheats
+    : HubLevelsControllerBase<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveCheats
 {
-    readonly UserGameData _levels = SystemController.User.gameData!;
-
     public override Scene Place => Scene.Narrative;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("pages", "NUMBER of pages for the story", count => Data.itemCount += count)];
 
-    public int ItemCount => Data.itemCount;
-    public int WonItems { get; private set; }
-    public Window HelpWindow => Window.NarrativeEventHelpWindow;
+    public override Window HelpWindow => Window.NarrativeEventHelpWindow;
 
     public bool AllStepsCompleted => Stage is { } stage && Data.completedScreenPlaysCount >= stage.GetMaxStep();
 
@@ -36,6 +32,12 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     /// <summary>The scene that comes next, the last one when there is none.</summary>
     public NarrativeStepModel NextStep => Stage!.GetStepModel(Data.completedScreenPlaysCount);
+
+    protected override int CompletedLevels
+    {
+        get => Data.completedLevelCount;
+        set => Data.completedLevelCount = value;
+    }
 
     static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
@@ -48,12 +50,6 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         if (SystemModel.ScreenplaysModel.GetScreenplay(LastPlayed.ScreenplayKey) is not { } screenplay) return "";
         if (Data.completedScreenPlaysCount == 0) return screenplay.initLocationBack;
         return Data.isPlaying ? screenplay.FindPlace(Data.seen) : screenplay.targetLocationBack;
-    }
-
-    /// <summary>Turns to the levels of the episode, until the player is back in the world.</summary>
-    public void SetupLevels()
-    {
-        if (Stage is { } stage) _levels.SetData(stage.LevelsPrefix, stage.LevelsCount, Data.completedLevelCount, Data.levelAttempts);
     }
 
     /// <summary>Pays for the next scene and plays it. Without enough for it nothing happens.</summary>
@@ -79,12 +75,12 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     public override void ReportPlace(string action) => SendStatistic("narrative_event_location", action);
 
-    public bool MeetsHudMTConditions() => WonItems > 0;
-    public void ResetHudMTConditions() => WonItems = 0;
-    public HudGain? GetHudGain() => new("story_page", ResourceGroup.expansion_19_narrative_gui, WonItems);
+    public override HudGain? GetHudGain() => new("story_page", ResourceGroup.expansion_19_narrative_gui, WonItems);
 
     /// <summary>For testers: all scenes of the episode are played, without rewards.</summary>
     public override void SkipToEnd() => Data.completedScreenPlaysCount = Stage?.GetMaxStep() ?? 0;
+
+    protected override LevelSeries GetLevels(NarrativeEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
 
     protected override NarrativeEventData NewDataCreator(NarrativeEventModel model) => new(model);
 
@@ -94,19 +90,6 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
     protected override bool IsRewardReceived(int step) => step < Data.completedScreenPlaysCount;
 
     protected override float GetStageProgress() => Stage == null ? 0 : MathF.Round(100f * Data.completedScreenPlaysCount / Stage.GetMaxStep());
-
-    protected override void OnLevelCompleted(int oldValue, int newValue)
-    {
-        if (OnPause() || !_levels.CheckPrefix(Stage!.LevelsPrefix)) return;
-        Data.completedLevelCount = newValue;
-        Data.itemCount += Stage.ItemCountByWin;
-        WonItems += Stage.ItemCountByWin;
-    }
-
-    protected override void OnLevelAttemptsChanged(int value)
-    {
-        if (Stage != null && _levels.CheckPrefix(Stage.LevelsPrefix)) Data.levelAttempts = value;
-    }
 
     protected override void SceneShown(Scene scene)
     {
