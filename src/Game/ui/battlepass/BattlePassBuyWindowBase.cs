@@ -39,18 +39,6 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
 
     static BankGoods Bonus => Model.bankGood2!;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         _closeButton.Clicked.Add(() =>
@@ -65,6 +53,8 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
         _buyButtonBonusRightTooltip.Init(autoHide: true);
         _buyButtonBonusRightInfo.Clicked.Add(_buyButtonBonusRightTooltip.Show);
     }
+
+    protected override void ReportAction(string action) => Report(action);
 
     protected override void HandleArguments(BattlePassBuyWindowParameters? argument)
     {

@@ -19,34 +19,22 @@ public sealed class BattlePassWindowController : BaseUIController
 
     static BattlePassController Pass => SystemController.GameController.BattlePassController;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         if (Pass.Model?.bankGood?.RewardModel?.GetReward<UserIconRewardItem>() is { } icon) _avatarImage.Init(icon);
         _closeButton.Clicked.Add(() =>
         {
-            Report("close");
+            ReportAction("close");
             Close();
         });
         _playButton.Clicked.Add(() =>
         {
-            Report("continue");
+            ReportAction("continue");
             SystemController.ViewManager.Show(Pass.Model!.progressWindow, withHideCurrent: true);
         });
         // It need not open by itself any more.
         ActionSystemController.RemoveAction(Priority.BattlePassShowFirstWindow);
     }
 
-    static void Report(string action) => Pass.SendStatistic("battle_pass_preview", action);
+    protected override void ReportAction(string action) => Pass.SendStatistic("battle_pass_preview", action);
 }

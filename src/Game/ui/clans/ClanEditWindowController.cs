@@ -25,16 +25,9 @@ public sealed class ClanEditWindowController : BaseUIController
 
     public override Task Show()
     {
-        Clans.SendStatistic(Statistic, "show");
         _form.Restore(Clans.GetTabData<CreateClanTabData>(typeof(CreateClanTabController)), Clans.CurrentClan?.Name ?? SystemController.User.clansData?.Name);
         ShowState();
         return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Clans.SendStatistic(Statistic, "hide");
-        return base.Hide();
     }
 
     protected override void PrepareLinks()
@@ -45,6 +38,8 @@ public sealed class ClanEditWindowController : BaseUIController
         _form.StateChanged += ShowState;
         _form.EmblemClicked += ChangeEmblem;
     }
+
+    protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
 
     /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
     void ShowState() => _colors.SetColor(_form.IsApproved ? ColorCode.Green : ColorCode.Gray);
@@ -84,7 +79,7 @@ public sealed class ClanEditWindowController : BaseUIController
 
     void Cancel()
     {
-        Clans.SendStatistic(Statistic, "close");
+        ReportAction("close");
         if (SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) ShowClan();
     }
 

@@ -24,15 +24,8 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     static ClansController Clans => SystemController.GameController.ClansController;
 
-    public override Task Hide()
-    {
-        Clans.SendStatistic(Statistic, "hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(ClansApplicationsWindowParams? argument)
     {
-        Clans.SendStatistic(Statistic, "show");
         _params = argument;
     }
 
@@ -41,6 +34,8 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
         _closeButton.Clicked.Add(Leave);
         Load().Forget();
     }
+
+    protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
 
     async Task Load()
     {
@@ -77,7 +72,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     void Leave()
     {
-        Clans.SendStatistic(Statistic, "close");
+        ReportAction("close");
         if (!SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) return;
         if (_params is { FromWindow: true } && Clans.CurrentClan is { } clan) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
         else ClansWindowController.Open(fromMeta: false, ThisWindow);

@@ -33,21 +33,11 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
 
     static CollectiblesController Album => SystemController.GameController.CollectiblesController;
 
-    public override Task Show()
-    {
-        Album.SendStatistic("collection_card_x", "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Album.SendStatistic("collection_card_x", "hide");
-        return base.Hide();
-    }
-
     public Node? GetTutorialElement(string elementName) => Node;
 
     protected override void PrepareLinks() => _closeButton.Clicked.Add(CloseWindow);
+
+    protected override void ReportAction(string action) => Album.SendStatistic("collection_card_x", action);
 
     protected override void HandleArguments(CollectiblesGroupWindowParams? argument)
     {

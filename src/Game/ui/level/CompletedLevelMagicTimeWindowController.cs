@@ -59,16 +59,10 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.None;
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent("mt_window", "hide", "perc");
-        return base.Hide();
-    }
-
     public void OnPointerClick(PointerEvent pointer)
     {
         if (!_allowSkip) return;
-        StatisticController.SendActionsEvent("mt_window", "skip", "perc");
+        ReportAction("skip");
         if (_closeStarted) return;
         _closeStarted = true;
         SoundManager.StopSound(AudioClipType.win_long);
@@ -79,7 +73,6 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
 
     protected override void PrepareLinks()
     {
-        StatisticController.SendActionsEvent("mt_window", "show", "perc");
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
         int kind = LevelKind.IsBonus ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
         _title.Text = LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
@@ -87,6 +80,8 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         _fakeContinueButton.Alpha = 0;
         _vfxSalut.ActiveSelf = _star.ActiveSelf = _hardCurrencyAnim.Node.ActiveSelf = _nextMechanicProgress.Node.ActiveSelf = false;
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("mt_window", action, "perc");
 
     protected override void OnFirstFrame() => Run(MagicTimeAnimation());
 

@@ -17,7 +17,6 @@ public sealed class DailyLevelsSkipWindowController : BaseUIController
     public override Task Hide()
     {
         SystemController.ViewManager.Hide(Character);
-        DailyLevelsController.SendStatistic("daily_level_cancel", "hide");
         return base.Hide();
     }
 
@@ -29,17 +28,18 @@ public sealed class DailyLevelsSkipWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        DailyLevelsController.SendStatistic("daily_level_cancel", "show");
         _playButton.Clicked.Add(() =>
         {
-            DailyLevelsController.SendStatistic("daily_level_cancel", "stay");
+            ReportAction("stay");
             SystemController.ViewManager.Show(Window.DailyLevelStartMatch3Window, withHide: ThisWindow);
         });
         _cancelButton.Clicked.Add(() =>
         {
-            DailyLevelsController.SendStatistic("daily_level_cancel", "quit");
+            ReportAction("quit");
             SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
             Close();
         });
     }
+
+    protected override void ReportAction(string action) => DailyLevelsController.SendStatistic("daily_level_cancel", action);
 }

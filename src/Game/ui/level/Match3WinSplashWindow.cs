@@ -24,12 +24,6 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
     public override AudioClipType GetSoundOnopen() => AudioClipType.win_jingle;
     public override AudioClipType GetSoundClose() => AudioClipType.None;
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent("mt_window", "hide", "mascot");
-        return base.Hide();
-    }
-
     public void OnPointerClick(PointerEvent pointer)
     {
         if (!_allowSkip || _skipped) return;
@@ -40,7 +34,6 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
 
     protected override void HandleArguments(Match3WinSplashWindowParams? argument)
     {
-        StatisticController.SendActionsEvent("mt_window", "show", "mascot");
         _callbacks = argument;
         _animObjects.ActiveSelf = false;
         foreach (var effect in _vfx) effect.ActiveSelf = false;
@@ -60,6 +53,8 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
         }));
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("mt_window", action, "mascot");
+
     protected override void OnDestroy()
     {
         if (!_skipped) _callbacks?.OnClose();
@@ -73,7 +68,7 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
 
     async Task Skip()
     {
-        StatisticController.SendActionsEvent("mt_window", "skip", "mascot");
+        ReportAction("skip");
         var views = SystemController.ViewManager;
         views.HidePanels(instant: false, UiPanel.BlockingBackground);
         await views.AsyncHide(Window.Match3WinSplashWindow);

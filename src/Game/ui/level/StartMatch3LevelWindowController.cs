@@ -56,17 +56,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
     public override Task Hide()
     {
         SystemController.ViewManager.Hide(_character);
         SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
-        Report("hide");
         return base.Hide();
     }
 
@@ -103,6 +96,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>("DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer);
         PrepareDailyLinks();
     }
+
+    protected override void ReportAction(string action) => Report(action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {

@@ -11,18 +11,6 @@ public sealed class LevelCapFinishQuestsWindow : BaseUIController
 {
     [Bound] Button _playButton, _closeButton;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         ActionSystemController.RemoveAction(Priority.LevelCapFinish);
@@ -30,11 +18,11 @@ public sealed class LevelCapFinishQuestsWindow : BaseUIController
         _closeButton.Clicked.Add(() => Leave("close"));
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("complete_quests", action);
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("complete_quests", action);
 
     void Leave(string how)
     {
-        Report(how);
+        ReportAction(how);
         Close();
     }
 }

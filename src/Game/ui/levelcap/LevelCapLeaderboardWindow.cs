@@ -39,18 +39,6 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 
     static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
 
-    public override Task Show()
-    {
-        LevelCap.SendStatistics(Statistic, "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        LevelCap.SendStatistics(Statistic, "hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(object? argument)
     {
     }
@@ -61,17 +49,19 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
         foreach (var priority in new[] { Priority.LevelCapFinish, Priority.LevelCapShowLeaderBoard, Priority.LevelCapShowPreviewWindow }) ActionSystemController.RemoveAction(priority);
         _closeButton.Clicked.Add(() =>
         {
-            LevelCap.SendStatistics(Statistic, "close");
+            ReportAction("close");
             Leave().Forget();
         });
         _resultButton.Clicked.Add(() => Leave().Forget());
         _infoButton.Clicked.Add(() =>
         {
-            LevelCap.SendStatistics(Statistic, "how_to_play");
+            ReportAction("how_to_play");
             HelpWindowController.Open(Window.LevelCapHelpWindow, ThisWindow);
         });
         ShowState();
     }
+
+    protected override void ReportAction(string action) => LevelCap.SendStatistics(Statistic, action);
 
     protected override async Task ShowBoard()
     {
@@ -81,7 +71,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
         _leaderboard.Show(data.players, data.guiPlayers, LevelCapController.Model.Rewards);
         data.guiPlayers = [.. data.players];
         ShowState();
-        LevelCap.SendStatistics(Statistic, "update");
+        ReportAction("update");
         TellPrize();
     }
 

@@ -16,12 +16,6 @@ public sealed class LevelCapStartWindow : BaseUIController
 
     static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
     protected override void PrepareLinks()
     {
         ActionSystemController.RemoveAction(Priority.LevelCapShowPreviewWindow);
@@ -29,12 +23,12 @@ public sealed class LevelCapStartWindow : BaseUIController
         _closeButton.Clicked.Add(Close);
         _playLevelCap.Clicked.Add(() =>
         {
-            Report("play");
+            ReportAction("play");
             Play().Forget();
         });
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("level_cap_preview", action, 0, 0, unchecked((int)LevelCap.GetRemainingTime()));
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("level_cap_preview", action, 0, 0, unchecked((int)LevelCap.GetRemainingTime()));
 
     async Task Play()
     {

@@ -15,19 +15,9 @@ public sealed class ClickStarWindowController : BaseUIController
 
     [Bound] Button _closeButton;
 
-    public override Task Show()
-    {
-        StatisticController.SendActionsEvent("how_to_play", "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent("how_to_play", "hide");
-        return base.Hide();
-    }
-
     protected override void OnFirstFrame() => Listen().Forget();
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("how_to_play", action);
 
     async Task Listen()
     {

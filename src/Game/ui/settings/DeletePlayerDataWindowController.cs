@@ -19,24 +19,14 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
     [Bound] UIFlare _noButtonFlare;
     bool _waitForResponse;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
-        _noButton.Clicked.Add(static () => GoBack("cancel"));
-        _closeButton.Clicked.Add(static () => GoBack("close"));
+        _noButton.Clicked.Add(() => GoBack("cancel"));
+        _closeButton.Clicked.Add(() => GoBack("close"));
         _yesButton.Clicked.Add(() => DeleteData().Forget());
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("delete_data", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -44,11 +34,9 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         sequence.InsertCall(1, () => FlareUtility.GetFlareSequence(_noButtonFlare));
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("delete_data", action);
-
-    static void GoBack(string action)
+    void GoBack(string action)
     {
-        Report(action);
+        ReportAction(action);
         SystemController.ViewManager.Show(Window.PlayerData, withHide: Window.DeletePlayerData);
     }
 
@@ -69,9 +57,9 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         }
     }
 
-    static async Task DeleteOnline()
+    async Task DeleteOnline()
     {
-        Report("accept");
+        ReportAction("accept");
         var scene = SystemController.ViewManager.CurrentScene;
         var loading = SystemController.LoaderController.StartLoading(scene);
         // Where there are no servers, nobody knows of him.

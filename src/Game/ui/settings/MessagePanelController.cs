@@ -20,18 +20,6 @@ public abstract class MessagePanelController : BaseUIController
     /// <summary>What kind of message it is to those who read it.</summary>
     protected abstract string MessageType { get; }
 
-    public override Task Show()
-    {
-        StatisticController.SendActionsEvent(Category, "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         SetInteractableButton();
@@ -39,10 +27,12 @@ public abstract class MessagePanelController : BaseUIController
         _sendButton.Clicked.Add(() => SendMessage().Forget());
         _closeButton.Clicked.Add(() =>
         {
-            StatisticController.SendActionsEvent(Category, "close");
+            ReportAction("close");
             HideWindow();
         });
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
     protected virtual void HideWindow() => Close();
     protected virtual void OnSent() { }
@@ -61,7 +51,7 @@ public abstract class MessagePanelController : BaseUIController
             return;
         }
         OnSent();
-        StatisticController.SendActionsEvent(Category, "send");
+        ReportAction("send");
         SystemController.ViewManager.Show(Window.Success, withHide: ThisWindow);
     }
 }

@@ -17,18 +17,6 @@ public sealed class PlayerDataPanelController : BaseUIController
     [Bound] Label _gameVersion, _contentVersion;
     [Bound] CopyHint _copyHint;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         var addresses = SystemController.SystemModel.GlobalConfig;
@@ -43,11 +31,11 @@ public sealed class PlayerDataPanelController : BaseUIController
         SetUp(_deletePlayerDataButton, "delete_data", static () => SystemController.ViewManager.Show(Window.DeletePlayerData, withHide: Window.PlayerData));
     }
 
-    static void SetUp(Button button, string name, Action action) => button.Clicked.Add(() =>
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("settings_other", action);
+
+    void SetUp(Button button, string name, Action action) => button.Clicked.Add(() =>
     {
-        Report(name);
+        ReportAction(name);
         action();
     });
-
-    static void Report(string action) => StatisticController.SendActionsEvent("settings_other", action);
 }

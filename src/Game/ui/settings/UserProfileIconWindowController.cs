@@ -31,17 +31,10 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
     static UserProfile Profile => SystemController.User.userProfile;
     static ProfileController ProfileController => SystemController.GameController.ProfileController;
 
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     public Node? GetTutorialElement(string elementName) => _iconsParent.Parent;
 
     protected override void PrepareLinks()
     {
-        Report("show");
         foreach (var icon in SystemController.SystemModel.ProfileModel.Icons)
         {
             var cell = _iconTemplate.Node.Clone(_iconsParent).Require<UserProfileIconPresenter>();
@@ -53,6 +46,8 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
         _closeButton.Clicked.Add(OnCloseButton);
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("change_pic", action, Profile.userImage ?? "");
+
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
@@ -60,14 +55,12 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
             sequence.Insert(0.1 * (i % Columns + 1), _icons[i].Node.TweenScale(1, 0.3f).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("change_pic", action, Profile.userImage ?? "");
-
     void SelectIcon(UserProfileIconPresenter cell)
     {
         if (TutorialController.IsTutorialActive) TriggerCustomEvent("IconSelect");
         if (!cell.IsOpen)
         {
-            Report("tap");
+            ReportAction("tap");
             _textBubble.Node.Position = cell.Node.Position;
             _textBubble.Init(LocalizationManager.GetTranslation(cell.ProfileIcon.HintText), autoHide: true);
             _textBubble.Show();
@@ -89,7 +82,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
         if (HideInProcess) return;
         if (ProfileController.NeedRandomAvatar) RandomAvatar();
         ProfileController.NeedRandomAvatar = false;
-        Report("close");
+        ReportAction("close");
         Close();
         ClosedCallbackReceiver?.OnWindowClosed(Window.FBProfile, true);
     }

@@ -15,12 +15,6 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
     [Bound] CanvasGroup _background;
     NoInternetWindowParameter _parameter = new();
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(NoInternetWindowParameter? parameter)
     {
         _parameter = parameter ?? new NoInternetWindowParameter { EnableWinBackground = true };
@@ -29,12 +23,13 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
         _closeButton.Clicked.Set(GiveUp);
         // At start-up there is nothing to go back to.
         _closeButton.Node.ActiveSelf = ThisWindow != Window.Empty;
-        StatisticController.SendActionsEvent(Category, "show");
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
     void TryAgain()
     {
-        StatisticController.SendActionsEvent(Category, "retry");
+        ReportAction("retry");
         if (!SystemController.ServerController.CheckInternet()) return;
         _parameter.OnRetry?.Invoke();
         if (_parameter.Action == null) Leave();
@@ -47,7 +42,7 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
 
     void GiveUp()
     {
-        StatisticController.SendActionsEvent(Category, "close");
+        ReportAction("close");
         Leave();
     }
 

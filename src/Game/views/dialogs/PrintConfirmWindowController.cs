@@ -16,23 +16,18 @@ public sealed class PrintConfirmWindowController : BaseUIController<PrintConfirm
     [Bound] Button _okButton, _cancelButton;
     PrintConfirmWindowModel? _model;
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(PrintConfirmWindowModel? model)
     {
         _model = model;
         if (string.IsNullOrEmpty(model?.AcceptWord)) CustomDebug.RegisterLogger("confirm_logger").LogError("No confirmation word in model");
-        StatisticController.SendActionsEvent(Category, "show");
         _word.Text = model?.AcceptWord ?? "";
         SetInteractableButton();
         _text.Changed.Set(_ => SetInteractableButton());
         _okButton.Clicked.Set(Confirm);
         _cancelButton.Clicked.Set(Cancel);
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
     /// <summary>Without a word nothing can be confirmed.</summary>
     bool IsInputTextRight() => _model?.AcceptWord is { Length: > 0 } word && word.Equals(_text.Text, StringComparison.CurrentCultureIgnoreCase);
@@ -49,7 +44,7 @@ public sealed class PrintConfirmWindowController : BaseUIController<PrintConfirm
 
     void Cancel()
     {
-        StatisticController.SendActionsEvent(Category, "cancel");
+        ReportAction("cancel");
         _model?.OnCancel?.Invoke();
         Close();
     }

@@ -31,12 +31,6 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.win_jingle;
 
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
@@ -44,17 +38,18 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         _claimButton.Clicked.Add(() => Leave("claim"));
         _infoButton.Clicked.Add(() =>
         {
-            Report("how_to_play");
+            ReportAction("how_to_play");
             HelpWindowController.Open(Window.ChallengeLevelsHelpWindow, ThisWindow);
         });
         _playButton.Clicked.Add(Play);
-        _prize.Tapped += () => Report("chest");
+        _prize.Tapped += () => ReportAction("chest");
         _games = SystemController.GameController.Find<ChallengeLevelsEventController>();
         if (_games is not { } games) return;
         _state = games.HasReward ? State.Reward : games.IsMax() || games.GetRemainingTime() <= 0 ? State.Failed : State.Progress;
-        Report("show");
         ShowState(games);
     }
+
+    protected override void ReportAction(string action) => _games?.SendStatistic("challenge_window", action, _state.ToString());
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -90,7 +85,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
 
     void Play()
     {
-        Report("play");
+        ReportAction("play");
         if (_games?.ChallengeLevelIsAvailable() == true) _games.OpenLevel(ThisWindow).Forget();
         else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
@@ -99,12 +94,10 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     void Leave(string action)
     {
         if (HideInProcess) return;
-        Report(action);
+        ReportAction(action);
         Close();
         _games?.Settle();
     }
 
     static string Format(string term, int number, int total) => string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(term), number, total);
-
-    void Report(string action) => _games?.SendStatistic("challenge_window", action, _state.ToString());
 }

@@ -42,7 +42,6 @@ public sealed class FunnyDucksWindowController : BaseUIController
 
     public override Task Hide()
     {
-        _pond?.SendStatistic("guessing_window", "hide");
         _pond?.Data.InProgress = false;
         return base.Hide();
     }
@@ -55,11 +54,10 @@ public sealed class FunnyDucksWindowController : BaseUIController
         _leaveButton.Clicked.Add(OnLeave);
         _infoButton.Clicked.Add(() =>
         {
-            _pond?.SendStatistic("guessing_window", "info");
+            ReportAction("info");
             HelpWindowController.Open(Window.FunnyDucksHelpWindow, ThisWindow);
         });
         if (_pond is not { } pond) return;
-        pond.SendStatistic("guessing_window", "show");
         pond.Data.InProgress = pond.Data.MainWindowShown = true;
         foreach (var (i, target) in _targets.Index())
         {
@@ -72,6 +70,8 @@ public sealed class FunnyDucksWindowController : BaseUIController
         ShowPhase();
         if (pond.Data.Phase == FunnyDucksPhase.PlayerTurn || pond.CanStart()) Arrive().Forget();
     }
+
+    protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
 
     protected override void OnUpdate()
     {
@@ -195,7 +195,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
             case FunnyDucksPhase.Start: await Pay(pond.TryStart); return;
             case FunnyDucksPhase.Save: await Pay(pond.TryPlayOn); return;
             default:
-                pond.SendStatistic("guessing_window", "collect");
+                ReportAction("collect");
                 pond.Collect();
                 return;
         }
@@ -221,7 +221,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
     void OnClose()
     {
         if (_isBusy || HideInProcess) return;
-        _pond?.SendStatistic("guessing_window", "close");
+        ReportAction("close");
         Close();
     }
 

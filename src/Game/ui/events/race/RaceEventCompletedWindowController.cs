@@ -15,22 +15,17 @@ public sealed class RaceEventCompletedWindowController : BaseUIController
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 
-    public override Task Hide()
-    {
-        Race?.SendStatistic("race_end", "hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
-        Race?.SendStatistic("race_end", "show");
         _closeButton.Clicked.Add(() => Leave("close"));
         _completeButton.Clicked.Add(() => Leave("continue"));
     }
 
+    protected override void ReportAction(string action) => Race?.SendStatistic("race_end", action);
+
     void Leave(string action)
     {
-        Race?.SendStatistic("race_end", action);
+        ReportAction(action);
         Close();
         Race?.Finish();
     }

@@ -34,12 +34,6 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 
-    public override Task Hide()
-    {
-        Race?.SendStatistic(Statistic, "hide");
-        return base.Hide();
-    }
-
     public Node? GetTutorialElement(string elementName) => _startButton.Node;
 
     protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
@@ -51,13 +45,14 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
         _startButton.Clicked.Add(() => StartRace().Forget());
         _infoButton.Clicked.Add(ShowHelp);
         if (Race is not { } race) return;
-        race.SendStatistic(Statistic, "show");
         race.Data.startWindowShown = true;
         _descriptionText.Text = Describe(race.Data);
         int lives = race.Proto.startReward?.rewards.Find(static reward => reward.Type == RewardType.endlessLive)?.Value ?? 0;
         _startRewardTransform.ActiveSelf = !race.Data.startRewardGet && lives > 0;
         _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
     }
+
+    protected override void ReportAction(string action) => Race?.SendStatistic(Statistic, action);
 
     protected override void OnUpdate()
     {
@@ -82,7 +77,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     {
         if (LocalLock) return;
         LocalLock = true;
-        Race?.SendStatistic(Statistic, "start");
+        ReportAction("start");
         bool hasBegun = Race is { } race && await race.StartRace();
         if (!UiActive()) return;
         LocalLock = false;
@@ -92,7 +87,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     void ShowHelp()
     {
-        Race?.SendStatistic(Statistic, "how_to_play");
+        ReportAction("how_to_play");
         HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
     }
 }

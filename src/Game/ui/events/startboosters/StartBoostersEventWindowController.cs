@@ -22,18 +22,6 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
 
     static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         _text.Text = LocalizationManager.GetTranslation("StartBoosterEvent_WindowText");
@@ -41,6 +29,8 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
         _playButton.Clicked.Add(() => Leave("play"));
         foreach (var (i, chest) in _chests.Index()) chest.Init(i + 1, Event?.GetCompletedSteps() ?? 0);
     }
+
+    protected override void ReportAction(string action) => Event?.SendStatistic("event_start_boosters_window", action);
 
     protected override void HandleArguments(string? argument)
     {
@@ -58,10 +48,8 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     /// <summary>Back to the window that it was opened from.</summary>
     void Leave(string action)
     {
-        Report(action);
+        ReportAction(action);
         if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
         else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
-
-    static void Report(string action) => Event?.SendStatistic("event_start_boosters_window", action);
 }

@@ -46,12 +46,6 @@ public sealed class SkillEventMainWindow : BaseUIController
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.Skill_EV_open_door;
 
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         SkillEventController.ClearAutoshow();
@@ -59,18 +53,19 @@ public sealed class SkillEventMainWindow : BaseUIController
         _bottomButton.Clicked.Add(() => Leave("play"));
         _infoButton.Clicked.Add(() =>
         {
-            Report("info");
+            ReportAction("info");
             HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
         });
         _tower = SystemController.GameController.Find<SkillEventController>();
         if (_tower is not { } tower) return;
-        Report("show");
         tower.OpenState.SetOpen(false);
         _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown;
         tower.Data.startAutoshown = AutoshowState.Shown;
         if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
         Build(tower);
     }
+
+    protected override void ReportAction(string action) => _tower?.SendStatistic("skill_event_location", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -204,7 +199,7 @@ public sealed class SkillEventMainWindow : BaseUIController
     void Leave(string action)
     {
         if (_isLeaving || _tower is not { } tower) return;
-        Report(action);
+        ReportAction(action);
         bool isOver = tower.GetRemainingTime() <= 0 || action == "play" && tower.ReachedMaxLevel();
         if (isOver)
         {
@@ -215,6 +210,4 @@ public sealed class SkillEventMainWindow : BaseUIController
         else if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
         else Close();
     }
-
-    void Report(string action) => _tower?.SendStatistic("skill_event_location", action);
 }

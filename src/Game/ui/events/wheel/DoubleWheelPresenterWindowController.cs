@@ -26,32 +26,25 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.MultiStart;
 
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(Window argument) => _windowToOpen = argument;
 
     protected override void PrepareLinks()
     {
-        Report("show");
         _closeButton.Clicked.Add(() =>
         {
-            Report("close");
+            ReportAction("close");
             if (_windowToOpen != Window.Empty) SystemController.ViewManager.Show(_windowToOpen, withHide: ThisWindow);
             else Close();
         });
         _playButton.Clicked.Add(() =>
         {
-            Report("start");
+            ReportAction("start");
             if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
             else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {
-            Report("how_to_play");
+            ReportAction("how_to_play");
             HelpWindowController.Open(Window.DoubleWheelHelpWindow, ThisWindow);
         });
         var data = SystemController.User.metaMechanicData;
@@ -59,6 +52,8 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
         data.canAdjustLevel = false;
         ShowCharge();
     }
+
+    protected override void ReportAction(string action) => Wheel.SendStatistic("double_pinwheel_preview_window", action);
 
     void ShowCharge()
     {
@@ -86,6 +81,4 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
             var left => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full, left, open, close),
         };
     }
-
-    static void Report(string action) => Wheel.SendStatistic("double_pinwheel_preview_window", action);
 }
