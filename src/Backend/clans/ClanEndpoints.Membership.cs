@@ -48,7 +48,7 @@ partial class ClanEndpoints
     object GetActiveClan(ClanRequest request)
     {
         long since = request.Now - request.GetLongNumber("interval") * 60;
-        int members = _register.GetMembers(request.Need("clan_id")).Count(member => member.Seen > since);
+        int members = _register.GetMembers(request.Need("clan_id")).Count(member => member.HasPlayedSince(since));
         return members >= request.GetNumber("min") && _register.FindClan(request["clan_id"], request.Now) is { } clan ? [clan] : Array.Empty<ClanModel>();
     }
 

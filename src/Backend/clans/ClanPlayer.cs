@@ -33,6 +33,9 @@ sealed record ClanPlayer(
 
     public bool IsThere(long now) => IsPerson ? now - Seen < Presence : new Opponent(Id, (int)(now / Sitting)).Skill < 0.15 + Zeal * 0.03;
 
+    /// <summary>The made-up play every day.</summary>
+    public bool HasPlayedSince(long time) => !IsPerson || Seen > time;
+
     /// <summary>He has called for lives, and may not yet call again.</summary>
     public bool IsCalling(long now, ClansModel rules) => Asked > 0 && now - Asked < rules.RequestCountdown * 60;
 

@@ -16,7 +16,11 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
     public bool IsMember(string user, string clan) => clan != "" && clans.FindPlayer(HiddenId.Of(user))?.Clan == clan;
 
     /// <summary>A clan in which few play would only stand at the end of the board.</summary>
-    public bool IsActive(string clan) => clans.GetMembers(clan).Count(member => member.Seen > time.GetUtcNow().ToUnixTimeSeconds() - 2 * Day) >= 5;
+    public bool IsActive(string clan)
+    {
+        long since = time.GetUtcNow().AddDays(-2).ToUnixTimeSeconds();
+        return clans.GetMembers(clan).Count(member => member.HasPlayedSince(since)) >= 5;
+    }
 
     /// <summary>The members who are made up, also those who have left since, and the people who have not joined the event.</summary>
     /// <param name="players">Those who have.</param>
