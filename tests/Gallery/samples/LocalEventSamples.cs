@@ -6,6 +6,7 @@ using model.config;
 using tools.cheats;
 using ui.events.hunt;
 using ui.events.ruler;
+using ui.shop;
 using ui.shop.sales;
 
 namespace gallery.samples;
@@ -47,6 +48,13 @@ static class LocalEventSamples
             panel.ShowRewardText();
             panel.ShowGlow();
             panel.ShowBigImage();
+        },
+        ["ElementPurchase"] = static game =>
+        {
+            var booster = game.SystemModel.Boosters.StartBoosters[0];
+            var element = new PurchaseElement(booster, game.ResourceManager.GetSpriteByName("bank_chest_2", ResourceGroup.core), count: 3);
+            game.ResourceManager.InstantiatePrefabByName<CommonElementPurchaseWindowController>("ElementPurchase", ResourceGroup.gui, game.ViewManager.Canvas)!
+                .Show(new ElementPurchaseParameter(element, booster.titleKey, booster.descriptionKey)).Forget();
         },
         ["SecretRoomGarden"] = ShowRoom(Window.SecretRoomGarden),
         ["SecretRoomDressUp"] = ShowRoom(Window.SecretRoomDressUp),
