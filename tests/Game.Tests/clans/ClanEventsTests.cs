@@ -117,6 +117,7 @@ public sealed class ClanEventsTests : IDisposable
         for (int day = 0; day < 9 && Game.Find<T>() == null; day++, _served.Now += TimeSpan.FromDays(1))
         {
             SetClock();
+            Wait(Clans.UpdateClanInfo()); // Clans live on when somebody looks at them; idle ones do not take part.
             Wait(Game.ServerEventsController.HasAvailableEvents());
         }
         _served.Game.StepUntil(static () => Game.ServerEventsController.ActiveEvents.Values.All(static running => !running.OnPause()));
