@@ -6,6 +6,7 @@ using model.config;
 using model.content;
 using model.user;
 using ui.shop;
+using ui.shop.rewards;
 
 namespace game.battlepass;
 
@@ -22,7 +23,10 @@ partial class BattlePassController
         {
             bool needWindow = NeedsRewardWindow(step, reward);
             Game.RewardController.ApplyReward(
-                new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.BATTLE_PASS }, needWindow,
+                new RewardWindowParameter
+                {
+                    RewardModel = reward, RewardSource = RewardSource.BATTLE_PASS, PresentType = FindPresent(isPremium ? step.PremiumImage : step.FreeImage),
+                }, needWindow,
                 new RewardStatisticData(isPremium ? "battle_pass_claim_premium" : "battle_pass_claim_free", $"{index}"), forceRelease: !needWindow,
                 withHideWindow: needWindow ? season.progressWindow : Window.Empty, openAfter: needWindow ? season.progressWindow : Window.Empty);
             if (!needWindow && Game.CollectionsRewardMTController.CheckNeedToShowMT()) RevealCards(season).Forget();
@@ -36,6 +40,16 @@ partial class BattlePassController
 
     /// <summary>Cards among other things turn over when the player has seen those.</summary>
     static bool NeedsRewardWindow(BattlePassStepModel step, RewardModel reward) => step.UseRewardWindow || reward.rewards.Count > 1 && HasCards(reward);
+
+    /// <summary>The chest that opens is the one on the track; null for things that lie there without one.</summary>
+    static PresentType? FindPresent(string picture) => picture switch
+    {
+        "chest-blue" => PresentType.Present_1,
+        "chest-green" => PresentType.Present_2,
+        "chest-pink" => PresentType.Present_3,
+        "chest-gold" or "chest-purple" => PresentType.Present_4,
+        _ => null,
+    };
 
     static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
 
