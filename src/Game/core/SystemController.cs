@@ -41,7 +41,7 @@ public sealed class SystemController : ISystemController
         UserGameData.System = this;
         ReadTestLevel();
         if (content.HasGroup(nameof(ResourceGroup.cheat))) CheatCanvasController.Prepare();
-        if (IsMetaOff) UserController.DEPRECATE_SAVE_USER = true;
+        if (VersionUtility.IsMetaOffVersion()) UserController.DEPRECATE_SAVE_USER = true;
         ServerController = new ServerController();
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);

@@ -34,7 +34,7 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
     /// <summary>The button for an advert may be shown in this place.</summary>
     public bool AdPlacementAvailable(ADPlacementState? state) =>
         state?.GetBaseModel() is { PlacementActive: true } place && IsAdAvailable(place) && CheckAllConditions(state, place)
-        && SystemController.ServerController.CheckInternet() && SystemModel.ADConfig.AdAvailable && !SystemController.IsMetaOff;
+        && SystemController.ServerController.CheckInternet() && SystemModel.ADConfig.AdAvailable && !VersionUtility.IsMetaOffVersion();
 
     public void Dispose() => SystemController.ViewManager.SceneShown -= EnterScene;
 

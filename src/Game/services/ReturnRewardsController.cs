@@ -13,7 +13,7 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
 {
     public void Init()
     {
-        if (SystemModel.ReturnRewardsModel.available && !SystemController.IsMetaOff) Check();
+        if (SystemModel.ReturnRewardsModel.available && !VersionUtility.IsMetaOffVersion()) Check();
     }
 
     public void Dispose() => ActionSystemController.RemoveAction(Priority.ReturnRewards);

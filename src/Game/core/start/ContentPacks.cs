@@ -23,8 +23,8 @@ sealed class ContentPacks(ISystemController game, Node canvas)
     public async Task Prepare()
     {
         var loaders = Content.GetAllExpansionLoaders();
-        foreach (var loader in loaders) loader.Init(game.IsMetaOff);
-        if (game.IsMetaOff) return;
+        foreach (var loader in loaders) loader.Init(VersionUtility.IsMetaOffVersion());
+        if (VersionUtility.IsMetaOffVersion()) return;
         ResourceGroup[] packs = [.. loaders.SelectMany(static loader => loader.GetPackToUpdate()).Distinct()];
         if (!packs.All(Content.IsPackDownloaded) && (!HasPlace || HasRoom(packs)))
         {

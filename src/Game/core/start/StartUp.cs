@@ -50,7 +50,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Asked for early, the time is there when the player is.
         var time = game.ServerController.TrySyncTime();
         _update = InstallUpdate();
-        if (!game.IsMetaOff) new HardUpdateController().Check().Forget();
+        if (!VersionUtility.IsMetaOffVersion()) new HardUpdateController().Check().Forget();
         await Step("the game's content", LoadContent);
         ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
@@ -201,7 +201,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>The player may have gone on elsewhere: the newest state counts, or the one that the game restarts with.</summary>
     async Task MatchAccounts(bool isRestart)
     {
-        if (game.IsMetaOff) return;
+        if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
         foreach (var account in known.userProfile.ServicesData.ServicesDictionary.Values.ToArray())
             await game.StateConflictController.Auth(

@@ -23,7 +23,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
 
     public void Init()
     {
-        if (SystemController.IsMetaOff) return;
+        if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         OfferReminderController.Init();
         Begin().Forget();

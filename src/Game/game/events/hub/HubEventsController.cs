@@ -34,7 +34,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
 
     public void Init()
     {
-        if (SystemController.IsMetaOff) return;
+        if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         if (IsAvailable()) CreateControllers();
         else _levels.MaxCompletedMatch3LevelChanged += FollowLevel;

@@ -28,7 +28,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
 
     public void Init()
     {
-        if (SystemController.IsMetaOff) return;
+        if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         Clans.LeftFromClan += UpdateEvents;
         Clans.ClanEnter += EndAll;

@@ -33,7 +33,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     public void Init()
     {
-        if (SystemController.IsMetaOff) return;
+        if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         SystemController.ServerController.InternetStateChanged += FollowConnection;
         _beginning = Begin();
