@@ -18,7 +18,10 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     protected override ResourceSource CurrentSource => ResourceSource.Events;
 
-    static LocalEventsController Events => SystemController.GameController.LocalEventsController;
+    /// <summary>The event still runs, and nobody has begun it anew.</summary>
+    protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
+
+    protected static LocalEventsController Events => SystemController.GameController.LocalEventsController;
 
     /// <summary>A new record joins the player's state when the event's content is there.</summary>
     public override async Task CreateDataAndLoadGroups()
@@ -78,14 +81,14 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     }
 
     /// <summary>A run ends once, even if its time is up while the player is paying.</summary>
-    /// <param name="finish">For good.</param>
     /// <param name="currentProgress">How far the player has come, in percent; -1 for an event without progress.</param>
-    protected void CompleteEvent(bool finish, float currentProgress = -1)
+    /// <param name="forever">It never comes again, whatever its record says.</param>
+    protected void CompleteEvent(float currentProgress = -1, bool forever = false)
     {
-        if (Events.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         Events.LocalEventsLogger.LogInfo($"Complete local event with id {Proto.Id}");
         CompleteEvent(Proto.Id);
-        Events.CompleteEvent(Data, finish);
+        Events.CompleteEvent(Data, forever || !Proto.IsRepeatable);
         if (currentProgress >= 0)
         {
             if (Enum.TryParse(Kind, out SegmentationEntityType entity)) SystemController.SegmentationController.Update(entity, currentProgress);

@@ -41,7 +41,7 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
     void LeaveEvent()
     {
         Clans.LeftFromClan -= LeaveEvent;
-        if (Events.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         CompleteEvent(Proto.Id);
         Events.Drop(Proto.Id);
     }

@@ -46,9 +46,9 @@ public sealed class BankEventController(BankEventModel proto) : BaseLocalEventCo
 
     void SuccessBuyHandler()
     {
-        SystemController.GameController.LocalEventsController.LocalEventsLogger.LogInfo("bank sale buy success");
+        Events.LocalEventsLogger.LogInfo("bank sale buy success");
         Complete();
     }
 
-    void Complete() => CompleteEvent(finish: !Proto.IsRepeatable);
+    void Complete() => CompleteEvent();
 }

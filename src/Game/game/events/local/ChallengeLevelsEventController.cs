@@ -187,7 +187,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     /// <summary>The prize and the end of the run are saved together or not at all.</summary>
     void GiveReward()
     {
-        if (Game.LocalEventsController.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         Game.UserController.StartTransaction();
         try
         {
@@ -210,7 +210,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     {
         ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
         ActionSystemController.RemoveAction(Priority.ChallengeLevelsComplete);
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
         SaveData();
     }
 

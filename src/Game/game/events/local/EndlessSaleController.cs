@@ -21,7 +21,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
     public bool CanShowFirstWindow => !OnPause() && !Data.AlreadyShownFirstWindow;
     public bool CanShowWindowReminder => !OnPause();
 
-    static OfferReminderController Reminder => SystemController.GameController.LocalEventsController.OfferReminderController;
+    static OfferReminderController Reminder => Events.OfferReminderController;
 
     public override void Init()
     {
@@ -59,7 +59,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
     public async Task<bool> BuyGoods(BankGoods goods)
     {
         bool isBought = await SystemController.BankController.BuyConsumable(goods, ShowNextStep, PresentType.Present_2);
-        SystemController.GameController.LocalEventsController.LocalEventsLogger.LogInfo($"endless sale buy {(isBought ? "success" : "fail")}");
+        Events.LocalEventsLogger.LogInfo($"endless sale buy {(isBought ? "success" : "fail")}");
         if (!isBought || Data.AlreadyBoughtSomething) return isBought;
         Data.AlreadyBoughtSomething = true;
         NeedShowBubble = Proto.afterBuyBubble != null;
@@ -93,7 +93,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
         if (!Data.NeedComplete || SystemController.ViewManager.IsShowing(Proto.MainWindow)) return;
         SendStatistic("endless_offer", "times_up");
         ActionSystemController.RemoveAction(Priority.InfinityOfferSaleWindow);
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
     }
 
     void ShowEndlessSaleWindow(object? _)
@@ -104,6 +104,6 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
 
     void ShowNextStep()
     {
-        if (!Data.NeedComplete && SystemController.GameController.LocalEventsController.GetEventControllerById(Proto.Id) == this) OpenMainWin();
+        if (!Data.NeedComplete && IsCurrent) OpenMainWin();
     }
 }

@@ -122,7 +122,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         if (Data.InProgress) return;
         base.TimesUp();
         Collect();
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
         SaveData();
     }
 

@@ -44,7 +44,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("piggy", "NUMBER of coins to put into the piggy bank", AddMultiplied)];
 
-    static OfferReminderController Reminder => SystemController.GameController.LocalEventsController.OfferReminderController;
+    static OfferReminderController Reminder => Events.OfferReminderController;
 
     public override void Init()
     {
@@ -88,7 +88,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     public async Task<bool> Buy()
     {
         bool isBought = await SystemController.BankController.BuyConsumable(GetBankGoods(), present: PresentType.PiggyBank);
-        SystemController.GameController.LocalEventsController.LocalEventsLogger.LogInfo($"moneybox sale buy {(isBought ? "success" : "fail")}");
+        Events.LocalEventsLogger.LogInfo($"moneybox sale buy {(isBought ? "success" : "fail")}");
         return isBought;
     }
 
@@ -98,7 +98,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         Reminder.UnRegister(this);
         ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
         ActionSystemController.RemoveAction(Priority.MoneyboxLastChance);
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
         foreach (var window in Windows) SystemController.ViewManager.Hide(window);
     }
 
@@ -189,7 +189,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
     void SuccessBuyHandler()
     {
-        SystemController.GameController.LocalEventsController.LocalEventsLogger.LogInfo("moneybox sale buy success");
+        Events.LocalEventsLogger.LogInfo("moneybox sale buy success");
         SystemController.GameController.NotificationController.SendPostEvent("Moneybox buy");
         Complete();
     }

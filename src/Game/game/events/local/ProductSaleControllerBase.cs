@@ -42,8 +42,6 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
 
-    static LocalEventsController Events => SystemController.GameController.LocalEventsController;
-
     public override void Init()
     {
         base.Init();
@@ -111,7 +109,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     }
 
     /// <param name="forever">It never comes again, whatever its record says.</param>
-    public void Complete(bool forever = false) => CompleteEvent(forever || !Proto.IsRepeatable);
+    public void Complete(bool forever = false) => CompleteEvent(forever: forever);
 
     public NotificatorState GetNotificatorState(out int count)
     {

@@ -61,7 +61,7 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
         if (_needComplete) Complete();
     }
 
-    void Complete() => CompleteEvent(finish: !Proto.IsRepeatable);
+    void Complete() => CompleteEvent();
 
     static void GoOn() => Views.GetSceneController<GameFieldComponentController>()?.ContinueGameAfterMovesPurchase();
 

@@ -67,10 +67,10 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
     /// <summary>Ends the run, once.</summary>
     public void Complete()
     {
-        if (Game.LocalEventsController.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         if (AllStepsCompleted()) SystemController.User.userProfile.RulerCompleteCount++;
         ClearActionsOnWindowShow();
-        CompleteEvent(finish: !Proto.IsRepeatable, (float)Data.CompletedSteps / GetTotalSteps() * 100);
+        CompleteEvent((float)Data.CompletedSteps / GetTotalSteps() * 100);
         SaveData();
     }
 

@@ -113,11 +113,11 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
     /// <summary>Ends the run, once. What was reached is paid.</summary>
     public void Complete()
     {
-        if (Game.LocalEventsController.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         ClaimReachedAndUnclaimedRewards();
         if (ReachedMaxLevel()) SystemController.User.userProfile.SkillEventCompleteCount++;
         ClearAutoshow();
-        CompleteEvent(finish: !Proto.IsRepeatable, (float)Data.completedLevelCount / Top * 100);
+        CompleteEvent((float)Data.completedLevelCount / Top * 100);
         SaveData();
     }
 

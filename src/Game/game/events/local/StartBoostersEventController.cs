@@ -76,7 +76,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     protected override void TimesUp()
     {
         base.TimesUp();
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
     }
 
     /// <summary>Also while lives are endless, when a lost level costs none.</summary>

@@ -69,7 +69,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     /// <returns>False when something still lies there.</returns>
     public bool TryFinishStage()
     {
-        if (!IsFieldCollected() || Game.LocalEventsController.GetEventControllerById(Proto.Id) != this) return false;
+        if (!IsFieldCollected() || !IsCurrent) return false;
         int stage = Data.CurrentStage;
         var reward = Stage.StageReward ?? new RewardModel();
         bool isLast = stage + 1 >= Proto.Stages.Count;
@@ -181,8 +181,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     void Complete()
     {
-        if (Game.LocalEventsController.GetEventControllerById(Proto.Id) != this) return;
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        if (!IsCurrent) return;
+        CompleteEvent();
         SaveData();
     }
 }

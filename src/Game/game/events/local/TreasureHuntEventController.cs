@@ -167,7 +167,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         ActionSystemController.RemoveAction(Priority.TreasureHuntWindow);
         foreach (var window in new[] { Window.TreasureHuntWindow, Proto.MainWindow })
             if (SystemController.ViewManager.IsShowing(window)) SystemController.ViewManager.Hide(window);
-        CompleteEvent(finish: !Proto.IsRepeatable);
+        CompleteEvent();
         SaveData();
     }
 }

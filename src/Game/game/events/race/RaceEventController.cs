@@ -180,7 +180,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     {
         if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) ShowLater(Priority.RaceStart, Window.RaceEventStartWindow);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
-        if (!CheckEventEnd() || SystemController.GameController.ServerEventsController.GetEventControllerById(Proto.Id) != this) return;
+        if (!CheckEventEnd() || !IsCurrent) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         // Nobody has to be told that he did not arrive in time.
         else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline) CompleteEvent();

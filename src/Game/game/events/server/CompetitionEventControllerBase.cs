@@ -221,7 +221,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     {
         if (!IsOnline) return;
         await GetLeaderboard();
-        if (Events.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         if (!CheckEventEnd()) CheckNotify();
         else if (IsDecided) ShowLastWindow();
         else if (GetRemainingTime() < -LongestWait) Finish();

@@ -27,6 +27,9 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     protected override ResourceSource CurrentSource => ResourceSource.ServerEvents;
 
+    /// <summary>The event still runs, and nobody has begun it anew.</summary>
+    protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
+
     protected static ServerEventsController Events => SystemController.GameController.ServerEventsController;
     protected static EventsRequestController Requests => ServerController.RequestController.EventsRequestController;
     protected static bool IsOnline => SystemController.ServerController.CheckInternet();
@@ -88,7 +91,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     /// <summary>The event is over for the player, and makes room for the next one.</summary>
     protected void CompleteEvent()
     {
-        if (Events.GetEventControllerById(Proto.Id) != this) return;
+        if (!IsCurrent) return;
         string serverName = Data.ServerName;
         CompleteEvent(Proto.Id);
         Events.CompleteEvent(Data, serverName);
