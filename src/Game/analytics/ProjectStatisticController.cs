@@ -1,6 +1,7 @@
 using System.Globalization;
 using content;
 using core;
+using game.events.local;
 using match3.model;
 using model.config;
 using model.content.boosters;
@@ -55,6 +56,7 @@ sealed class ProjectStatisticController : BaseController
         one.device_id = User.userProfile.deviceId?.Replace("-", "") ?? "";
         one.app_version = VersionOrigin.GetIntAppVersion();
         one.soft_update = SoftUpdateController.GetSoftUpdateVersion();
+        one.temp_int2 = SystemController.GameController?.Find<StartBoostersEventController>()?.GetCompletedSteps() ?? 0;
         one.temp_int1 = SystemController.GameController?.MetaMechanicController.ReadyToUse() == true ? 1 : 0;
         one.session_key = _sessionKey;
         one.install_version = player.installVersion;

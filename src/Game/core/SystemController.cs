@@ -18,6 +18,7 @@ using services.store;
 using sound;
 using tools;
 using tools.cheats;
+using ui.events;
 using ui.shop;
 using views;
 using views.loader;
@@ -149,6 +150,7 @@ public sealed class SystemController : ISystemController
     static void ReportFirstRun()
     {
         var preferences = Engine.Current.Preferences;
+        if (preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) preferences.Set("WatchedCartoon", "Watched");
         if (preferences.Has(EnterPoint)) return;
         StatisticController.SendGdprEvent("gdpr", EnterPoint, VersionOrigin.GetIntAppVersion());
         preferences.Set(EnterPoint, 1);

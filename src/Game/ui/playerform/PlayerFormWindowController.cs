@@ -50,7 +50,6 @@ public sealed class PlayerFormWindowController : BaseUIController
 
     readonly UserProfileEnterNameController _enterNameController = new();
     Sequence? _bubbleChange;
-    bool _nameCheck;
 
     static PlayerFormController Form => SystemController.GameController.PlayerFormController;
     static PlayerFormModel Model => SystemController.SystemModel.PlayerFormModel;
@@ -121,7 +120,6 @@ public sealed class PlayerFormWindowController : BaseUIController
     void InitName()
     {
         _nameText.Check = CheckCharacter;
-        _nameCheck = Form.IsFieldCompleted(FormField.Name);
         _nameText.EditEnded.Add(CommitName);
     }
 
@@ -139,10 +137,6 @@ public sealed class PlayerFormWindowController : BaseUIController
         _enterNameController.EnterName(name.Trim());
         Report("name");
         UpdateProgress();
-        if (_nameCheck == Form.IsFieldCompleted(FormField.Name)) return;
-        _nameCheck = !_nameCheck;
-        if (_nameCheck) _nameMark.Show();
-        else _nameMark.Hide();
     }
 
     /// <param name="field">For the statistics.</param>
@@ -167,6 +161,9 @@ public sealed class PlayerFormWindowController : BaseUIController
 
     void UpdateProgress()
     {
+        // Most players have told their name long before.
+        if (Form.IsFieldCompleted(FormField.Name)) _nameMark.Show();
+        else _nameMark.Hide();
         float progress = Form.FieldsProgress();
         if (progress > _slider.Value) SoundManager.Play(AudioClipType.progressbar);
         ReadyToUseAnimations.DOValue(_slider, Math.Max(progress, LeastProgress), BarTime);
