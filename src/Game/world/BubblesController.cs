@@ -116,7 +116,7 @@ public sealed class BubblesController : BaseController, IDisposable
                 return panel;
             }
         }
-        BubblesLogger.LogWarn($"Nobody can say {bubble} now");
+        BubblesLogger.LogInfo($"Nobody can say {bubble} now");
         windowHidden?.Invoke();
         return null;
     }
