@@ -69,6 +69,12 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public bool CanCollect(int count, long time) => IsTakingPart && GetRemainingTime() >= time;
 
+    public override void Settle()
+    {
+        if (!IsSettled && FinalReward != null) SystemController.GameController.NotificationController.SendPostEvent("clan reward claim");
+        base.Settle();
+    }
+
     public override int GetReachedRewardCount() => 1;
 
     public override NotificatorState GetNotificatorState(out int count)

@@ -48,7 +48,9 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     public override void Init()
     {
+        bool isNew = !Data.isInit;
         base.Init();
+        if (isNew) SystemController.GameController.NotificationController.SendPostEvent("Moneybox start");
         Data.WindowIsReady = false;
         Data.SuccessBuy += SuccessBuyHandler;
         Proto.BankGood = SystemModel.BankModel.GetGoodsByPackId(Proto.packId);

@@ -72,11 +72,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     public async Task<bool> StartRace()
     {
         if (!IsWaiting || !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
+        if (Data.raceState is RaceState.WaitingWon or RaceState.WaitingLose) SendNotification("out");
         Data.ForgetScores();
         (Data.players, Data.lastShownPlayers, Data.EventBoard) = ([], [], null);
         Data.userMaxPlace = Data.iconPos = 0;
         Data.raceFinish = Data.openStateShown = false;
         ChangeState(RaceState.Race);
+        SendNotification("go");
         GiveStartReward();
         return true;
     }
@@ -100,7 +102,11 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
         // The prize and the end of the race are saved together: neither comes without the other.
         ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
-        if (hasWon) GiveReward(Data.previousPosition);
+        if (hasWon)
+        {
+            SendNotification("claim");
+            GiveReward(Data.previousPosition);
+        }
         ShowNextWindow();
     }
 
@@ -212,10 +218,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     void ChangeState(RaceState state)
     {
+        if (state == RaceState.Reward) SendNotification("win");
         Events.ServerEventsLogger.LogInfo($"race state: {state}");
         Data.raceState = state;
         SaveData();
     }
+
+    static void SendNotification(string state) => SystemController.GameController.NotificationController.SendPostEvent("race", ("State", state));
 
     void ShowNextWindow()
     {

@@ -29,6 +29,7 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
         {
             _bubbleText.Text = box.Data.AccumulatedAmount.ToString(CultureInfo.InvariantCulture);
             _buyButtonText.Text = BankItemPresenter.GetPriceText(box.GetBankGoods());
+            SystemController.GameController.NotificationController.SendPostEvent("Moneybox last chance");
         }
         else Close();
         return base.Show();
