@@ -23,6 +23,9 @@ partial class TutorialViewController
     /// <summary>Who taps so often without reaching anything is stuck.</summary>
     const int Patience = 5;
 
+    /// <summary>How high the words stand that ask for a tap: in the world the lower edge is full of buttons.</summary>
+    const float BelowWindows = 70, AboveButtons = 270;
+
     /// <summary>Of the holes, by how large they are.</summary>
     static readonly float[] Softness = [14, 24, 36];
 
@@ -123,7 +126,12 @@ partial class TutorialViewController
         _speech.ShowBubble(_speech.Node.AnchoredPosition, highlight.bubbleLocaleId, highlight.personage.Split('_')[0], highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
     }
 
-    public void ShowTapToContinue() => _tapToContinue.ActiveSelf = true;
+    public void ShowTapToContinue()
+    {
+        bool isOverButtons = SystemController.ViewManager is { CurrentSceneIsMeta: true, IsShowingAnyWindow: false };
+        _tapToContinue.AnchoredPosition = new Vector2(0, isOverButtons ? AboveButtons : BelowWindows);
+        _tapToContinue.ActiveSelf = true;
+    }
 
     public void ShowObjectInTutorial(string name, ResourceGroup group) =>
         SystemController.ResourceManager.InstantiateGameObject(name, group, _instantiatedParent);
