@@ -35,6 +35,9 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
     public void ResetHudMTConditions() => Data.NeedToShowIncreaseMT = Data.NeedToShowDecreaseMT = false;
     public HudGain? GetHudGain() => Data.NeedToShowIncreaseMT ? new HudGain("prelose_skillevent_tower_icon", Proto.ResourceGroup, 1) : null;
 
+    /// <summary>A challenge leads nowhere in the tower, so nothing beside it speaks of the tower.</summary>
+    protected override HudIcon? CreateHudIcon() => Views.CurrentScene == Scene.Match3 && _levels.IsChallenge() ? null : base.CreateHudIcon();
+
     public bool CanShowPreloseStrikePoint() => !OnPause() && !CheckTimesUp() && Data.freeReviveCount == 1 && !ReachedMaxLevel()
         && !Proto.Levels[Data.completedLevelCount].IsCheckPoint && !_levels.IsChallenge();
 
