@@ -21,41 +21,15 @@ public abstract class Graphic : Drawable, IColored
     Rect _builtFor;
     int _materialVersion;
 
-    public Color Color
-    {
-        get => _color;
-        set
-        {
-            if (_color == value) return;
-            _color = value;
-            MarkStale();
-        }
-    }
+    public Color Color { get => _color; set => Set(ref _color, value); }
 
     public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
 
     /// <summary>The colour at the lower edge where it differs from that at the upper one.</summary>
-    public Color? LowerColor
-    {
-        get => _lowerColor;
-        set
-        {
-            _lowerColor = value;
-            MarkStale();
-        }
-    }
+    public Color? LowerColor { get => _lowerColor; set => Set(ref _lowerColor, value); }
 
     /// <summary>Shared with everyone who was given the same; null for the plain look.</summary>
-    public Material? Material
-    {
-        get => _material;
-        set
-        {
-            if (_material == value) return;
-            _material = value;
-            MarkStale();
-        }
-    }
+    public Material? Material { get => _material; set => Set(ref _material, value); }
 
     /// <summary>A material that no other graphic shares, made from the current one when it is first asked for.</summary>
     public Material OwnMaterial
@@ -77,6 +51,14 @@ public abstract class Graphic : Drawable, IColored
 
     /// <summary>Lays out positions and places in the texture; colour and look are added afterwards.</summary>
     protected abstract void Build(QuadList quads, Rect area);
+
+    /// <summary>Takes over something that the corners depend on.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkStale();
+    }
 
     protected internal override void Draw(DrawList list)
     {

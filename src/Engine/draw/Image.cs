@@ -12,76 +12,24 @@ public sealed class Image : Graphic
     [Bound] bool _keepsAspect, _covers;
     Sprite? _overrideSprite;
 
-    public Sprite? Sprite
-    {
-        get => _sprite;
-        set
-        {
-            if (_sprite == value) return;
-            _sprite = value;
-            MarkStale();
-        }
-    }
+    public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
 
     /// <summary>Shown instead of the sprite while it is set; a button's state for example.</summary>
-    public Sprite? OverrideSprite
-    {
-        get => _overrideSprite;
-        set
-        {
-            if (_overrideSprite == value) return;
-            _overrideSprite = value;
-            MarkStale();
-        }
-    }
+    public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
 
     public Sprite? ShownSprite => _overrideSprite ?? _sprite;
 
-    public SpriteMode Mode
-    {
-        get => _mode;
-        set
-        {
-            if (_mode == value) return;
-            _mode = value;
-            MarkStale();
-        }
-    }
+    public SpriteMode Mode { get => _mode; set => Set(ref _mode, value); }
 
-    public SpriteFill Fill
-    {
-        get => _fill;
-        set
-        {
-            if (_fill == value) return;
-            _fill = value;
-            MarkStale();
-        }
-    }
+    public SpriteFill Fill { get => _fill; set => Set(ref _fill, value); }
 
     public float FillAmount { get => _fill.Amount; set => Fill = _fill with { Amount = value }; }
 
     /// <summary>Fits the sprite into the rectangle instead of distorting it.</summary>
-    public bool KeepsAspect
-    {
-        get => _keepsAspect;
-        set
-        {
-            _keepsAspect = value;
-            MarkStale();
-        }
-    }
+    public bool KeepsAspect { get => _keepsAspect; set => Set(ref _keepsAspect, value); }
 
     /// <summary>The sprite keeps its shape and leaves nothing of the rectangle bare, though it may stick out of it.</summary>
-    public bool Covers
-    {
-        get => _covers;
-        set
-        {
-            _covers = value;
-            MarkStale();
-        }
-    }
+    public bool Covers { get => _covers; set => Set(ref _covers, value); }
 
     /// <summary>What the sprite fills, in the node's own space.</summary>
     public Rect ShownArea => Area;

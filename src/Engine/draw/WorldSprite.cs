@@ -16,52 +16,17 @@ public sealed class WorldSprite : Graphic
     [Bound] MaskInteraction _maskInteraction;
     Clip? _clip;
 
-    public Sprite? Sprite
-    {
-        get => _sprite;
-        set
-        {
-            if (_sprite == value) return;
-            _sprite = value;
-            MarkStale();
-        }
-    }
+    public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
 
     /// <summary>Null for the sprite's own size.</summary>
     public Vector2? Size { get => _size; set => _size = value; }
 
     /// <summary>What happens to the sprite at another <see cref="Size"/>.</summary>
-    public SpriteMode Mode
-    {
-        get => _mode;
-        set
-        {
-            _mode = value;
-            MarkStale();
-        }
-    }
+    public SpriteMode Mode { get => _mode; set => Set(ref _mode, value); }
 
-    public bool FlipX
-    {
-        get => _flipX;
-        set
-        {
-            if (_flipX == value) return;
-            _flipX = value;
-            MarkStale();
-        }
-    }
+    public bool FlipX { get => _flipX; set => Set(ref _flipX, value); }
 
-    public bool FlipY
-    {
-        get => _flipY;
-        set
-        {
-            if (_flipY == value) return;
-            _flipY = value;
-            MarkStale();
-        }
-    }
+    public bool FlipY { get => _flipY; set => Set(ref _flipY, value); }
 
     public MaskInteraction MaskInteraction { get => _maskInteraction; set => _maskInteraction = value; }
 
