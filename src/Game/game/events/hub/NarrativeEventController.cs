@@ -136,12 +136,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
     }
 
     /// <summary>Lessons may wait for a scene of the story.</summary>
-    void TellPlayed()
-    {
-        string name = $"NarrativeCompletedScreenPlays_{Data.completedScreenPlaysCount}";
-        EventAggregator.Invoke(new TutorialCustomEvent { EventName = name });
-        EventAggregator.Invoke(new TutorialCustomStartEvent { EventName = name });
-    }
+    void TellPlayed() => BaseUIController.TriggerCustomEvent($"NarrativeCompletedScreenPlays_{Data.completedScreenPlaysCount}");
 
     void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(
         name, action, 0, Data.completedLevelCount, SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Stage?.LevelsCount ?? 0, 0, Proto.Id, "");

@@ -47,7 +47,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
         if (Race is not { } race) return;
         race.Data.startWindowShown = true;
         _descriptionText.Text = Describe(race.Data);
-        int lives = race.Proto.startReward?.rewards.Find(static reward => reward.Type == RewardType.endlessLive)?.Value ?? 0;
+        int lives = race.Proto.startReward?.GetRewardByType(RewardType.endlessLive)?.Value ?? 0;
         _startRewardTransform.ActiveSelf = !race.Data.startRewardGet && lives > 0;
         _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
     }

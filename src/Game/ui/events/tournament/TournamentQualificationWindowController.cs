@@ -49,7 +49,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     {
         Competition?.SetInvited();
         Competition?.SendStatistic(StatisticName, "show");
-        int lives = Competition?.Model.startReward?.rewards.Find(static reward => reward.Type == RewardType.endlessLive)?.Value ?? 0;
+        int lives = Competition?.Model.startReward?.GetRewardByType(RewardType.endlessLive)?.Value ?? 0;
         _startReward.ActiveSelf = lives > 0;
         _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
     }
