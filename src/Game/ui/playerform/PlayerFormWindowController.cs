@@ -63,14 +63,12 @@ public sealed class PlayerFormWindowController : BaseUIController
 
     public override Task Hide()
     {
-        Report("hide");
         _rewardTooltip.Hide();
         return base.Hide();
     }
 
     protected override void PrepareLinks()
     {
-        Report("show");
         _completeButton.Clicked.Add(CloseWindow);
         _closeButton.Clicked.Add(CloseWindow);
         _slider.Value = LeastProgress;
@@ -84,6 +82,9 @@ public sealed class PlayerFormWindowController : BaseUIController
         if (Model.RewardForCompleteAllFields is { rewards: [var first, ..] }) _rewardPresenter.Init(first);
         UpdateCompleteButton();
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(
+        "profile", action, User.userProfile.userName ?? "", User.userProfile.userImage ?? "", User.playerFormData.Gender.ToString(), User.playerFormData.Age.ToString());
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -102,9 +103,6 @@ public sealed class PlayerFormWindowController : BaseUIController
     {
         if (_hintBubble.Shown && Engine.Current.Input.WentUp()) _hintBubble.Hide();
     }
-
-    static void Report(string action) => StatisticController.SendActionsEvent(
-        "profile", action, User.userProfile.userName ?? "", User.userProfile.userImage ?? "", User.playerFormData.Gender.ToString(), User.playerFormData.Age.ToString());
 
     /// <summary>Asks for the first thing that is missing.</summary>
     static string GetTopText() => TextTagsSetter.FindTags(
@@ -135,7 +133,7 @@ public sealed class PlayerFormWindowController : BaseUIController
     void CommitName(string name)
     {
         _enterNameController.EnterName(name.Trim());
-        Report("name");
+        ReportAction("name");
         UpdateProgress();
     }
 
@@ -146,7 +144,7 @@ public sealed class PlayerFormWindowController : BaseUIController
             button.Clicked.Add(() =>
             {
                 choose(index);
-                Report(field);
+                ReportAction(field);
                 UpdateProgress();
                 mark.Show();
                 Refresh();
@@ -194,14 +192,14 @@ public sealed class PlayerFormWindowController : BaseUIController
 
     void OnProgressBarTap()
     {
-        Report("bubble");
+        ReportAction("bubble");
         _rewardTooltip.Show();
     }
 
     void CloseWindow()
     {
         bool isComplete = Form.AllFieldsCompleted();
-        Report(isComplete ? "accept" : "skip");
+        ReportAction(isComplete ? "accept" : "skip");
         if (isComplete && Model.RewardForCompleteAllFields is { } reward)
             SystemController.GameController.RewardController.ApplyReward(
                 new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.PLAYER_FORM_WINDOW }, needWindow: true, new RewardStatisticData("player_form", ""));

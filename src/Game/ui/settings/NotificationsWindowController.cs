@@ -29,17 +29,10 @@ public sealed class NotificationsWindowController : BaseUIController
 
     public override Task Show()
     {
-        Report("show");
         User.needShowNotificationWindow = false;
         _rewardContainer.ActiveSelf = Reward != null;
         if (Reward is { } reward) _rewardItemPresenter.Init(reward.rewards[0]);
         return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
     }
 
     protected override void PrepareLinks()
@@ -48,6 +41,8 @@ public sealed class NotificationsWindowController : BaseUIController
         SetUp(_cancelButton, "cancel");
         SetUp(_closeButton, "close");
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("notifications_window", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -60,8 +55,6 @@ public sealed class NotificationsWindowController : BaseUIController
         base.MakeHideAnimation(sequence);
         sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_character, delay: 0, duration: SlideTime));
     }
-
-    static void Report(string action) => StatisticController.SendActionsEvent("notifications_window", action);
 
     static void Accept()
     {
@@ -79,7 +72,7 @@ public sealed class NotificationsWindowController : BaseUIController
 
     void SetUp(Button button, string action, Action? answer = null) => button.Clicked.Add(() =>
     {
-        Report(action);
+        ReportAction(action);
         answer?.Invoke();
         Close();
     });

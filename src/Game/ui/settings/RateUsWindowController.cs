@@ -36,27 +36,19 @@ public sealed class RateUsWindowController : BaseUIController
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.parrot_tap;
 
-    public override Task Show()
+    protected override void PrepareLinks()
     {
-        Report("show");
         _closeButton.Clicked.Set(() =>
         {
-            Report("close");
+            ReportAction("close");
             Close();
         });
         _feedbackButton.Clicked.Set(() =>
         {
-            Report("leave_feedback");
+            ReportAction("leave_feedback");
             SystemController.ViewManager.Show(Window.SendFeedback, withHide: Window.RateUs);
         });
         _rateUsButton.Clicked.Set(Rate);
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -70,11 +62,11 @@ public sealed class RateUsWindowController : BaseUIController
         sequence.InsertCall(FlaresStart, () => FlareUtility.GetFlaresSequence(_flares, FlareStep, moveTime: FlareTime));
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("rate_us", action, User.statisticData.rateUsShowCount);
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("rate_us", action, User.statisticData.rateUsShowCount);
 
     void Rate()
     {
-        Report("rate");
+        ReportAction("rate");
         Engine.Current.Application.OpenAddress(SystemController.SystemModel.GlobalConfig.StoreURL);
         User.rateUsWasShown = true;
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();

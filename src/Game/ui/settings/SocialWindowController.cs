@@ -17,18 +17,6 @@ public sealed class SocialWindowController : BaseUIController<bool>, IWindowClos
     [Bound] Button _closeButton, _backButton;
     bool _promo;
 
-    public override Task Show()
-    {
-        StatisticController.SendActionsEvent(Category, "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     /// <summary>The pages come back when the present has been shown.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful)
     {
@@ -52,11 +40,13 @@ public sealed class SocialWindowController : BaseUIController<bool>, IWindowClos
         }
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
+
     void Leave()
     {
         if (_promo) Close();
         else SystemController.ViewManager.Show(Window.Settings, withHide: Window.SocialWindow);
-        StatisticController.SendActionsEvent(Category, "settings_tab");
+        ReportAction("settings_tab");
     }
 
     void ItemClicked(SocialItemPresenter item)

@@ -21,24 +21,19 @@ public sealed class HardUpdateWhatsNewWindowController : BaseUIController
 
     static HardUpdateCondition Condition => SystemController.SystemModel.HardUpdateCondition;
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
-        StatisticController.SendActionsEvent(Category, "show");
         _playButton.Clicked.Set(CloseWindow);
         _closeButton.Clicked.Set(CloseWindow);
         if (Condition.WhatsNewReward is { rewards: [var first, ..] }) _rewardItemPresenter.Init(first);
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
+
     void CloseWindow()
     {
         if (SystemController.User.ContentVersion >= Condition.ContentVersion) return;
-        StatisticController.SendActionsEvent(Category, "click");
+        ReportAction("click");
         SystemController.User.ContentVersion = Condition.ContentVersion;
         SystemController.GameController.RewardController.ApplyReward(
             new RewardWindowParameter

@@ -13,19 +13,14 @@ public sealed class HardUpdateWindowController : BaseUIController
 
     [Bound] Button _updateButton;
 
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
-        StatisticController.SendActionsEvent(Category, "show");
-        _updateButton.Clicked.Set(static () =>
+        _updateButton.Clicked.Set(() =>
         {
-            StatisticController.SendActionsEvent(Category, "click");
+            ReportAction("click");
             Engine.Current.Application.OpenAddress(SystemController.SystemModel.GlobalConfig.StoreURL);
         });
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 }
