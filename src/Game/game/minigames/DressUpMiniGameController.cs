@@ -16,6 +16,9 @@ namespace game.minigames;
 public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesController miniGames)
     : MiniGamesControllerBase<DressUpModel, DressUpData>(proto, miniGames), IWindowClosedCallbackReceiver
 {
+    /// <summary>Null when there is none to play.</summary>
+    public static DressUpMiniGameController? Running => SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>();
+
     static ViewManager Views => SystemController.ViewManager;
 
     public override ShowButton GetPlayButton() => new(CanShowButton(), Proto.PlayButton, Proto.EventPacks.InMemoryPacks.FirstOrDefault());

@@ -42,7 +42,7 @@ public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWi
 
     protected override void PrepareLinks()
     {
-        var game = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+        var game = DressUpMiniGameController.Running!;
         foreach (var (index, variant) in game.GetCurrentStep().Variants.Index())
         {
             var item = _item.Node.Clone(_content).Require<DressUpVariantItemPresenter>();

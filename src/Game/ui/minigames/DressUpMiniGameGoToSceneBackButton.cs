@@ -13,7 +13,7 @@ public sealed class DressUpMiniGameGoToSceneBackButton : BaseUIController
 
     protected override void PrepareLinks() => _button.Clicked.Add(static () =>
     {
-        SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()?.SendStatistic("mini_game_dress_up", "close");
+        DressUpMiniGameController.Running?.SendStatistic("mini_game_dress_up", "close");
         SystemController.ViewManager.Show(Window.DressUpRetryWindow);
     });
 }

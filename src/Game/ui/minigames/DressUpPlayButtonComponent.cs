@@ -16,7 +16,7 @@ public sealed class DressUpPlayButtonComponent : BaseUIController
 
     protected override void PrepareLinks() => _button.Clicked.Add(static () =>
     {
-        SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()?.SendStatistic("minigame", "icon");
+        DressUpMiniGameController.Running?.SendStatistic("minigame", "icon");
         SystemController.ViewManager.Show(Window.DressUpStartWindow);
     });
 

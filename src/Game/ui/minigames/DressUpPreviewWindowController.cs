@@ -25,7 +25,7 @@ public abstract class DressUpPreviewWindowController : TapToContinueWindowContro
 
     protected override void PrepareLinks()
     {
-        var controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+        var controller = DressUpMiniGameController.Running!;
         _previewImage.Sprite = SystemController.ResourceManager.GetSpriteByName(controller.Proto.PreviewKey, controller.Proto.EventPacks.InMemoryPacks[1]);
         _previewText.Text = core.LocalizationManager.GetTranslation(GetTextKey(controller));
     }

@@ -20,7 +20,7 @@ public sealed class DressUpRetryWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+        _controller = DressUpMiniGameController.Running!;
         _rewardItemPresenter.Init(_controller.Proto.RewardsModel!.rewards[0]);
         _closeButton.Node.ActiveSelf = _controller.Data.CurrentStep < _controller.Proto.Steps.Count;
         _closeButton.Clicked.Add(() =>

@@ -17,7 +17,7 @@ public sealed class DressUpStartWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>()!;
+        _controller = DressUpMiniGameController.Running!;
         _rewardItemPresenter.Init(_controller.Proto.RewardsModel!.rewards[0]);
         _closeButton.Clicked.Add(() =>
         {

@@ -50,7 +50,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
 
     public override async Task Show()
     {
-        _controller = SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>();
+        _controller = DressUpMiniGameController.Running;
         if (_controller == null)
         {
             Views.Show(ViewManager.BaseMetaScene).Forget();
