@@ -19,9 +19,6 @@ public sealed class ExpansionController : BaseController, IExpansionController
     /// <summary>Pauses between two tries that bring little grow from the first to the second, in seconds.</summary>
     const float FirstPause = 1, LongestPause = 30;
 
-    /// <summary>Megabytes that stay free on the disk.</summary>
-    const int SpareSpace = 1;
-
     /// <summary>Megabytes: a try that brings as much is followed by the next at once.</summary>
     const float WorthTheWhile = 0.1f;
 
@@ -105,7 +102,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
     {
         try
         {
-            long room = Math.Max(DiskSpace.GetFreeMegabytes() - SpareSpace, 0) << 20;
+            long room = DiskSpace.GetRoom();
             if (await Task.Run(() => remote.Update(room))) _logger.LogInfo("The next start has newer packs");
         }
         catch (Exception failure)
@@ -142,7 +139,6 @@ public sealed class ExpansionController : BaseController, IExpansionController
             foreach (var events in game.All<BaseEventsController>().ToArray()) events.UpdateEvents();
     }
 
-    /// <summary>A disk that is filled to the last byte would cost the player his progress.</summary>
     async Task<bool> Try(RemotePackStatus pack)
     {
         if (!SystemController.ServerController.CheckInternet() || !HasRoom(pack) && !MakeRoom(pack)) return false;
@@ -155,7 +151,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
     }
 
     /// <param name="more">Megabytes that can be had besides those that are free.</param>
-    static bool HasRoom(RemotePackStatus pack, float more = 0) => DiskSpace.GetFreeMegabytes() + more > pack.TotalSize - pack.DownloadedSize + SpareSpace;
+    static bool HasRoom(RemotePackStatus pack, float more = 0) => DiskSpace.HasRoom(pack.TotalSize - pack.DownloadedSize - more);
 
     /// <summary>Deletes what the player has not needed in this run. If that would not be enough he is told, once.</summary>
     bool MakeRoom(RemotePackStatus wanted)

@@ -10,7 +10,7 @@ namespace core.start;
 /// <summary>Sees to it that the content which this player needs is on the computer, behind the loading screen.</summary>
 sealed class ContentPacks(ISystemController game, Node canvas)
 {
-    const float SpareMegabytes = 1, SecondsBetweenLooks = 0.1f;
+    const float SecondsBetweenLooks = 0.1f;
 
     /// <summary>In seconds: when nothing has come for so long, the connection is no good.</summary>
     const double Patience = 15;
@@ -45,7 +45,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
         game.ViewManager.Hide(Window.AssetsLoader);
     }
 
-    bool HasRoom(ResourceGroup[] packs) => DiskSpace.GetFreeMegabytes() > Content.GetPacksSizeToLoad(packs) + SpareMegabytes;
+    bool HasRoom(ResourceGroup[] packs) => DiskSpace.HasRoom(Content.GetPacksSizeToLoad(packs));
 
     /// <summary>Whoever can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
     async Task Download(ResourceGroup[] packs)

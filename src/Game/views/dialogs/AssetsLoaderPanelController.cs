@@ -14,7 +14,7 @@ namespace views.dialogs;
 public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderPanelControllerParams>
 {
     /// <summary>Seconds between two looks at the disk, and megabytes that must stay free on it.</summary>
-    const float SpaceCheckInterval = 5, SpareSpace = 1;
+    const float SpaceCheckInterval = 5;
 
     [Bound] Button _closeButton, _okButton;
     [Bound] Slider _progressBar;
@@ -56,7 +56,7 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
         ShowState();
     }
 
-    bool HasSpace() => DiskSpace.GetFreeMegabytes() > MissingSize + SpareSpace;
+    bool HasSpace() => DiskSpace.HasRoom(MissingSize);
 
     void ShowState()
     {
