@@ -20,6 +20,8 @@ public sealed class MoneyRewardItem : RewardItem
 
     protected override bool Shown { get => isView; set => isView = value; }
 
+    public static MoneyRewardItem OfCoins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
+
     public override IReward Copy()
     {
         var copy = (MoneyRewardItem)base.Copy();

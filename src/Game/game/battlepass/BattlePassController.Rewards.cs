@@ -95,7 +95,7 @@ partial class BattlePassController
         string description = Data.moneyboxCount == 0 ? ScriptLocalization.bp_mt_text_bp_only
             : rewards.Count == 0 ? ScriptLocalization.bp_mt_text_safe_only
             : ScriptLocalization.bp_mt_text_bp_and_safe;
-        if (Data.moneyboxCount > 0) rewards.Add(new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, Data.moneyboxCount) });
+        if (Data.moneyboxCount > 0) rewards.Add(MoneyRewardItem.OfCoins(Data.moneyboxCount));
         Data.moneyboxCount = 0;
         Game.RewardController.ApplyReward(
             new RewardWindowParameter

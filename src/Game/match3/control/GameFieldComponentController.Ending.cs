@@ -145,7 +145,7 @@ partial class GameFieldComponentController
             ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
             : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.MagicTimeActivablesReward;
         SystemController.User.PreviousLevelDifficult = level.difficult;
-        level.winReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }] };
+        level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
         var paid = game.All<IPayForWin>().SelectMany(feature => feature.GetRewardsForWin(level));
         level.winReward.rewards = level.winReward.rewards.Concat(paid).ToList().Collapse();

@@ -18,7 +18,7 @@ sealed class GeneralCheats : BaseController
     public static Cheat[] All { get; } =
     [
         Cheat.Counted("stars", "NUMBER gives stars", static count => Give(new StarsRewardItem { type = RewardType.stars, stars = count })),
-        Cheat.Counted("coins", "NUMBER gives coins", static count => Give(new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) })),
+        Cheat.Counted("coins", "NUMBER gives coins", static count => Give(MoneyRewardItem.OfCoins(count))),
         Cheat.Counted("lives", "NUMBER gives or takes lives", static count => User.additionalLives.Add(
             LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene), count, RewardSource.NONE)),
         Cheat.Counted("endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),

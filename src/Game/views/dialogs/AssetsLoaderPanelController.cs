@@ -13,7 +13,7 @@ namespace views.dialogs;
 /// <summary>Downloads content that the player needs, and says how far it is or that the disk is too full for it.</summary>
 public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderPanelControllerParams>
 {
-    /// <summary>Seconds between two looks at the disk, and megabytes that must stay free on it.</summary>
+    /// <summary>Seconds between two looks at the disk.</summary>
     const float SpaceCheckInterval = 5;
 
     [Bound] Button _closeButton, _okButton;

@@ -49,7 +49,7 @@ public sealed class CompletionPanel : BaseViewCoreController
         rewards.ApplyReward(
             new RewardWindowParameter
             {
-                RewardModel = new RewardModel { id = RewardId, rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, sum) }] },
+                RewardModel = new RewardModel { id = RewardId, rewards = [MoneyRewardItem.OfCoins(sum)] },
                 StartDelay = 0.5f, RewardSource = RewardSource.MINIGAME_REWARD,
             },
             needWindow: true, new RewardStatisticData("investigation", gameId));

@@ -72,7 +72,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         Rest();
         if (hasWon && !Data.tournamentRewardGet)
         {
-            var share = new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) };
+            var share = MoneyRewardItem.OfCoins(coins);
             GiveReward(new RewardModel { id = Proto.Id, rewards = [share] }, place: 0);
             Requests.CompleteEvent(Data.ServerName, Data.SessionId, -1, -1).Forget();
         }

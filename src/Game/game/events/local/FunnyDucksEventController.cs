@@ -144,7 +144,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     void PayOut(bool isGrandPrize)
     {
         var rewards = Data.CurrentRewards;
-        if (isGrandPrize) rewards.Add(new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, Proto.GrandPrize) });
+        if (isGrandPrize) rewards.Add(MoneyRewardItem.OfCoins(Proto.GrandPrize));
         string step = isGrandPrize ? "GrandPrize" : Data.CurrentStep.ToString(CultureInfo.InvariantCulture);
         Data.ResetTry();
         var window = new RewardWindowParameter

@@ -95,7 +95,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         var reward = new RewardModel
         {
             id = "PlayerHelpMessageFastReward",
-            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData { type = MoneyData.Types.Hard, Value = Model.GoldForHelp } }],
+            rewards = [MoneyRewardItem.OfCoins(Model.GoldForHelp)],
         };
         if (!Exists)
         {
