@@ -19,29 +19,19 @@ public sealed class FacebookPromoWindowController : BaseUIController
     [Bound] Node _bubbleContainer, _reward, _device, _save, _loginButtonText;
     [Bound] ServiceRewardPresenter _serviceReward;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         _closeButton.Clicked.Add(() =>
         {
-            Report("close");
+            ReportAction("close");
             Close();
         });
         _loginButton.Clicked.Add(Login);
         if (SystemController.User.userProfile.authed) _serviceReward.Hide();
         else _serviceReward.Show();
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("fb_connect_promo", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -58,11 +48,9 @@ public sealed class FacebookPromoWindowController : BaseUIController
         sequence.InsertCall(0.7, () => FlareUtility.GetFlareSequence(_buttonFlare, moveTime: 0.65f));
     }
 
-    static void Report(string action) => StatisticController.SendActionsEvent("fb_connect_promo", action);
-
     void Login()
     {
-        Report("sync");
+        ReportAction("sync");
         var views = SystemController.ViewManager;
         if (SystemController.ServerController.CheckInternet())
             views.Show<ServicesWindowController, ServicesWindowControllerParam>(Window.Services, new ServicesWindowControllerParam(FromPromo: true), withHide: Window.FBPromo);

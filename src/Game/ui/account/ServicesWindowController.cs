@@ -26,18 +26,6 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     static StateConflictController Conflicts => SystemController.StateConflictController;
     static ViewManager Views => SystemController.ViewManager;
 
-    public override Task Show()
-    {
-        StatisticController.SendActionsEvent(Category, "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void HandleArguments(ServicesWindowControllerParam? argument) => _param = argument;
 
     protected override void PrepareLinks()
@@ -49,10 +37,12 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
         }
         _closeButton.Clicked.Add(() =>
         {
-            StatisticController.SendActionsEvent(Category, "close");
+            ReportAction("close");
             Views.Show(_param?.FromPromo == true ? Window.FBPromo : Window.Settings, withHide: Window.Services);
         });
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
     static void ShowError(ServiceErrorType error, ServiceType type) => Views.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
         Window.ServicesError, new ServicesErrorWindowParameter(error, type), withHide: Window.Services);

@@ -40,15 +40,8 @@ public sealed class QuitLevelWindowController : BaseUIController
 
     static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
-        Report("show");
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _closeButton.Clicked.Add(() => Stay("close"));
         _playButton.Clicked.Add(() => Stay("stay"));
@@ -61,6 +54,8 @@ public sealed class QuitLevelWindowController : BaseUIController
         if (prize.Length == 0 && GetPicture() is { } picture) _rewardImage.Sprite = picture;
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("quit_m3", action);
+
     Sprite? GetPicture()
     {
         if (LevelKind.IsBonus) return _bonusRewardSprite;
@@ -72,13 +67,13 @@ public sealed class QuitLevelWindowController : BaseUIController
 
     void Stay(string action)
     {
-        Report(action);
+        ReportAction(action);
         Close();
     }
 
     async Task Quit()
     {
-        Report("quit");
+        ReportAction("quit");
         _closeButton.Interactable = _quitButton.Interactable = _playButton.Interactable = false;
         if (CostsLife) await MakeLoseAnimation();
         SystemController.GameController.PreloseController.OnQuit("quit");
@@ -97,6 +92,4 @@ public sealed class QuitLevelWindowController : BaseUIController
             .Insert(0.8, _loseAnimation.TweenAlpha(0, 0.3f))
             .Done;
     }
-
-    static void Report(string action) => StatisticController.SendActionsEvent("quit_m3", action);
 }

@@ -15,27 +15,17 @@ public abstract class NoticeWindowController : BaseUIController
 
     protected virtual string OkAction => "ok";
 
-    public override Task Show()
-    {
-        StatisticController.SendActionsEvent(Category, "show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        StatisticController.SendActionsEvent(Category, "hide");
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         SetUp(_closeButton, "close");
         SetUp(_okButton, OkAction);
     }
 
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
+
     void SetUp(Button button, string action) => button.Clicked.Add(() =>
     {
-        StatisticController.SendActionsEvent(Category, action);
+        ReportAction(action);
         Close();
     });
 }

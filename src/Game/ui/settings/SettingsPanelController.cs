@@ -31,18 +31,6 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
 
     static UserData User => SystemController.User;
 
-    public override Task Show()
-    {
-        Report("show");
-        return base.Show();
-    }
-
-    public override Task Hide()
-    {
-        Report("hide");
-        return base.Hide();
-    }
-
     /// <summary>The settings come back when a window closes that was opened from them. By then this one is gone.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(Window.Settings, withHide: window);
 
@@ -93,6 +81,8 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         SetUp(_profileButton, "change_pic", Window.FBProfile, User.userProfile.userImage);
         SetUp(_profileNameButton, "change_name", Window.InputWindow, User.userProfile.userName);
     }
+
+    protected override void ReportAction(string action) => Report(action);
 
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent(Category, action, values);
 

@@ -25,17 +25,11 @@ public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerC
 
     static BattleRoyalEventController? Battle => SystemController.GameController.Find<BattleRoyalEventController>();
 
-    public override Task Hide()
-    {
-        Battle?.SendStatistic(Statistic, "hide");
-        return base.Hide();
-    }
-
     public void OnPointerClick(PointerEvent pointer)
     {
         if (!_isReady) return;
         _isReady = false;
-        Battle?.SendStatistic(Statistic, "continue");
+        ReportAction("continue");
         if (Battle is { } battle) battle.ShowMainWindow(ThisWindow);
         else Close();
     }
@@ -43,8 +37,9 @@ public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerC
     protected override void PrepareLinks()
     {
         _tapToContinue.Scale = Vector2.Zero;
-        Battle?.SendStatistic(Statistic, "show");
     }
+
+    protected override void ReportAction(string action) => Battle?.SendStatistic(Statistic, action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {

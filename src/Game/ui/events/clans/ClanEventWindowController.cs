@@ -63,7 +63,7 @@ public sealed class ClanEventWindowController : TournamentWindowController
     {
         if (_isTaking || Event is not { } running) return;
         _isTaking = true;
-        running.SendStatistic(StatisticName, "get_reward");
+        ReportAction("get_reward");
         bool isTaken = await running.AchieveRewards(stage);
         _isTaking = false;
         if (!isTaken) ShowNoInternet(() => running.ShowMainWindow());

@@ -44,7 +44,7 @@ public sealed class InterClanWindowController : TournamentWindowController
     {
         if (_isAsking) return;
         _isAsking = true;
-        Competition?.SendStatistic(StatisticName, "tap_clan_about");
+        ReportAction("tap_clan_about");
         var clan = await Clans.GetClan(row.UserID ?? "");
         _isAsking = false;
         if (clan == null || !UiActive()) return;

@@ -29,7 +29,7 @@ public sealed class FloralDashWindowController : TournamentWindowController
 
     void Play()
     {
-        Competition?.SendStatistic(StatisticName, "play");
+        ReportAction("play");
         SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 }

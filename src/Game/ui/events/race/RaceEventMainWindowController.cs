@@ -43,12 +43,6 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 
-    public override Task Hide()
-    {
-        Race?.SendStatistic(Statistic, "hide");
-        return base.Hide();
-    }
-
     public Node? GetTutorialElement(string elementName) => elementName switch
     {
         "PlayerLine" => _items[0].Node,
@@ -70,9 +64,10 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
             lane.RewardClicked += ShowRewardBubble;
             lane.Node.ActiveSelf = false;
         }
-        Race?.SendStatistic(Statistic, "show");
         ShowState();
     }
+
+    protected override void ReportAction(string action) => Race?.SendStatistic(Statistic, action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -154,14 +149,14 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     void Play()
     {
-        Race?.SendStatistic(Statistic, "play");
+        ReportAction("play");
         if (Race is { Data.raceState: RaceState.Race } race && !race.CheckEventEnd()) PlayLevel();
         else End().Forget();
     }
 
     void Leave()
     {
-        Race?.SendStatistic(Statistic, "close");
+        ReportAction("close");
         // A prize may wait until the event is over.
         if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd())
         {
@@ -191,7 +186,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     void ShowHelp()
     {
-        Race?.SendStatistic(Statistic, "how_to_play");
+        ReportAction("how_to_play");
         HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
     }
 

@@ -44,7 +44,7 @@ public sealed class SessionStartWindowController : TournamentQualificationWindow
     {
         if (_isStarting || Contest is not { } contest) return;
         _isStarting = true;
-        contest.SendStatistic(StatisticName, "start");
+        ReportAction("start");
         bool hasBegun = await contest.StartSession();
         _isStarting = false;
         if (!UiActive()) return;

@@ -20,7 +20,7 @@ public sealed class Tournament2WindowController : TournamentWindowController
         base.MakeShowAnimation(sequence);
         if (Competition is not Tournament2EventController { Data: var data } cup) return;
         _multiplicator.Init(data.consecutiveCompletedLevelsLastVisualWindow, cup.Proto.multiplicators);
-        _multiplicator.PanelClicked += () => cup.SendStatistic(StatisticName, "multiplier");
+        _multiplicator.PanelClicked += () => ReportAction("multiplier");
         _multiplicator.ShowProgress(sequence.Duration, data.consecutiveCompletedLevels, cup.GetReachedRewardCount());
         data.consecutiveCompletedLevelsLastVisualWindow = data.consecutiveCompletedLevels;
     }

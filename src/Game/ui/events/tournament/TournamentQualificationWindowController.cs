@@ -35,12 +35,6 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     /// <summary>What the statistics call the window.</summary>
     protected virtual string StatisticName => "tournament_preview";
 
-    public override Task Hide()
-    {
-        Competition?.SendStatistic(StatisticName, "hide");
-        return base.Hide();
-    }
-
     public Node? GetTutorialElement(string elementName) => _playButton.Node;
 
     protected override void BeforeShow(ICompetitiveEventController? competition) => Competition = competition;
@@ -48,7 +42,6 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
         Competition?.SetInvited();
-        Competition?.SendStatistic(StatisticName, "show");
         int lives = Competition?.Model.startReward?.GetRewardByType(RewardType.endlessLive)?.Value ?? 0;
         _startReward.ActiveSelf = lives > 0;
         _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
@@ -61,11 +54,13 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
         _helpButton.Clicked.Add(ShowHelp);
     }
 
+    protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
+
     protected override void OnUpdate() => _timerText.Text = Competition?.MainEventTimesLeftText() ?? "";
 
     protected virtual void Play()
     {
-        Competition?.SendStatistic(StatisticName, "continue");
+        ReportAction("continue");
         if (Competition is { } ended && ended.CheckEventEnd())
         {
             // Too late to begin; who has taken part sees how it ended.
@@ -78,7 +73,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     protected virtual void Leave()
     {
-        Competition?.SendStatistic(StatisticName, "close");
+        ReportAction("close");
         // Who is being shown around sees the board next.
         if (Competition is { } competition && (TutorialController.IsTutorialActive || competition.InvitesToBoard)) competition.ShowMainWindow(ThisWindow);
         else Close();
@@ -87,7 +82,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     void ShowHelp()
     {
         if (Competition is not { } competition) return;
-        competition.SendStatistic(StatisticName, "info");
+        ReportAction("info");
         HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowPreviewWindow);
     }
 }

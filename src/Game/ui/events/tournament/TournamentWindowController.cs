@@ -48,12 +48,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     protected override string TimeLeft => Competition?.MainEventTimesLeftText() ?? "";
 
-    public override Task Hide()
-    {
-        Competition?.SendStatistic(StatisticName, "hide");
-        return base.Hide();
-    }
-
     public virtual Node? GetTutorialElement(string elementName) => elementName switch
     {
         "Leader" => _leaderboard.Node,
@@ -66,7 +60,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
         Competition?.SetSeen();
-        Competition?.SendStatistic(StatisticName, "show");
     }
 
     protected override void PrepareLinks()
@@ -76,6 +69,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         _infoButton.Clicked.Add(ShowHelp);
         _continueButton.Node.ActiveSelf = false;
     }
+
+    protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
 
     protected override async Task ShowBoard()
     {
@@ -91,7 +86,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         _podium?.Show(competition.Players);
         competition.LastShownPlayers = competition.Players;
         ShowState(competition);
-        competition.SendStatistic(StatisticName, "update");
+        ReportAction("update");
         TriggerCustomEvent("TournamentLoaded");
         TellPrize(competition);
     }
@@ -134,7 +129,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     {
         if (_isLeaving || Competition is not { } competition) return;
         _isLeaving = true;
-        competition.SendStatistic(StatisticName, "close");
+        ReportAction("close");
         if (IsLoading || !HasPrize(competition)) OnLeave(competition);
         else if (await competition.CheckPrize()) await TakePrize(competition);
         else ShowNoInternet(() => competition.ShowMainWindow());
@@ -143,7 +138,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     async Task TakePrize(ICompetitiveEventController competition)
     {
-        competition.SendStatistic(StatisticName, "claim");
+        ReportAction("claim");
         if (competition is { Prize: not null, IsSettled: false } && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
         {
             present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
@@ -155,7 +150,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     void ShowHelp()
     {
         if (Competition is not { } competition) return;
-        competition.SendStatistic(StatisticName, "how_to_play");
+        ReportAction("how_to_play");
         HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowMainWindow);
     }
 }
