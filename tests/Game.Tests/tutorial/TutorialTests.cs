@@ -2,6 +2,7 @@ using core;
 using engine.tasks;
 using engine.ui.controls;
 using game.events;
+using match3.model;
 using model.config;
 using ui.hud;
 using views;
@@ -82,6 +83,23 @@ public sealed class TutorialTests
         moment();
         game.Wait(2);
         Assert.Equal("first", TaughtGame.Tutorials.CurrentTutorial?.id);
+    }
+
+    [Fact]
+    public void Icons_are_not_explained_to_a_player_who_is_leaving_for_a_level()
+    {
+        using var game = new TaughtGame("""{ "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        var levels = System.GameController.StartLevelController;
+        string? begun = "no level was loaded";
+        levels.LevelLoading += () =>
+        {
+            EventAggregator.Invoke(new EventIconShown("RaceIcon"));
+            begun = TaughtGame.Tutorials.CurrentTutorial?.id;
+        };
+        System.User.LevelData = new LevelData();
+        levels.StartMatch3().Forget();
+        game.Wait(1);
+        Assert.Null(begun);
     }
 
     /// <summary>The end of a step, and what brings it about.</summary>

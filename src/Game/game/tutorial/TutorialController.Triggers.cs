@@ -57,8 +57,8 @@ partial class TutorialController
         AddAdditionalQuestsListener(SystemController.User.quests);
         EventAggregator.AddListener<TutorialCustomStartEvent>(this, message => TryStart<CustomEventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
         EventAggregator.AddListener<EventStartedEvent>(this, message => TryStart<EventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
-        EventAggregator.AddListener<EventIconShown>(this, message => TryStart<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)));
-        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStart<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)));
+        EventAggregator.AddListener<EventIconShown>(this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)));
+        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)));
     }
 
     void RemoveTriggers()
@@ -136,6 +136,12 @@ partial class TutorialController
         if (Find(isMeant) is not var (tutorial, condition)) return;
         if (_startLocked) _queriedTutorial ??= (tutorial, condition);
         else StartTutorial(tutorial);
+    }
+
+    /// <summary>Icons that come back as the player leaves for a level are gone in a moment.</summary>
+    void TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
+    {
+        if (!SystemController.GameController.StartLevelController.levelLoading) TryStart(isMeant);
     }
 
     /// <summary>The first tutorial that can begin now, with the condition that it fulfils.</summary>
