@@ -1,4 +1,3 @@
-using game.flow;
 using model.config;
 using model.events.hub;
 using model.user;

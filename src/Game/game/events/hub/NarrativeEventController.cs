@@ -4,7 +4,6 @@ using engine;
 using engine.tasks;
 using game.flow;
 using game.scenario;
-using game.tutorial;
 using model.config;
 using model.content;
 using model.events.hub;

@@ -1,42 +1,28 @@
 using System.Globalization;
 using System.Numerics;
 using core;
-using engine.input;
 using engine.scene;
 using engine.text;
 using engine.tweens;
-using game.events.battleroyal;
 using model.config;
 using sound;
-using views;
 
 namespace ui.events.battleroyal;
 
 /// <summary>A hundred gather before the lava. When all are there, a tap leads on to the first rock.</summary>
-public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerClick
+public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
 {
     const string Statistic = "lava_matchmaiking_window";
     const float FacesStart = 0.5f, CountTime = 2.2f, PopTime = 0.2f;
 
-    [Bound] BattleRoyalFaces _faces;
     [Bound] Label _playersText, _text;
-    [Bound] Node _tapToContinue, _vfx;
-    bool _isReady;
+    [Bound] Node _vfx;
 
-    static BattleRoyalEventController? Battle => SystemController.GameController.Find<BattleRoyalEventController>();
-
-    public void OnPointerClick(PointerEvent pointer)
+    protected override void GoOn()
     {
-        if (!_isReady) return;
-        _isReady = false;
         ReportAction("continue");
         if (Battle is { } battle) battle.ShowMainWindow(ThisWindow);
         else Close();
-    }
-
-    protected override void PrepareLinks()
-    {
-        _tapToContinue.Scale = Vector2.Zero;
     }
 
     protected override void ReportAction(string action) => Battle?.SendStatistic(Statistic, action);
@@ -45,7 +31,7 @@ public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerC
     {
         base.MakeShowAnimation(sequence);
         int all = Battle?.Players.Count ?? 0;
-        _faces.Show(Battle?.Survivors ?? [], sequence, FacesStart);
+        ShowFaces(sequence, FacesStart);
         double ready = FacesStart + CountTime;
         sequence.Insert(FacesStart, To.Value(static () => 1f, ShowCount, Math.Max(all, 1), CountTime).WithEase(Ease.InOutQuad).WithTarget(this));
         sequence.InsertCall(ready, () =>
@@ -55,8 +41,7 @@ public sealed class BattleRoyalAutoSelectionWindow : BaseUIController, IPointerC
             SoundManager.Play(AudioClipType.tutor);
         });
         sequence.Insert(ready, _playersText.Node.TweenScale(1, PopTime * 2).From(new Vector2(1.5f)).WithEase(Ease.OutBack));
-        sequence.Insert(ready + PopTime, _tapToContinue.TweenScale(1, PopTime).WithEase(Ease.OutBack));
-        sequence.InsertCall(ready + PopTime * 2, () => _isReady = true);
+        OfferTap(sequence, ready + PopTime, PopTime);
     }
 
     void ShowCount(float count) => _playersText.Text = MathF.Round(count).ToString(CultureInfo.InvariantCulture);

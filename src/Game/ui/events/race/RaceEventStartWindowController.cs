@@ -7,7 +7,6 @@ using game.events.race;
 using game.flow;
 using game.tutorial;
 using model.config;
-using model.content;
 using model.events.server;
 using views;
 using views.texts;

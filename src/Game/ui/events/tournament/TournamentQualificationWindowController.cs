@@ -6,7 +6,6 @@ using engine.ui.controls;
 using game.events.server;
 using game.tutorial;
 using model.config;
-using model.content;
 using views;
 
 namespace ui.events.tournament;
