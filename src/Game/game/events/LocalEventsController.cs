@@ -1,6 +1,5 @@
 using analytics;
 using core;
-using engine;
 using engine.tasks;
 using game.events.local;
 using model.config;

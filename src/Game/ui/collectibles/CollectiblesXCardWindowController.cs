@@ -1,6 +1,5 @@
 using System.Collections;
 using engine.scene;
-using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;

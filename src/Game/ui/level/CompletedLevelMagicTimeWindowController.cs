@@ -12,7 +12,6 @@ using engine.tweens;
 using engine.ui;
 using game.flow.levels;
 using model.config;
-using model.content;
 using services;
 using sound;
 using ui.hud;

@@ -7,7 +7,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
-using engine.ui;
 using engine.ui.controls;
 using game.flow;
 using model.config;

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using model.config;
-using server;
 using views;
 using views.dialogs;
 

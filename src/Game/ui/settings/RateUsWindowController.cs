@@ -7,7 +7,6 @@ using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using model.user;
-using sound;
 using views;
 using views.kit.flares;
 using views.kit.recipes;

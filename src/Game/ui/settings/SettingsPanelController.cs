@@ -1,7 +1,6 @@
 using analytics;
 using content;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;

@@ -9,7 +9,6 @@ using engine.ui.controls;
 using game.tutorial;
 using model.config;
 using model.user;
-using server;
 using services;
 using views;
 using views.kit.bubbles;

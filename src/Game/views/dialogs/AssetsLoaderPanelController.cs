@@ -6,7 +6,6 @@ using engine;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
-using model.config;
 
 namespace views.dialogs;
 

@@ -1,4 +1,3 @@
-using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;

@@ -8,8 +8,6 @@ using model.content;
 using model.events.server;
 using model.user;
 using ui.shop;
-using ui.shop.rewards;
-using views.kit.badges;
 using views.loader;
 
 namespace game.events.battleroyal;

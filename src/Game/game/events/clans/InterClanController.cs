@@ -10,8 +10,6 @@ using model.events.server;
 using model.user;
 using server;
 using ui.shop;
-using ui.shop.rewards;
-using views.kit.badges;
 using views.kit.characters;
 
 namespace game.events.clans;

@@ -1,5 +1,4 @@
 using analytics;
-using engine.tasks;
 using game.flow;
 using model.config;
 using model.events.local;

@@ -6,7 +6,6 @@ using game.tutorial;
 using model.config;
 using model.content;
 using model.events.local;
-using model.user;
 using tools.cheats;
 using ui.shop;
 using ui.shop.rewards;

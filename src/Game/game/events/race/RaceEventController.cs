@@ -9,7 +9,6 @@ using model.config;
 using model.content;
 using model.events.server;
 using model.user;
-using server;
 using ui.events.race;
 using views;
 using views.kit.badges;

@@ -1,5 +1,4 @@
 using core;
-using engine.tasks;
 using game.flow.levels;
 using model.config;
 using model.content;

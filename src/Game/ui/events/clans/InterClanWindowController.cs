@@ -3,7 +3,6 @@ using engine.tasks;
 using engine.ui.controls;
 using game.clans;
 using game.events.clans;
-using game.events.server;
 using model.user;
 using ui.clans;
 using ui.events.tournament;

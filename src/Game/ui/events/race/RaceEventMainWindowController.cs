@@ -13,7 +13,6 @@ using model.config;
 using model.events.server;
 using model.user;
 using ui.leaderboards;
-using views;
 using views.kit.bubbles;
 
 namespace ui.events.race;

@@ -10,7 +10,6 @@ using engine.ui.controls;
 using game.events.local;
 using model.config;
 using model.events.local;
-using sound;
 using views;
 using views.kit.bubbles;
 using views.kit.lists;
