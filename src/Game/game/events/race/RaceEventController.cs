@@ -183,7 +183,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     async Task ShowNews()
     {
-        if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) ShowLater(Priority.RaceStart, Window.RaceEventStartWindow);
+        if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) ShowLater(Priority.RaceStart, Window.RaceEventStartWindow, isUnasked: true);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         if (!CheckEventEnd() || !IsCurrent) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
@@ -212,7 +212,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     void Decide(RaceState state)
     {
         ChangeState(state);
-        if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
+        if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
 
     void ChangeState(RaceState state)
@@ -231,6 +231,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         else ShowLater(Priority.RaceStart, Window.RaceEventStartWindow);
     }
 
-    static void ShowLater(Priority priority, Window window) =>
-        ActionSystemController.AddAction(priority, _ => Views.Show(window), blockByLimit: false, canInvokeWithoutDelay: true);
+    /// <param name="isUnasked">The player has done nothing for it: it counts among the few windows that may open by themselves.</param>
+    static void ShowLater(Priority priority, Window window, bool isUnasked = false) =>
+        ActionSystemController.AddAction(priority, _ => Views.Show(window), blockByLimit: isUnasked, canInvokeWithoutDelay: true);
 }
