@@ -1,5 +1,4 @@
 using System.Text;
-using match3.model;
 using match3.rules.states;
 
 namespace match3.rules;

@@ -1,7 +1,6 @@
 using System.Text;
 using engine.audio;
 using engine.draw;
-using engine.scene;
 using engine.templates;
 
 namespace engine.content;

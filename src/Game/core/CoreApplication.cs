@@ -7,7 +7,6 @@ using match3.control;
 using model.config;
 using server;
 using sound;
-using views.resources;
 
 namespace core;
 

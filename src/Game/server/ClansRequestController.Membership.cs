@@ -1,6 +1,5 @@
 using core;
 using engine;
-using game.clans;
 using model.config;
 
 namespace server;

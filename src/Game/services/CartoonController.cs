@@ -1,5 +1,4 @@
 using core;
-using engine.tasks;
 using model.config;
 using views.kit.films;
 

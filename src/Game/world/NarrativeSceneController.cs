@@ -1,7 +1,6 @@
 using engine.draw;
 using engine.scene;
 using engine.tasks;
-using engine.tweens;
 using game.events.hub;
 using model.config;
 using sound;

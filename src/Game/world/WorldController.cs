@@ -1,6 +1,5 @@
 using analytics;
 using engine;
-using engine.tasks;
 using game.flow;
 using game.levelcap;
 using model.config;

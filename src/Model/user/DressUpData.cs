@@ -1,4 +1,3 @@
-using model.config;
 using model.content;
 using Newtonsoft.Json;
 

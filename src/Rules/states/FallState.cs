@@ -1,4 +1,3 @@
-using match3.model;
 
 namespace match3.rules.states;
 

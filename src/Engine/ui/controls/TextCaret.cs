@@ -1,5 +1,4 @@
 using engine.draw;
-using engine.scene;
 
 namespace engine.ui.controls;
 

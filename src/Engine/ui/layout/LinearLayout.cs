@@ -1,4 +1,3 @@
-using System.Numerics;
 using engine.scene;
 
 namespace engine.ui.layout;

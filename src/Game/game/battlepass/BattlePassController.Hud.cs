@@ -3,7 +3,6 @@ using game.events;
 using game.flow;
 using model.config;
 using model.content;
-using ui.shop;
 using views.kit.badges;
 
 namespace game.battlepass;

@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using game.events;
 using game.flow;
-using game.progression;
 using model.config;
 using model.content;
 using model.user;

@@ -1,6 +1,5 @@
 using core;
 using engine;
-using engine.tasks;
 using model.config;
 using model.content;
 using model.user;

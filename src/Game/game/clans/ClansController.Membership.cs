@@ -1,5 +1,4 @@
 using core;
-using game.flow;
 using model.config;
 using model.user;
 using server;

@@ -7,7 +7,6 @@ using server;
 using ui.clans;
 using ui.hud;
 using views;
-using views.kit.badges;
 
 namespace game.clans;
 

@@ -1,7 +1,6 @@
 using analytics;
 using core;
 using engine;
-using engine.tasks;
 using game.flow;
 using model.config;
 using model.user;

@@ -1,6 +1,5 @@
 using game.flow;
 using model.config;
-using model.content;
 using ui.collectibles;
 using views;
 using views.dialogs;

@@ -1,5 +1,4 @@
 using core;
-using engine.tasks;
 using game.flow;
 using model.config;
 using ui.collectibles;

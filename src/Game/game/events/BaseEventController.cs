@@ -2,7 +2,6 @@ using core;
 using engine.tasks;
 using model.config;
 using model.content;
-using model.events;
 using model.user;
 using views.resources;
 

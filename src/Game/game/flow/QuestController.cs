@@ -1,6 +1,5 @@
 using analytics;
 using core;
-using engine;
 using model.config;
 using model.content;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using analytics;
 using core;
 using engine;
-using engine.tasks;
 using game.flow;
 using game.flow.levels;
 using match3.model;

@@ -2,7 +2,6 @@ using System.Numerics;
 using analytics;
 using core;
 using engine;
-using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Numerics;
-using core;
 using match3.model;
 using match3.rules;
 using match3.rules.search;

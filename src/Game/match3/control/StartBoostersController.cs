@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using match3.model;

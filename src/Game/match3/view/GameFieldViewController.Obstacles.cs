@@ -1,5 +1,4 @@
 using System.Collections;
-using core;
 using engine.scene;
 using engine.tasks;
 

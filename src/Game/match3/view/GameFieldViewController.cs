@@ -1,6 +1,5 @@
 using System.Numerics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using match3.model;

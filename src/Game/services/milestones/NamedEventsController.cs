@@ -1,6 +1,5 @@
 using System.Globalization;
 using core;
-using engine.tasks;
 using model.user;
 
 namespace services.milestones;

@@ -1,5 +1,4 @@
 using core;
-using core.start;
 using engine;
 using game.flow;
 using game.flow.difficulty;
@@ -9,7 +8,6 @@ using match3.rules;
 using match3.rules.autoplay;
 using match3.view.effects;
 using model.config;
-using model.content.boosters;
 using System.Globalization;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -12,7 +12,6 @@ using model.content;
 using ui.shop;
 using ui.shop.rewards;
 using views;
-using views.kit.bubbles;
 
 namespace ui.battlepass;
 

@@ -1,5 +1,4 @@
 using engine.scene;
-using engine.tasks;
 using engine.tweens;
 
 namespace ui.battlepass;

@@ -1,6 +1,5 @@
 using core;
 using engine.scene;
-using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;

@@ -3,7 +3,6 @@ using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
-using model.config;
 using model.content;
 using views.texts;
 

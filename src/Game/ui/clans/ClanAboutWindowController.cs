@@ -1,6 +1,5 @@
 using System.Globalization;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using engine.scene;
-using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using game.collectibles;

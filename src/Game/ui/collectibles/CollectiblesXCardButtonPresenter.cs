@@ -6,7 +6,6 @@ using engine.ui.controls;
 using game.collectibles;
 using model.config;
 using views;
-using views.colors;
 using views.kit.bubbles;
 
 namespace ui.collectibles;

@@ -3,7 +3,6 @@ using core;
 using engine;
 using engine.input;
 using engine.scene;
-using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using engine;
 using engine.draw;
 using engine.particles;
 using engine.scene;

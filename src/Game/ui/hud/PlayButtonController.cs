@@ -1,4 +1,3 @@
-using System.Globalization;
 using analytics;
 using core;
 using engine.scene;
@@ -7,11 +6,9 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using game.flow.levels;
-using game.tutorial;
 using model.config;
 using model.user;
 using server;
-using ui.shop.rewards;
 using views;
 using views.colors;
 

@@ -1,5 +1,4 @@
 using engine.scene;
-using engine.tasks;
 using game.events;
 using game.tutorial;
 using ui.meta;

@@ -9,7 +9,6 @@ using engine.ui.controls;
 using game.flow.levels;
 using model.config;
 using sound;
-using views;
 using views.resources;
 
 namespace ui.level;

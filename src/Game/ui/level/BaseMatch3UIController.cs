@@ -2,7 +2,6 @@ using core;
 using engine.scene;
 using game.flow.levels;
 using match3.control;
-using model.config;
 using views.colors;
 using views;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
-using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -9,7 +8,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using model.config;
-using model.user;
 using sound;
 using ui.hud;
 using views;

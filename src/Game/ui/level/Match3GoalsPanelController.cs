@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using core;
-using engine;
 using engine.animation.elements;
 using engine.draw;
 using engine.scene;
@@ -16,7 +15,6 @@ using match3.view.effects;
 using model.config;
 using sound;
 using ui.hud;
-using views;
 
 namespace ui.level;
 

@@ -6,7 +6,6 @@ using engine.scene;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
-using match3.control;
 using model.config;
 using model.user;
 using views;

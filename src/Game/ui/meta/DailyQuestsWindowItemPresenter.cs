@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using core;
-using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;

@@ -2,7 +2,6 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
-using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
 using model.user;

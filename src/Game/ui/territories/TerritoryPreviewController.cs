@@ -9,7 +9,6 @@ using engine.ui;
 using engine.ui.controls;
 using model.config;
 using model.content;
-using sound;
 using ui.dialogues;
 using views;
 using views.resources;

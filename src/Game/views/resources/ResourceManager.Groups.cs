@@ -1,7 +1,6 @@
 using System.Collections;
 using analytics;
 using engine;
-using engine.tasks;
 using model.config;
 
 namespace views.resources;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using core;
-using engine;
 using engine.draw;
 using engine.scene;
 using engine.text;

@@ -1,4 +1,3 @@
-using engine.animation;
 using engine.scene;
 using engine.skeletons;
 

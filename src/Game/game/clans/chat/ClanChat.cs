@@ -4,7 +4,6 @@ using engine.tasks;
 using game.battlepass;
 using model.config;
 using model.user;
-using server;
 
 namespace game.clans.chat;
 

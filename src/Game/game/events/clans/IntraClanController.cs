@@ -5,8 +5,6 @@ using model.config;
 using model.content;
 using model.events.server;
 using ui.shop;
-using ui.shop.rewards;
-using views.kit.badges;
 
 namespace game.events.clans;
 

@@ -6,7 +6,6 @@ using model.content;
 using model.events.server;
 using ui.shop;
 using ui.shop.rewards;
-using views.kit.badges;
 using views.kit.characters;
 
 namespace game.events.race;

@@ -6,7 +6,6 @@ using model.events.server;
 using model.user;
 using ui.shop;
 using ui.shop.rewards;
-using views.kit.badges;
 
 namespace game.events.server;
 

@@ -3,7 +3,6 @@ using core;
 using game.events.server;
 using game.flow;
 using game.progression.quests;
-using match3.model;
 using model.config;
 using model.content;
 using model.events.server;

@@ -1,12 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using engine;
-using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using match3.model;
 using model.config;
-using sound;
 using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;

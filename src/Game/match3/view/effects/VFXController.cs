@@ -1,5 +1,4 @@
 using engine;
-using engine.draw;
 using engine.scene;
 using engine.tasks;
 using match3.model;

@@ -3,7 +3,6 @@ using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
-using engine.ui;
 using game.clans;
 using game.clans.chat;
 using model.config;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using engine;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;

@@ -1,5 +1,4 @@
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;

@@ -1,6 +1,4 @@
 using engine.scene;
-using engine.tasks;
-using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using game.events;

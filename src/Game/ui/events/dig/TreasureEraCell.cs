@@ -1,4 +1,3 @@
-using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using core;
 using engine.scene;
-using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;

@@ -9,7 +9,6 @@ using model.config;
 using model.user;
 using sound;
 using ui.level;
-using views;
 using views.kit.bubbles;
 using views.texts;
 

@@ -7,7 +7,6 @@ using engine.ui.controls;
 using game.events.hub;
 using game.tutorial;
 using model.config;
-using model.events.hub;
 using sound;
 using ui.hud;
 using views;

@@ -1,6 +1,5 @@
 using engine.draw;
 using engine.scene;
-using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
 using game.events;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -9,7 +8,6 @@ using game.events.local;
 using game.tutorial;
 using views;
 using views.kit.flares;
-using views.kit.recipes;
 
 namespace ui.events.moneybox;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using engine.scene;
-using engine.tasks;
 using engine.text;
 using engine.tweens;
 using game.events;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using engine.scene;
-using engine.text;
 using engine.tweens;
 using model.config;
 using model.content;

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
-using engine.ui;
 using engine.ui.controls;
 using game.events.local;
 using model.config;

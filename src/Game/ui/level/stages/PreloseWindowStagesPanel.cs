@@ -5,7 +5,6 @@ using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
-using engine.ui;
 using game.flow;
 using model.config;
 using sound;

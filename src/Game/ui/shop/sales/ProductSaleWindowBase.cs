@@ -1,4 +1,3 @@
-using System.Numerics;
 using core;
 using engine.draw;
 using engine.scene;
