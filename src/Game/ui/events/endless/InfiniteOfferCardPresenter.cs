@@ -23,6 +23,10 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
 
     [Bound] CanvasGroup _rewardsContainer;
     [Bound] Button _buyButton;
+
+    /// <summary>Covers a parcel that is tied up.</summary>
+    [Bound] Button _cardButton;
+
     [Bound] Label _priceText;
 
     /// <summary>The looks of a gift and of a pack, the string around a closed parcel, and what shines behind an open one.</summary>
@@ -33,7 +37,8 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
     [Bound] FastRewardsController _fastRewardsController;
     RewardModel _rewards = new();
 
-    public void Init(EndlessSaleStepModel step, Action buy)
+    /// <param name="explain">Says why a parcel that is tied up cannot be taken.</param>
+    public void Init(EndlessSaleStepModel step, Action buy, Action explain)
     {
         _rewards = (step.IsFree() ? step.RewardModel : step.BankGood?.RewardModel) ?? new RewardModel();
         _priceText.Text = step.IsFree() ? ScriptLocalization.StartMatch3LevelWindow_Button_Free
@@ -47,6 +52,7 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
         _rewardsContainer.Alpha = 1;
         _buyButton.Node.Scale = Vector2.One;
         _buyButton.Clicked.Set(buy);
+        _cardButton.Clicked.Set(explain);
         _checkIcon.ActiveSelf = false;
         SetBuyable(false);
     }
@@ -55,7 +61,7 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
     public void SetBuyable(bool isBuyable)
     {
         _buyButton.Interactable = _activeCardParticle.ActiveSelf = isBuyable;
-        _lock.ActiveSelf = !isBuyable;
+        _lock.ActiveSelf = _cardButton.Node.ActiveSelf = !isBuyable;
         _lock.Scale = Vector2.One;
     }
 

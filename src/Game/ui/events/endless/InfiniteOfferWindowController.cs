@@ -10,6 +10,7 @@ using game.events.local;
 using game.flow;
 using model.config;
 using views;
+using views.kit.bubbles;
 
 namespace ui.events.endless;
 
@@ -24,6 +25,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     [Bound] Button _closeButton;
     [Bound] List<InfiniteOfferCardPresenter> _cards;
     [Bound] Label _timer;
+    [Bound] TextBubblePresenter _lockedTooltip;
 
     /// <summary>Kept: the event may end while the window is open.</summary>
     EndlessSaleController? _event;
@@ -57,9 +59,10 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         foreach (var (i, card) in _cards.Index())
         {
             card.Node.LocalPosition = GetPlace(i);
-            card.Init(offer.GetOffsetedStep(i), () => TakeFirst(offer).Forget());
+            Init(card, offer, i);
         }
         _cards[0].SetBuyable(true);
+        _lockedTooltip.Init(autoHide: true);
     }
 
     protected override void ReportAction(string action) => _event?.SendStatistic("endless_offer_window", action);
@@ -74,6 +77,15 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     {
         long left = _event?.GetRemainingTime() ?? 0;
         _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>
+        card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => ShowLockedTooltip(card));
+
+    void ShowLockedTooltip(InfiniteOfferCardPresenter card)
+    {
+        _lockedTooltip.Node.Position = card.Node.Position;
+        _lockedTooltip.Show();
     }
 
     async Task TakeFirst(EndlessSaleController offer)
@@ -112,7 +124,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         for (int i = 0; i < _cards.Count - 1; i++) moving.Insert((i + 1) * BetweenMoves, _cards[i].MoveAnimated(GetPlace(i)));
         await moving.Done;
         if (!UiActive()) return;
-        taken.Init(offer.GetOffsetedStep(_cards.Count - 1), () => TakeFirst(offer).Forget());
+        Init(taken, offer, _cards.Count - 1);
         taken.Node.LocalPosition = GetPlace(_cards.Count - 1) - MoveOut;
         _cards[0].AnimateUnlock();
         await taken.MoveAnimated(GetPlace(_cards.Count - 1)).Done;
