@@ -116,6 +116,10 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
             ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
     }
 
+    /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>
+    protected virtual string GetTimeText(long left) =>
+        left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+
     /// <summary>Something flies here, or soon will.</summary>
     protected bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
         && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
@@ -124,7 +128,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     {
         if (_timer == null || _isRewardReady || Source.Owner is not IRemainingTimeProvider provider) return;
         long left = provider.GetRemainingTime();
-        _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        _timer.Text = GetTimeText(left);
         if (left <= 0 && DestroyOnTimesUp && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
     }
 }

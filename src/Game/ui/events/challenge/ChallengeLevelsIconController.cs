@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;
@@ -31,6 +32,10 @@ public sealed class ChallengeLevelsIconController : EventIconPresenter
         await base.AnimateHudMT();
         if (Exists) await _progress.TweenValue(goal, FillTime).Done;
     }
+
+    protected override string GetTimeText(long left) => !WillGain && (Games.HasReward || Games.ChallengeLevelIsAvailable())
+        ? LocalizationManager.GetTranslation("icon_timer_reward_ready")
+        : base.GetTimeText(left);
 
     float GetShare(int wins) => Games.IsMax() ? 1 : (float)wins / Games.Proto.steps[Games.Data.currentStep].levelCount;
 }

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;
@@ -26,6 +27,8 @@ public sealed class SkillEventIconController : EventIconPresenter
         _progress.Value = Tower.GetSectionProgress(data.LastIconLevel);
         Tower.OpenState.SetIconShown();
     }
+
+    protected override string GetTimeText(long left) => Tower.ReachedMaxLevel() && !WillGain ? ScriptLocalization.SkillEvent_Icon_Finished : base.GetTimeText(left);
 
     /// <summary>A safe floor fills the bar, before the next section begins.</summary>
     public override async Task AnimateHudMT()

@@ -6,6 +6,7 @@ using engine.skeletons;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using game.events.local;
 using model.config;
@@ -19,7 +20,8 @@ namespace ui.events.tower;
 /// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
 public sealed class SkillEventMainWindow : BaseUIController
 {
-    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, SoundDelay = 0.1f;
+    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, SoundDelay = 0.1f,
+        SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
     [Bound] Button _closeButton, _infoButton, _bottomButton;
     [Bound] Label _timerText, _bottomButtonText;
@@ -36,6 +38,9 @@ public sealed class SkillEventMainWindow : BaseUIController
     [Bound] Node _climber;
     [Bound] SkeletonView _character;
     [Bound] TextBubblePresenter _speech;
+
+    /// <summary>Rises from a safe floor as the player arrives.</summary>
+    [Bound] CanvasGroup _checkPointText;
 
     readonly List<SkillEventFloor> _instantiatedFloors = [];
     SkillEventController? _tower;
@@ -89,7 +94,7 @@ public sealed class SkillEventMainWindow : BaseUIController
         }
         else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from));
         tower.LastOpenChest = -1;
-        sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
+        if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
     }
 
     protected override void OnUpdate()
@@ -118,6 +123,7 @@ public sealed class SkillEventMainWindow : BaseUIController
             _instantiatedFloors.Add(floor);
         }
         Strip.SizeDelta = Strip.SizeDelta with { Y = height + _sky };
+        _checkPointText.Node.MoveToFront();
         _climber.MoveToFront();
     }
 
@@ -130,9 +136,20 @@ public sealed class SkillEventMainWindow : BaseUIController
             var floor = _instantiatedFloors[level];
             sequence.Insert(time, Hop(GetLedge(level - 1), GetLedge(level), HopHeight));
             sequence.InsertCall(time + StepTime - SoundDelay, () => floor.SetLit(true, CanClaim(floor.Level)));
+            if (_tower!.Proto.Levels[level].IsCheckPoint) sequence.InsertCall(time + StepTime, () => ShowCheckPointText(floor));
         }
         sequence.InsertCall(time, () => Play("happy"));
         return time;
+    }
+
+    void ShowCheckPointText(SkillEventFloor floor)
+    {
+        var text = _checkPointText.Node;
+        text.AnchoredPosition = floor.Node.AnchoredPosition + new Vector2(0, floor.Node.Size.Y / 2);
+        new Sequence().WithTarget(text)
+            .Insert(0, _checkPointText.TweenAlpha(1, SafeFadeTime).From(0))
+            .Insert(0, text.TweenAnchoredY(text.AnchoredPosition.Y + SafeRise, SafeTime))
+            .Insert(SafeTime - SafeFadeTime, _checkPointText.TweenAlpha(0, SafeFadeTime));
     }
 
     /// <summary>One floor after the other goes dark as the player tumbles past.</summary>
