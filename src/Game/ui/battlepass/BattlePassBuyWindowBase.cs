@@ -7,6 +7,7 @@ using engine.ui.controls;
 using game.battlepass;
 using model.config;
 using model.content;
+using model.user;
 using ui.shop;
 using views;
 using views.kit.bubbles;
@@ -32,6 +33,12 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
     protected static BattlePassModel Model => Pass.Model!;
     protected static BankGoods Plain => Model.bankGood!;
+
+    /// <summary>Paid at once.</summary>
+    protected static int Coins => Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
+
+    /// <summary>So many there can be with the premium track.</summary>
+    protected static int Lives => Model.additionalLifeCount + SystemController.User.additionalLives.GetMaxLivesCount(LifeDataType.Default);
 
     protected BattlePassBuyWindowParameters Arguments { get; private set; } = new();
 
@@ -73,9 +80,12 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     async Task Buy(BankGoods goods)
     {
         if (HideInProcess || LocalLock) return;
-        Arguments.OnStartBuy?.Invoke();
         Report("buy", goods.Id, goods.Currency);
-        await SystemController.BankController.BuyFrom(this, goods, () => Pass.Buy(goods));
+        await SystemController.BankController.BuyFrom(this, goods, () =>
+        {
+            Arguments.OnStartBuy?.Invoke();
+            return Pass.Buy(goods);
+        });
     }
 
     void Report(string action, string good = "", string currency = "") =>

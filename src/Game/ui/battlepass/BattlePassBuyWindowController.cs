@@ -7,8 +7,8 @@ using engine.tweens;
 using game.tutorial;
 using model.config;
 using model.content;
-using model.user;
 using ui.shop;
+using ui.shop.rewards;
 
 namespace ui.battlepass;
 
@@ -30,10 +30,10 @@ public sealed class BattlePassBuyWindowController : BattlePassBuyWindowBase, ITu
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _coinsValue.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_activate_window_reward_1, Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0);
-        int lives = Model.additionalLifeCount + SystemController.User.additionalLives.GetMaxLivesCount(LifeDataType.Default);
-        _livesRewardDescription.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_activate_window_reward_2, lives);
+        _coinsValue.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_activate_window_reward_1, Coins);
+        _livesRewardDescription.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_activate_window_reward_2, Lives);
         if (Plain.RewardModel?.GetReward<UserIconRewardItem>() is { } icon) _rewardAvatar.Init(icon);
+        if (Plain.RewardModel?.GetReward<GoldenFrameRewardItem>() is { } frame) _rewardAvatar.Node.GetBelow<ProfileFramePresenter>()?.ChangeFrame(frame.frame);
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

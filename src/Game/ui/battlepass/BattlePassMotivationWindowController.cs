@@ -1,5 +1,8 @@
+using System.Globalization;
+using core;
 using engine.scene;
 using engine.tasks;
+using engine.text;
 using game.tutorial;
 using model.tutorial;
 
@@ -9,6 +12,9 @@ namespace ui.battlepass;
 public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
 {
     [Bound] BattlePassRewardsOverview _overview;
+
+    /// <summary>What comes on top of that.</summary>
+    [Bound] Label _atOnce;
 
     protected override string StatisticName => "battle_pass_motivation";
     protected override string WindowType => base.WindowType + "_motivation";
@@ -31,5 +37,6 @@ public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBa
     {
         base.PrepareLinks();
         _overview.Init(Pass.GetAllRewards(Model.steps.Count - 1));
+        _atOnce.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("bp_motivation_at_once"), Coins, Lives);
     }
 }

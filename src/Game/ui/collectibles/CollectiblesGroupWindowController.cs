@@ -115,10 +115,12 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         var fresh = _cards.FindAll(static card => Album.Data.NewCollectibles.Remove(card.Model.Id));
         var reveal = new Sequence().WithTarget(this);
         foreach (var (i, card) in fresh.Index()) reveal.Insert(FirstNewCard + i * BetweenNewCards, card.SwitchAnim());
-        if (fresh.Count == 0 || !Album.CanReceiveReward(Group)) return reveal.Duration;
+        double duration = reveal.Duration;
+        // Once all cards lie in their places the page shines.
+        foreach (var card in _cards) reveal.Insert(FirstNewCard + (fresh.Count > 0 ? fresh.Count * BetweenNewCards + 0.5 : 0), card.MakeFlare());
+        if (fresh.Count == 0 || !Album.CanReceiveReward(Group)) return duration;
         // The page is full: nothing comes between the player and what it pays.
         SystemController.ViewManager.SetInputEnabled(InputSource.CollectiblesReward, value: false);
-        foreach (var card in _cards) reveal.Insert(FirstNewCard + fresh.Count * BetweenNewCards + 0.5, card.MakeFlare());
         reveal.AppendInterval(BeforeTooltip).AppendCall(ShowAlbum);
         return reveal.Duration;
     }
