@@ -1,3 +1,5 @@
+using engine.text;
+using engine.ui;
 using game.events.local;
 using game.flow.levels;
 using match3.model;
@@ -19,6 +21,7 @@ public sealed class ChallengeLevelsTests : IDisposable
     {
         foreach (string level in new[] { "meadow_challenge_1", "meadow_challenge_2" })
             _game.Content["", $"Levels/{level}.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile($"levels/challenge/{level}.level"))).json;
+        foreach (string view in new[] { "CompletedLevelMagicTime", "HardCurrencyPanel" }) _game.Content["gui", view] = AuthoredViews.Find(view);
         _games = Start<ChallengeLevelsEventController>(_game, new ChallengeLevelsEventModel
         {
             Type = LocalEventType.ChallengeLevels, pseudoPostfix = "challenge_", levelPacks = ["meadow_", "beach_"], finalReward = Coins(100),
@@ -49,6 +52,19 @@ public sealed class ChallengeLevelsTests : IDisposable
         _games.Settle();
         Assert.Equal((before + 112, null), (Money, Find<ChallengeLevelsEventController>()));
         Assert.Equal(1, _games.Data.currentPackIndex);
+    }
+
+    [Fact]
+    public void The_prize_of_a_challenge_is_shown_together_with_the_coins_that_every_level_pays()
+    {
+        Win(2);
+        OpenChallenge();
+        RunningGame.System.User.LevelData!.winReward = Coins(30);
+        Win();
+        RunningGame.System.ViewManager.Show(Window.CompletedLevelMagicTime);
+        _game.StepUntil(() => _game.Engine.Root.FindActive("fakeContinueButton")?.Require<CanvasGroup>().Alpha == 1);
+        Assert.Equal(["35"], _game.Engine.Root.FindActive("prizes")!.AllBelow<Label>().Where(static label => label.Text != "").Select(static label => label.Text));
+        Assert.False(RunningGame.System.ViewManager.IsShowing(UiPanel.HardCurrencyPanel));
     }
 
     [Fact]

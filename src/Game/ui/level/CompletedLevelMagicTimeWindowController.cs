@@ -12,6 +12,7 @@ using engine.tweens;
 using engine.ui;
 using game.flow.levels;
 using model.config;
+using model.content;
 using services;
 using sound;
 using ui.hud;
@@ -27,7 +28,7 @@ namespace ui.level;
 /// </summary>
 public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
 {
-    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f, PrizeDelay = 0.6f, PrizeStep = 0.15f, PrizeTime = 0.4f, PrizeHop = 40;
+    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f, PrizeDelay = 0.3f, PrizeStep = 0.15f, PrizeTime = 0.4f, PrizeHop = 40;
 
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Label _title;
@@ -74,7 +75,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     {
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
         int kind = LevelKind.IsBonus ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
-        _title.Text = LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
+        _title.Text = LevelKind.Current.WinText ?? LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _fakeContinueButton.Alpha = 0;
         _vfxSalut.ActiveSelf = _star.ActiveSelf = _hardCurrencyAnim.Node.ActiveSelf = _nextMechanicProgress.Node.ActiveSelf = false;
@@ -111,30 +112,37 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         if (reward?.GetRewardByType(RewardType.levelcap_crowns) != null) _prize.Sprite = _crown;
         else if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
         _star.ActiveSelf = true;
-        ShowPrize();
         yield return new Pause(MascotDelay);
         SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
         SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
+        var coins = reward?.GetRewardByType(RewardType.money);
+        yield return LevelKind.Current.Prize is { } prize ? ShowPrize(prize, coins) : ShowCoins(coins);
+    }
+
+    IEnumerator ShowCoins(IReward? coins)
+    {
         if (SystemController.ViewManager.Show(UiPanel.HardCurrencyPanel) is not HardCurrencyPanelController panel) yield break;
         panel.SetPlusButtonState(false);
-        if (reward?.GetRewardByType(RewardType.money) is not { Value: > 0 } money) yield break;
+        if (coins is not { Value: > 0 }) yield break;
         _hardCurrencyAnim.Node.ActiveSelf = true;
-        _hardCurrencyAnim.Init(panel, money.Value);
+        _hardCurrencyAnim.Init(panel, coins.Value);
         yield return new Func<bool>(() => panel.Shown || !panel.Exists);
         if (panel.Exists) yield return _hardCurrencyAnim.Animate();
     }
 
-    /// <summary>What some kinds of level pay besides the usual drops out one after the other.</summary>
-    void ShowPrize()
+    /// <summary>Some kinds of level pay more than coins: all of it drops out together, one thing after the other.</summary>
+    IEnumerator ShowPrize(RewardModel prize, IReward? coins)
     {
         float delay = PrizeDelay;
-        foreach (var item in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
+        foreach (var item in prize.rewards.Concat(coins == null ? [] : [coins]).CombineRewards())
         {
+            if (!item.IsView || !item.CanDisplay(SystemController)) continue;
             var cell = _prizePrefab.Clone(item, _prizes).Node;
             cell.TweenScale(1, PrizeTime).From(default).WithEase(Ease.OutBack).After(delay);
             cell.PunchPosition(new Vector2(0, PrizeHop), PrizeTime, vibrato: 2).After(delay);
             delay += PrizeStep;
         }
+        yield return new Pause(delay + PrizeTime);
     }
 
     /// <summary>Only the main levels lead to new mechanics.</summary>

@@ -52,6 +52,9 @@ public abstract class LevelKind : BaseController
     /// <summary>What it means to leave the level; null where the usual words are right.</summary>
     public virtual string? QuitText => null;
 
+    /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
+    public virtual string? WinText => null;
+
     /// <summary>By how hard the level is; bonus levels have a colour of their own.</summary>
     public virtual ColorCode Color =>
         IsBonus ? ColorCode.Gold : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);

@@ -14,7 +14,7 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
     public void Init(LeaderboardPlayer racer, int length)
     {
         Init(racer);
-        Value.Text = string.Create(CultureInfo.InvariantCulture, $"{racer.Score}/{length}");
+        Value.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(racer.Score, length)}/{length}");
         _progressBar.Value = Math.Min((float)racer.Score / length, 1);
     }
 }
