@@ -80,7 +80,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
             SaveData();
             return null;
         }
-        Data.CurrentRewards = ((List<IReward>)[.. Data.CurrentRewards, found]).Collapse();
+        Data.CurrentRewards = Data.CurrentRewards.Append(found).CombineRewards();
         if (Data.CurrentStep + 1 < RowCount) Begin(Data.CurrentStep + 1);
         else PayOut(isGrandPrize: true);
         return found;

@@ -31,6 +31,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
     [Bound] Node _chick, _basket, _grandPrize;
 
     [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] Node _cross;
 
     /// <summary>From here the ducks come, and there they go.</summary>
     [Bound] float _entrance = -1500, _exit = 1500;
@@ -66,7 +67,6 @@ public sealed class FunnyDucksWindowController : BaseUIController
         }
         _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
-        ShowBasket();
         ShowPhase();
         if (pond.Data.Phase == FunnyDucksPhase.PlayerTurn || pond.CanStart()) Arrive().Forget();
     }
@@ -91,6 +91,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
     void ShowPhase()
     {
         if (_pond is not { } pond) return;
+        ShowBasket();
         bool hasFound = pond.Data.CurrentRewards.Count > 0;
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
@@ -104,10 +105,16 @@ public sealed class FunnyDucksWindowController : BaseUIController
         _mainButton.Node.ActiveSelf = _isAsking || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
     }
 
+    /// <summary>What the player may lose is crossed out.</summary>
     void ShowBasket()
     {
+        bool isAtRisk = _isAsking || _pond!.Data.Phase == FunnyDucksPhase.Save;
         _basket.DestroyChildren();
-        foreach (var reward in _pond!.Data.CurrentRewards) _rewardPrefab.Clone(reward, _basket);
+        foreach (var reward in _pond!.Data.CurrentRewards)
+        {
+            var found = _rewardPrefab.Clone(reward, _basket).Node;
+            if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
+        }
     }
 
     /// <summary>The next row of ducks comes, and the chick hops to its leaf.</summary>
@@ -209,7 +216,6 @@ public sealed class FunnyDucksWindowController : BaseUIController
             SystemController.BankController.Open(new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
             return;
         }
-        ShowBasket();
         ShowPhase();
         if (_targets[0].Node.ActiveSelf) await Leave();
         if (Exists) Arrive().Forget();
@@ -238,7 +244,6 @@ public sealed class FunnyDucksWindowController : BaseUIController
         pond.GiveUp();
         _isAsking = false;
         MoveChick(GetPlace(0));
-        ShowBasket();
         ShowPhase();
     }
 }
