@@ -40,8 +40,7 @@ public sealed class BattlePassProgressStepController : BaseViewCoreController
         Index = index;
         _freeItem.Init(index, step, setBubble);
         _premiumItem.Init(index, step, setBubble);
-        _middleIcon.Init(index, isPassed);
-        _passedWay.ActiveSelf = isPassed;
+        LightUp(isPassed);
     }
 
     public void ShowInstantly()
@@ -67,10 +66,19 @@ public sealed class BattlePassProgressStepController : BaseViewCoreController
     /// <summary>The step has just been reached: its number lights up, and its buttons come.</summary>
     public void ShowNewButtons(float delay)
     {
-        _buttonSequence = new Sequence().WithTarget(Node).Insert(delay, _middleIcon.Node.PunchScale(new Vector2(0.35f), 0.4f, vibrato: 2));
+        LightUp(isPassed: false);
+        _buttonSequence = new Sequence().WithTarget(Node)
+            .InsertCall(delay, () => LightUp(isPassed: true))
+            .Insert(delay, _middleIcon.Node.PunchScale(new Vector2(0.35f), 0.4f, vibrato: 2));
         _premiumItem.AnimateClaimButtonAppear(_buttonSequence, delay);
         _freeItem.AnimateClaimButtonAppear(_buttonSequence, delay + (_premiumItem.IsTakeAvailable ? BetweenButtons : 0));
     }
 
     public void SkipButtonSequence() => _buttonSequence?.Kill(complete: true);
+
+    void LightUp(bool isPassed)
+    {
+        _middleIcon.Init(Index, isPassed);
+        _passedWay.ActiveSelf = isPassed;
+    }
 }

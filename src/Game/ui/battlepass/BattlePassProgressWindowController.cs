@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.text;
@@ -10,6 +11,7 @@ using game.tutorial;
 using model.config;
 using model.content;
 using model.user;
+using sound;
 using ui.events;
 using views;
 using views.kit.lists;
@@ -19,7 +21,7 @@ namespace ui.battlepass;
 /// <summary>The track of the season: a strip with all steps, what they pay, and how far the player has come.</summary>
 public sealed partial class BattlePassProgressWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
-    const float FillTime = 0.7f;
+    const float FillStart = 0.6f, FillTime = 0.3f, PunchTime = 0.2f;
 
     [Bound] Button _closeButton, _infoButton, _activateButton, _claimTooltipLeft, _claimTooltipRight;
     [Bound] Node _activatedText;
@@ -28,6 +30,11 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
 
     /// <summary>The step that the player is on his way to.</summary>
     [Bound] BattlePassStepIcon _middleIcon;
+
+    /// <summary>Bursts behind it when that is reached.</summary>
+    [Bound] Node _stepVfx;
+
+    int _stepAhead;
 
     [Bound] CustomScrollRect _progressPanel;
     [Bound] CanvasGroup _itemsContainer;
@@ -81,14 +88,46 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
         if (_moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
     }
 
-    /// <summary>The medals towards the next step; a full bar when there is none.</summary>
+    /// <summary>New medals come on top of those that the player saw last: every step on the way fills the bar once. At the end it stays full.</summary>
     void InitProgress()
     {
-        bool isLast = Data.passedStep == Model.steps.Count - 1;
-        int next = isLast ? Data.passedStep : Data.passedStep + 1, cost = Model.steps[next].Cost, medals = isLast ? cost : Data.notUsedItemCount;
-        _middleIcon.Init(next, isPassed: isLast);
-        _progressText.Text = $"{medals}/{cost}";
-        _progressBar.TweenValue((float)medals / cost, FillTime).From(0).After(0.3f);
+        int seen = Math.Min(Data.oldStepAnimation, Data.passedStep), last = Model.steps.Count - 1, medals = Data.oldMedalAnimation;
+        Data.oldMedalAnimation = Data.notUsedItemCount;
+        ShowStepAhead(seen);
+        ShowMedals(seen == last ? Model.steps[last].Cost : medals);
+        if (seen == last) return;
+        var counting = new Sequence().WithTarget(this).AppendInterval(FillStart);
+        for (int step = seen + 1; step <= Data.passedStep; step++, medals = 0)
+        {
+            int reached = step;
+            counting.Append(Count(medals, Model.steps[step].Cost)).AppendCall(CelebrateStep)
+                .Append(_middleIcon.Node.PunchScale(new Vector2(0.3f), PunchTime, vibrato: 2)).AppendCall(() => ShowStepAhead(reached));
+        }
+        if (Data.passedStep < last) counting.Append(Count(medals, Data.notUsedItemCount));
+        // Nobody waits for a long way to be counted.
+        counting.TimeScale = Math.Max(1, (Data.passedStep - seen) / 6f);
+    }
+
+    Tween Count(int from, int to) => To.Value(() => (float)from, ShowMedals, to, FillTime, this);
+
+    void ShowStepAhead(int reached)
+    {
+        _stepAhead = Math.Min(reached + 1, Model.steps.Count - 1);
+        _middleIcon.Init(_stepAhead, isPassed: _stepAhead == reached);
+    }
+
+    void ShowMedals(float medals)
+    {
+        int cost = Model.steps[_stepAhead].Cost;
+        _progressText.Text = $"{(int)medals}/{cost}";
+        _progressBar.Value = medals / cost;
+    }
+
+    void CelebrateStep()
+    {
+        SoundManager.Play(AudioClipType.star);
+        _stepVfx.ActiveSelf = false;
+        _stepVfx.ActiveSelf = true;
     }
 
     void UpdateTimer()

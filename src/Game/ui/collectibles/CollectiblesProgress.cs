@@ -63,7 +63,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
-    Tween Fill(int from, int to) => To.Value(() => (float)from, ShowParts, to, FillTime, this).From(from);
+    Tween Fill(int from, int to) => To.Value(() => (float)from, ShowParts, to, FillTime, this);
 
     void ShowParts(float parts)
     {
