@@ -101,9 +101,8 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
             DailyBonusItemState.Taken => "db_tip_2",
             _ => "db_tip_3",
         };
-        _tooltip.Node.Position = day.Node.Position;
         _tooltip.Init(LocalizationManager.GetTranslation(term), autoHide: true);
-        _tooltip.Show();
+        _tooltip.ShowAt(day.Node);
     }
 
     void Claim()

@@ -31,8 +31,7 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
     /// <summary>Draws what the ducks of a row hide. Fewer than asked for when the row has no more.</summary>
     public List<IReward> GenerateRandomRewards(int step, int count)
     {
-        var possible = Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax)?.RewardProbabilities
-            .FindAll(chance => chance is { ProbabilityPercent: > 0, Reward.rewards.Count: > 0 }) ?? [];
+        var possible = GetChances(step);
         var drawn = possible;
         for (var draw = 0; draw < MaxDraws; draw++)
         {
@@ -43,6 +42,12 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
         Random.Shared.Shuffle(CollectionsMarshal.AsSpan(drawn));
         return [.. drawn.Take(count).Select(chance => chance.Reward!.rewards[0])];
     }
+
+    /// <summary>All that the ducks of a row may hide.</summary>
+    public List<IReward> GetPossibleRewards(int step) => GetChances(step).ConvertAll(static chance => chance.Reward!.rewards[0]);
+
+    List<FunnyDucksProbability> GetChances(int step) => Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax)?.RewardProbabilities
+        .FindAll(static chance => chance is { ProbabilityPercent: > 0, Reward.rewards.Count: > 0 }) ?? [];
 }
 
 /// <summary>Some rows, by their numbers from 0.</summary>

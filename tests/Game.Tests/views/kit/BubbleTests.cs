@@ -34,6 +34,21 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_leads_a_shared_bubble_from_one_button_to_the_other()
+    {
+        var view = _stage.Show("<box><TextBubble /><button size='100' /><button size='100' pos='300,0' /></box>");
+        var bubble = view.GetBelow<TextBubblePresenter>()!;
+        bubble.Init("Hello", autoHide: true);
+        foreach (var button in view.AllBelow<Button>()) button.Clicked.Add(() => bubble.ShowAt(button.Node));
+        foreach (var (x, isOpen) in new[] { (0, true), (300, true), (300, false), (300, true), (0, true), (0, false) })
+        {
+            _stage.Tap(x);
+            _stage.Pass(0.3);
+            Assert.Equal((isOpen, (float)x), (bubble.IsOpen, bubble.Node.LocalPosition.X));
+        }
+    }
+
+    [Fact]
     public void News_that_were_taken_away_at_once_can_be_seen_again()
     {
         var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");

@@ -14,6 +14,7 @@ using services;
 using sound;
 using ui.shop;
 using views;
+using views.kit.bubbles;
 
 namespace ui.events.ducks;
 
@@ -29,6 +30,10 @@ public sealed class FunnyDucksWindowController : BaseUIController
     /// <summary>The leaves between the reeds and the grand prize, and the chick that comes along.</summary>
     [Bound] List<Node> _steps;
     [Bound] Node _chick, _basket, _grandPrize;
+
+    /// <summary>Each tells what the ducks of its row may hide.</summary>
+    [Bound] List<Button> _leaves;
+    [Bound] RewardBubblePresenter _leafBubble;
 
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] Node _cross;
@@ -65,6 +70,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
             target.Tapped += () => Pick(i).Forget();
             target.Node.ActiveSelf = false;
         }
+        foreach (var (i, leaf) in _leaves.Index()) leaf.Clicked.Add(() => ShowPossibleRewards(leaf.Node, i * pond.RowCount / _leaves.Count));
         _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
         ShowPhase();
@@ -115,6 +121,13 @@ public sealed class FunnyDucksWindowController : BaseUIController
             var found = _rewardPrefab.Clone(reward, _basket).Node;
             if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
         }
+    }
+
+    void ShowPossibleRewards(Node leaf, int row)
+    {
+        if (_leafBubble.ShowInProgress) return;
+        _leafBubble.Init(new RewardModel { rewards = _pond!.Proto.GetPossibleRewards(row) }, autoHide: true);
+        _leafBubble.ShowAt(leaf);
     }
 
     /// <summary>The next row of ducks comes, and the chick hops to its leaf.</summary>

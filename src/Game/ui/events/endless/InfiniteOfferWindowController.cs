@@ -80,13 +80,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     }
 
     void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>
-        card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => ShowLockedTooltip(card));
-
-    void ShowLockedTooltip(InfiniteOfferCardPresenter card)
-    {
-        _lockedTooltip.Node.Position = card.Node.Position;
-        _lockedTooltip.Show();
-    }
+        card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => _lockedTooltip.ShowAt(card.Node));
 
     async Task TakeFirst(EndlessSaleController offer)
     {

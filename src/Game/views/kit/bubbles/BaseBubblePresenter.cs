@@ -22,7 +22,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
     [Bound] bool _waitFinish;
 
     Sequence? _showing;
-    Node? _closedBy;
+    Node? _closedBy, _target;
 
     public bool IsOpen { get; private set; }
     public bool ShowInProgress => _showing is { IsActive: true };
@@ -42,6 +42,16 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
             .Insert(0, Group.TweenAlpha(1, AnimationTime / 3))
             .OnComplete(() => IsOpen = true);
         SoundManager.Play(_soundToPlay);
+    }
+
+    /// <summary>For a bubble that several buttons share: a tap that closes it beside one opens it beside another.</summary>
+    public void ShowAt(Node target)
+    {
+        if (ShowInProgress) return;
+        if (target != _target) _closedBy = null;
+        _target = target;
+        Node.Position = target.Position;
+        Show();
     }
 
     public void Hide()
