@@ -46,7 +46,7 @@ static class CompetitionSamples
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
         ["StartMatch3Level-race"] = static game =>
         {
-            ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]);
+            ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [3, 6, 4, 2, 1]);
             game.GameController.StartPlayController.TryStartMatch3().Forget();
         },
         ["StartMatch3Level-dash"] = static game => ShowDashWidget(game, SessionState.Start),
@@ -79,6 +79,8 @@ static class CompetitionSamples
         race.Data.EndTimestamp = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInHour;
         (race.Data.raceState, race.Data.receivedAnyScore, race.Data.EventBoard, race.Data.iconPos) = (state, true, CreateBoard(scores), before[0]);
         race.Data.lastShownPlayers = Standings.Create(CreateBoard(before), 0);
+        race.Data.guiWidgetPlayers = [.. race.Data.lastShownPlayers.OrderByDescending(static racer => racer.Score)];
+        foreach (var (place, racer) in race.Data.guiWidgetPlayers.Index()) racer.Index = place;
         race.GetLeaderboard().Forget();
         if (window != Window.Empty) game.ViewManager.Show(window);
     }

@@ -1,3 +1,5 @@
+using engine.text;
+using game.events;
 using game.events.race;
 using game.flow;
 using game.progression;
@@ -9,6 +11,7 @@ using model.events.server;
 using model.user;
 using server;
 using tests.server;
+using ui.events.race;
 
 namespace tests.events;
 
@@ -99,6 +102,24 @@ public sealed class RaceTests : ServerEventTests
         Assert.Equal(1, quest.collectedCount);
         Race.SkipToEnd();
         Assert.Empty(new DailyQuestsGenerator(new Random(1)).Generate());
+    }
+
+    [Fact]
+    public void The_board_beside_a_level_moves_on_from_where_the_player_saw_it_last()
+    {
+        Join<RaceEventController>();
+        Start();
+        GetBoard();
+        var widget = RunningGame.System.ResourceManager.InstantiatePrefabByName<RaceEventIconPresenter>("RaceWidget", ResourceGroup.gui, Served.Game.Engine.Root)!;
+        widget.Init(new HudIcon("Race", "", ResourceGroup.gui, Race));
+        Win();
+        GetBoard();
+        Served.Game.Step(5);
+        Assert.Equal("0/8", GetScore());
+        Served.Game.Step(120);
+        Assert.Equal("1/8", GetScore());
+
+        string GetScore() => widget.Node.AllBelow<RaceEventIconLeaderboardItem>().Find(static row => row.PlayerModel.God)!.Node.Find("value")!.Require<Label>().Text;
     }
 
     bool Start()

@@ -17,6 +17,7 @@ public abstract class ServerEventTests : IDisposable
     private protected ServedGame Served { get; } = new(30, prepare: static game =>
     {
         game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "";
+        game.Content["gui", "RaceWidget"] = AuthoredViews.Find("RaceWidget");
         game.Content["configs", "bubbles_bin"] = RecordCodec.Write(new BubblesModel { Active = true });
     });
 

@@ -52,6 +52,7 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
     [JsonIgnore] public EventRequest? ServerEvent;
     [JsonIgnore] public EventPlayerModel[]? EventBoard;
 
+    /// <summary>How things stood when the player saw them last before a level.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> guiWidgetPlayers = [];
     [JsonIgnore] public RaceNotify RaceNotify;
 

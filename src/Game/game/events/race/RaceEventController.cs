@@ -73,7 +73,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (!IsWaiting || !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
         if (Data.raceState is RaceState.WaitingWon or RaceState.WaitingLose) SendNotification("out");
         Data.ForgetScores();
-        (Data.players, Data.lastShownPlayers, Data.EventBoard) = ([], [], null);
+        (Data.players, Data.lastShownPlayers, Data.guiWidgetPlayers, Data.EventBoard) = ([], [], [], null);
         Data.userMaxPlace = Data.iconPos = 0;
         Data.raceFinish = Data.openStateShown = false;
         ChangeState(RaceState.Race);
