@@ -16,7 +16,7 @@ static class LevelSamples
         ["BoosterPurchase"] = static game => game.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
             Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, game.SystemModel.Boosters.GamefieldBoosters[1]), Window.Empty)),
         ["Match3ChestBoostersPanel"] = static game => OpenChest(game).Forget(),
-        ["MTSticker"] = static game => SampleGame.Create("MTSticker", game.ViewManager.Canvas).Require<HudMTSticker>().EnableAnimation(),
+        ["MTSticker"] = static game => SampleGame.Create("MTSticker", game.ViewManager.Canvas).Require<HudMTSticker>().EnableAnimation(2),
         ["Match3MechanicTutorialPanel"] = static game => game.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(
             UiPanel.Match3MechanicTutorialPanel, LevelData.Mechanics.PINATA),
     };

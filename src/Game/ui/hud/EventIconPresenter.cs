@@ -75,7 +75,8 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     public virtual Task AnimateHudMT()
     {
         if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
-        _flight = HudGainFlight.Start(gain, GainTarget);
+        int multiplier = Source.Owner is IHaveMultiplyRewards ? SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() : 1;
+        _flight = HudGainFlight.Start(gain, GainTarget, multiplier);
         return _flight?.Landed ?? Task.CompletedTask;
     }
 

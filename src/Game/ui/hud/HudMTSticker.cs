@@ -1,3 +1,4 @@
+using System.Globalization;
 using engine.draw;
 using engine.scene;
 using engine.skeletons;
@@ -22,8 +23,9 @@ public sealed class HudMTSticker : Component
 
     /// <summary>Plays once and stays on the last picture.</summary>
     /// <returns>What the text and the effect do meanwhile.</returns>
-    public Sequence EnableAnimation()
+    public Sequence EnableAnimation(int multiplier)
     {
+        _text.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");
         _animation.State.Set(0, "animation", loops: false);
         return new Sequence().WithTarget(this)
             .Insert(0.2, _text.TweenAlpha(1, FadeTime))
