@@ -27,6 +27,9 @@ public sealed class EventPrize : BaseViewCoreController
         _bubble.Init(reward, autoHide: true);
     }
 
+    /// <summary>Tells what is in it without a tap.</summary>
+    public void ShowContent() => _bubble.Show();
+
     protected override void OnCreate() => _button.Clicked.Add(() =>
     {
         Tapped?.Invoke();

@@ -56,6 +56,10 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         base.MakeShowAnimation(sequence);
         foreach (var (i, medal) in _medals.Children.Index())
             sequence.Insert(MedalsStart + i * MedalStep, medal.TweenScale(1, MedalTime).From(default).WithEase(Ease.OutBack));
+        // After the first defeat the prize is another one.
+        if (_state != State.Progress || _games is not { Data: { failedTooltipMainWindowShown: false } data } || data.winCount >= data.currentStep) return;
+        data.failedTooltipMainWindowShown = true;
+        sequence.AppendCall(_prize.ShowContent);
     }
 
     protected override void OnUpdate()
