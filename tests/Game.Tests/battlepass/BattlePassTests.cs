@@ -1,3 +1,4 @@
+using engine.ui.controls;
 using game.battlepass;
 using game.progression.quests;
 using match3.model;
@@ -25,6 +26,8 @@ public sealed class BattlePassTests : IDisposable
             Match3Levels = new Match3Levels { Quantity = 50 }, BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [season] },
             BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
         });
+        foreach (string group in (string[])["shop", "expansion_22_battle_pass", "kit"])
+            foreach (var (name, view) in AuthoredViews.FindAll(group)) _game.Content["gui", name] = view;
         _game.Start();
         (Data.id, Data.endTimestamp) = (season.id, long.MaxValue);
         Data.Init();
@@ -84,6 +87,26 @@ public sealed class BattlePassTests : IDisposable
         Take(medals);
         Assert.Equal((step, share), Pass.GetProgress());
         Assert.Equal((0, 0), Pass.GetProgress(without: medals));
+    }
+
+    [Fact]
+    public void An_offer_counts_as_taken_only_when_a_payment_begins()
+    {
+        int taken = 0;
+        Pass.Model!.buyWindow = Window.BattlePassBuyWindow;
+        var goods = Pass.Model.bankGood!;
+        foreach (var (price, expected) in new[] { (0m, 0), (5m, 1) })
+        {
+            goods.Price = price;
+            Pass.ShowBuyWindow(() => taken++, onlyOneGoods: true);
+            _game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.BattlePassBuyWindow));
+            _game.Step(90);
+            _game.Find("BattlePassBuyWindow")!.Find("buyButton")!.Require<Button>().Clicked.Invoke();
+            _game.Step(90);
+            Assert.Equal(expected, taken);
+            RunningGame.System.ViewManager.Hide(Window.NoInternet);
+            _game.Step(90);
+        }
     }
 
     [Fact]
