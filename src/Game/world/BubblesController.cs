@@ -19,6 +19,9 @@ public sealed class BubblesController : BaseController, IDisposable
 {
     const int LevelBubbleWeight = 100;
 
+    /// <summary>Where a bubble is drawn that has something to say about an open window.</summary>
+    const int OverWindows = 3;
+
     /// <summary>Seconds before and after the panel opens.</summary>
     const float Pause = 0.1f;
 
@@ -110,6 +113,7 @@ public sealed class BubblesController : BaseController, IDisposable
             await Wait.Seconds(Pause);
             if (CanShow(showInWindow) && Panel is { CanBeInterrupted: true } panel)
             {
+                panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble);
                 panel.BubbleHidden = windowHidden;
                 PointAt(bubble, panel).Forget();
