@@ -12,7 +12,7 @@ namespace ui.level;
 /// <summary>Presents some more moves and lets them fly to those on offer.</summary>
 public sealed class PreloseWindowAddMovesAnimationController : Component
 {
-    const float Start = 0.2f, Hold = 0.7f, Fly = 0.2f, End = Start + Hold, FlyEnd = End + Fly;
+    const float Start = 0.2f, Hold = 0.7f, Fly = 0.2f, End = Start + Hold, FlyEnd = End + Fly, Rise = 160, Sink = 20;
 
     [Bound] CanvasGroup _back, _bonus;
     [Bound] Label _bonusValue;
@@ -22,7 +22,6 @@ public sealed class PreloseWindowAddMovesAnimationController : Component
     public Task ShowAnimation(int value, Vector2 targetPosition)
     {
         var (badge, arrived) = (_bonus.Node, new TaskCompletionSource());
-        var place = badge.Position;
         badge.Scale = Vector2.Zero;
         _bonusValue.Text = string.Create(CultureInfo.InvariantCulture, $"+{value}");
         _buttonFlash.Position = targetPosition;
@@ -31,9 +30,9 @@ public sealed class PreloseWindowAddMovesAnimationController : Component
             .Insert(0, _bonus.TweenAlpha(1, 0.1f))
             .Insert(0, _back.TweenAlpha(1, Start))
             .Insert(0, badge.TweenScale(2.5f, Start).WithEase(Ease.OutBack))
-            .Insert(0, badge.TweenWorld(place + new Vector2(0, 300), Start).WithEase(Ease.OutCirc))
+            .Insert(0, badge.TweenBy(new Vector2(0, Rise), Start).WithEase(Ease.OutCirc))
             .InsertCall(Start, () => _bonusFlash.ActiveSelf = true)
-            .Insert(Start, badge.TweenWorld(place + new Vector2(0, 280), Hold))
+            .Insert(Start, badge.TweenBy(new Vector2(0, -Sink), Hold))
             .InsertCall(End, () => _bonusTrail.ActiveSelf = true)
             .Insert(End, badge.TweenWorld(targetPosition, Fly).WithEase(Ease.OutCirc))
             .Insert(End, badge.TweenScale(1, Fly))
