@@ -18,7 +18,7 @@ using views.texts;
 namespace ui.questionary;
 
 /// <summary>A question and its answers. One of them may stand alone; of the others the player can choose as many as the question allows.</summary>
-public sealed class PlayerFormQuestionWindowController : BaseUIController<PlayerFormWindowParameter>
+public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
 {
     /// <summary>The window has room for so many rows, each so high.</summary>
     const int VISIBLE_ITEMS = 6;
@@ -37,39 +37,20 @@ public sealed class PlayerFormQuestionWindowController : BaseUIController<Player
     [Bound] Button _button, _fakeButton, _closeButton;
 
     readonly List<PlayerFormItemPresenter> _items = [];
-    PlayerFormWindowParameter _argument = null!;
     PlayerFormItemPresenter? _previousSelectedItem;
     bool _isDone;
 
     IEnumerable<PlayerFormItemPresenter> Chosen => _items.Where(static item => item.Checked);
-    int Limit => _argument.Question.AnswersQuantity;
+    int Limit => Argument.Question.AnswersQuantity;
 
-    public override async Task Show()
+    protected override void ShowQuestion()
     {
-        await base.Show();
-        Report("show");
-    }
-
-    public override async Task Hide()
-    {
-        await base.Hide();
-        Report("hide");
-    }
-
-    protected override void HandleArguments(PlayerFormWindowParameter? argument)
-    {
-        if (argument == null)
-        {
-            Close();
-            return;
-        }
-        _argument = argument;
-        _questionText.Text = TextTagsSetter.FindTags(LocalizationManager.GetTranslation(argument.Question.Question), SystemController.User);
+        _questionText.Text = TextTagsSetter.FindTags(LocalizationManager.GetTranslation(Argument.Question.Question), SystemController.User);
         _descriptionText.Node.ActiveSelf = Limit > 1;
         _descriptionText.Text = LocalizationManager.GetTranslation("questionnaire_2_answer_limit_text").Replace("{0}", Limit.ToString(CultureInfo.InvariantCulture));
         _buttonBubblePresenter.Init(LocalizationManager.GetTranslation("questionnaire_2_accept_button_locked"), autoHide: true);
         if (SystemController.SystemModel.QuestionaryModel.AnswerReward is { rewards: [var reward, ..] }) _rewardItem.Init(reward);
-        foreach (var answer in ChooseAnswers(argument.Question))
+        foreach (var answer in ChooseAnswers(Argument.Question))
         {
             var item = _item.Node.Clone(_content).Require<PlayerFormItemPresenter>();
             item.Node.ActiveSelf = true;
@@ -127,17 +108,16 @@ public sealed class PlayerFormQuestionWindowController : BaseUIController<Player
         if (_isDone) return;
         _isDone = true;
         Report("accept");
-        var questions = SystemController.GameController;
         if (SystemController.SystemModel.QuestionaryModel.AnswerReward is { } reward)
         {
-            questions.RewardController.ApplyReward(
+            SystemController.GameController.RewardController.ApplyReward(
                 new RewardWindowParameter
                 {
                     PresentType = PresentType.Present_3, RewardModel = new RewardModel { id = "Questionary", rewards = reward.rewards }, RewardSource = RewardSource.REWARD,
                     RewardsWindowVFXTypes = [],
                 }, needWindow: true, new RewardStatisticData("questionary", "Questionary"), withHideWindow: ThisWindow);
         }
-        questions.QuestionaryController.CompleteQuestionary(_argument.Pools, _argument.Question);
+        CompleteQuestion();
     }
 
     void GiveUp()
@@ -146,15 +126,16 @@ public sealed class PlayerFormQuestionWindowController : BaseUIController<Player
         _isDone = true;
         Report("close");
         Close();
-        SystemController.GameController.QuestionaryController.CompleteQuestionary(_argument.Pools, _argument.Question);
+        CompleteQuestion();
     }
 
-    void Report(string action, PlayerFormItemPresenter? tapped = null)
+    protected override void Report(string action) => Report(action, tapped: null);
+
+    void Report(string action, PlayerFormItemPresenter? tapped)
     {
-        if (_argument == null) return;
         string chosen = string.Join(',', Chosen.Select(static item => item.AnswerModel.Locale)), places = string.Join(',', Chosen.Select(item => _items.IndexOf(item)));
         string shown = string.Join(',', _items.Select(static item => item.AnswerModel.Locale));
-        if (tapped == null) StatisticController.SendActionsEvent("form_window", action, _argument.Question.Id, "", chosen, places, _argument.PoolId, shown);
-        else StatisticController.SendActionsEvent("form_window", action, tapped.Checked ? 1 : 0, _items.IndexOf(tapped), _argument.Question.Id, tapped.AnswerModel.Locale, chosen, places, _argument.PoolId, shown);
+        if (tapped == null) StatisticController.SendActionsEvent("form_window", action, Argument.Question.Id, "", chosen, places, Argument.PoolId, shown);
+        else StatisticController.SendActionsEvent("form_window", action, tapped.Checked ? 1 : 0, _items.IndexOf(tapped), Argument.Question.Id, tapped.AnswerModel.Locale, chosen, places, Argument.PoolId, shown);
     }
 }
