@@ -38,9 +38,9 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
     void SelectButton()
     {
         CurrentButton?.Node.Destroy();
-        var button = MiniGames.FindPlayButton() ?? (SystemController.ViewManager.CurrentScene == Scene.LevelCap
-            ? new ShowButton(true, nameof(UiPanel.LevelCapPlayButton), ResourceGroup.expansion_21_levelcap_gui)
-            : new ShowButton(true, nameof(UiPanel.PlayButton), ResourceGroup.gui));
+        var usual = SystemController.ViewManager.CurrentScene.GetPlayButtonPanel();
+        var button = MiniGames.FindPlayButton()
+            ?? new ShowButton(true, usual.ToString(), usual == UiPanel.LevelCapPlayButton ? ResourceGroup.expansion_21_levelcap_gui : ResourceGroup.gui);
         CurrentButton = SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(button.ButtonName, button.ButtonGroup, _body);
         CurrentButton?.Show().Forget();
     }
