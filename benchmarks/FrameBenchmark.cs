@@ -6,13 +6,12 @@ using engine;
 using engine.scene;
 using engine.ui.controls;
 using gallery;
+using leaderboards;
 using match3.control;
 using match3.model;
 using model.user;
 using Raylib_cs;
-using ui.events;
-using ui.leaderboards;
-using views.resources;
+using start;
 using world;
 
 namespace bench;

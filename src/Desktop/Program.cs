@@ -1,9 +1,8 @@
 using System.Runtime.InteropServices;
 using content;
-using core;
 using engine;
 using engine.tasks;
-using views.resources;
+using start;
 
 namespace desktop;
 

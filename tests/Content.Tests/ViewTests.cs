@@ -7,11 +7,11 @@ using engine;
 using engine.draw;
 using engine.templates;
 using engine.text;
+using hud;
 using model.config;
 using Newtonsoft.Json;
-using ui.hud;
+using start;
 using views;
-using views.resources;
 
 namespace tests;
 

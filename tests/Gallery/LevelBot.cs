@@ -1,15 +1,16 @@
 using System.Numerics;
 using core;
+using engine;
 using engine.content;
 using engine.input;
 using engine.scene;
-using engine;
+using level.panels;
 using match3.control;
 using match3.model;
-using match3.rules.search;
 using match3.rules;
+using match3.rules.search;
 using model.config;
-using ui.level;
+using start;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace gallery;

@@ -4,8 +4,7 @@ using engine.scene;
 using gallery.pages;
 using gallery.samples;
 using model.config;
-using ui.events;
-using views.resources;
+using start;
 
 namespace gallery;
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using engine.draw;
 using engine.scene;
 using engine.templates;
-using views.resources;
+using start;
 
 namespace tests;
 

@@ -3,7 +3,6 @@ using engine.content;
 using engine.scene;
 using model.config;
 using Newtonsoft.Json;
-using views.resources;
 
 namespace tests;
 

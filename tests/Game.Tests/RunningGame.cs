@@ -3,10 +3,11 @@ using core;
 using engine;
 using engine.input;
 using engine.scene;
-using game.flow;
+using level;
 using match3.model;
 using model.config;
 using server;
+using start;
 using tests.views;
 
 namespace tests;

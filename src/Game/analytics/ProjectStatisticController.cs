@@ -1,7 +1,7 @@
 using System.Globalization;
 using content;
 using core;
-using game.events.local;
+using events.startboosters;
 using match3.model;
 using model.config;
 using model.content.boosters;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 using core;
-using game.flow;
+using level;
 using model.config;
 using model.content;
 using services.external;

@@ -1,15 +1,20 @@
 using analytics;
-using content.loaders;
+using collectibles;
 using core;
+using daily.bonus;
 using engine;
 using engine.content;
 using engine.tasks;
-using game.events;
-using game.flow;
+using events;
+using level;
+using levelcap;
+using minigames;
 using model.config;
+using popups;
 using server;
+using start;
 using views.dialogs;
-using views.resources;
+using world.territories;
 
 namespace content;
 

@@ -1,13 +1,12 @@
 using content;
 using core.validation;
-using game.flow;
 using model.config;
 using model.user;
 using server;
-using services;
 using services.external;
 using services.segments;
-using tools;
+using shop;
+using start;
 using views;
 using views.loader;
 using views.resources;

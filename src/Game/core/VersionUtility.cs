@@ -1,4 +1,4 @@
-using game.flow;
+using level;
 using model.user;
 
 namespace core;

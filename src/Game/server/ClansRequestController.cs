@@ -1,5 +1,5 @@
+using clans;
 using engine;
-using game.clans;
 using model.config;
 using model.user;
 

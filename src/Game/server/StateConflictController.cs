@@ -2,12 +2,12 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using game.flow;
 using model.config;
 using model.content;
 using model.user;
 using Newtonsoft.Json;
-using ui.shop;
+using popups;
+using rewards;
 using views;
 
 namespace server;

@@ -1,5 +1,5 @@
-using game.flow;
 using model.config;
+using popups;
 using views;
 
 namespace server;

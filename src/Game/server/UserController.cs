@@ -3,6 +3,7 @@ using content;
 using core;
 using engine;
 using engine.tasks;
+using level;
 using model.config;
 using model.user;
 

@@ -5,7 +5,6 @@ using engine.tasks;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
-using game.tutorial;
 using model.config;
 using views.dialogs;
 

@@ -4,6 +4,7 @@ using engine.tasks;
 using model.content;
 using model.user;
 using views;
+using world.organizer;
 
 namespace world;
 

@@ -3,13 +3,13 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using game.flow;
-using game.tutorial;
+using hud;
 using model.config;
 using model.content;
+using popups;
+using scenario;
 using server;
-using ui.dialogues;
-using ui.hud;
+using tutorial;
 using views;
 
 namespace world;

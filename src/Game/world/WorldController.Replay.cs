@@ -1,7 +1,7 @@
 using System.Collections;
 using engine.tasks;
 using model.config;
-using ui.organizer;
+using world.organizer;
 
 namespace world;
 

@@ -1,11 +1,12 @@
 using analytics;
 using engine;
-using game.flow;
-using game.levelcap;
+using levelcap;
 using model.config;
 using model.content;
 using model.user;
+using popups;
 using sound;
+using start;
 
 namespace world;
 

@@ -1,6 +1,6 @@
 using core;
 using engine;
-using game.flow;
+using popups;
 
 namespace world;
 

@@ -1,7 +1,7 @@
 using engine.scene;
+using leaderboards;
 using model.content;
 using model.user;
-using ui.leaderboards;
 
 namespace gallery.kit;
 

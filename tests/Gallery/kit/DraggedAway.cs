@@ -2,7 +2,7 @@ using System.Numerics;
 using engine.input;
 using engine.scene;
 using engine.tweens;
-using views.kit.tutorial;
+using tutorial;
 
 namespace gallery.kit;
 

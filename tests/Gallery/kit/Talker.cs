@@ -2,6 +2,7 @@ using engine.scene;
 using model.config;
 using model.content;
 using model.content.boosters;
+using rewards;
 using views.kit.bubbles;
 
 namespace gallery.kit;

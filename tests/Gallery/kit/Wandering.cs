@@ -1,9 +1,10 @@
 using System.Numerics;
 using engine;
 using engine.scene;
+using events.moneybox;
+using tutorial;
 using views.kit.effects;
 using views.kit.flights;
-using views.kit.tutorial;
 
 namespace gallery.kit;
 

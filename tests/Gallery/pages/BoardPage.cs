@@ -2,7 +2,7 @@ using engine;
 using engine.scene;
 using match3.control;
 using match3.model;
-using views.resources;
+using start;
 
 namespace gallery.pages;
 

@@ -2,7 +2,7 @@ using engine;
 using engine.scene;
 using engine.templates;
 using engine.ui;
-using views.resources;
+using start;
 
 namespace gallery.pages;
 

@@ -1,11 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using core;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
-using views.resources;
+using start;
 
 namespace gallery.pages;
 

@@ -1,11 +1,11 @@
+using account;
 using core;
 using engine;
 using engine.tasks;
 using model.config;
 using model.user;
 using server;
-using ui.account;
-using ui.shop;
+using shop;
 
 namespace gallery.samples;
 

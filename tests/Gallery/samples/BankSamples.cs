@@ -5,7 +5,7 @@ using engine.tasks;
 using engine.ui.controls;
 using model.config;
 using services.store;
-using ui.shop;
+using shop;
 
 namespace gallery.samples;
 

@@ -1,7 +1,7 @@
 using core;
+using events;
 using model.config;
 using model.events;
-using ui.events;
 
 namespace gallery.samples;
 

@@ -1,8 +1,9 @@
 using core;
 using engine.tasks;
-using game.events;
-using game.events.clans;
-using game.events.server;
+using events;
+using events.clanevents;
+using events.server;
+using hud;
 using match3.model;
 using model.config;
 using model.user;

@@ -1,11 +1,11 @@
 using backend;
+using clans;
 using core;
 using engine;
 using engine.tasks;
 using model.config;
 using model.user;
 using server;
-using ui.clans;
 using views;
 
 namespace gallery.samples;
@@ -67,7 +67,7 @@ static class ClanSamples
     static async Task OpenSearch(ISystemController game)
     {
         await StartServer(game);
-        game.GameController.ClansController.SaveTabData(typeof(ui.clans.tabs.FindClanTabController), new FindClanTabData { SearchText = "e" });
+        game.GameController.ClansController.SaveTabData(typeof(clans.tabs.FindClanTabController), new FindClanTabData { SearchText = "e" });
         game.ViewManager.Show(Window.ClanSearchWindow);
     }
 

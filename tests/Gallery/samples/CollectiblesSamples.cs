@@ -1,15 +1,13 @@
+using collectibles;
 using core;
 using engine;
 using engine.scene;
 using engine.tasks;
-using game.collectibles;
-using game.flow;
-using game.flow.difficulty;
+using events;
+using level.difficulty;
 using model.config;
 using model.content;
-using ui.collectibles;
-using ui.events;
-using ui.shop;
+using rewards;
 
 namespace gallery.samples;
 

@@ -1,8 +1,8 @@
 using core;
+using daily.quests;
+using events;
 using model.config;
 using model.content;
-using ui.events;
-using ui.meta;
 
 namespace gallery.samples;
 

@@ -1,7 +1,8 @@
 using core;
 using model.config;
-using ui.dialogues;
-using ui.questionary;
+using profile.questionary;
+using scenario;
+using start;
 using views;
 using views.dialogs;
 

@@ -1,16 +1,12 @@
+using cheats;
 using core;
 using engine.tasks;
 using engine.ui.controls;
-using game.events.local;
-using game.flow;
+using events.moneybox;
+using events.ruler;
 using model.config;
-using tools.cheats;
-using ui.events.endless;
-using ui.events.moneybox;
-using ui.events.ruler;
-using ui.shop;
-using ui.shop.rewards;
-using ui.shop.sales;
+using rewards;
+using sales;
 
 namespace gallery.samples;
 

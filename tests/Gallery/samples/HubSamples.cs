@@ -1,6 +1,6 @@
 using core;
 using engine.tasks;
-using game.events.hub;
+using events.hub;
 using model.config;
 
 namespace gallery.samples;

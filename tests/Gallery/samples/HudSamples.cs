@@ -1,6 +1,6 @@
 using core;
 using engine.tasks;
-using game.events;
+using hud;
 using model.config;
 
 namespace gallery.samples;

@@ -2,9 +2,9 @@ using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
+using minigames.investigation;
 using model.config;
 using model.content;
-using world.investigation;
 
 namespace gallery.samples;
 

@@ -1,11 +1,11 @@
 using core;
 using engine.tasks;
+using hud;
+using level.panels;
 using match3.model;
 using model.config;
 using model.content.boosters;
-using ui.hud;
-using ui.level;
-using ui.shop;
+using shop;
 
 namespace gallery.samples;
 

@@ -1,13 +1,14 @@
+using cheats;
 using core;
+using daily.levels;
 using engine;
 using engine.scene;
 using engine.tasks;
-using game.events;
+using events;
+using level;
 using match3.model;
 using model.config;
 using model.content;
-using tools.cheats;
-using ui.level;
 
 namespace gallery.samples;
 

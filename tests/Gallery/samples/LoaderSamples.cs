@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using model.config;
+using start;
 
 namespace gallery.samples;
 

@@ -1,13 +1,13 @@
 using System.Numerics;
+using cheats;
 using core;
 using engine.tasks;
+using events.ruler;
+using events.treasurehunt;
 using match3.model;
 using model.config;
-using tools.cheats;
-using ui.events.hunt;
-using ui.events.ruler;
-using ui.shop;
-using ui.shop.sales;
+using sales;
+using shop;
 
 namespace gallery.samples;
 

@@ -1,10 +1,9 @@
 using core;
 using engine.tasks;
-using game.minigames;
+using minigames.dressup;
 using model.config;
 using model.content;
 using views;
-using world.minigames;
 
 namespace gallery.samples;
 

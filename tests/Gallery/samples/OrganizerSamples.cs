@@ -5,8 +5,8 @@ using engine.scene;
 using engine.tasks;
 using model.config;
 using model.content;
-using ui.organizer;
-using ui.territories;
+using world.organizer;
+using world.territories;
 
 namespace gallery.samples;
 

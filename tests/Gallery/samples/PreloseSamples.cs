@@ -1,14 +1,14 @@
+using cheats;
 using core;
 using engine;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
-using game.flow;
+using level.prelose;
 using match3.control;
 using model.config;
 using model.content;
 using model.user;
-using tools.cheats;
 
 namespace gallery.samples;
 

@@ -1,15 +1,13 @@
 using core;
 using core.validation;
+using daily.bonus;
 using engine.tasks;
-using game.flow;
 using model.config;
 using model.content;
 using model.content.boosters;
-using ui.events;
-using ui.shop;
-using ui.shop.rewards;
+using rewards;
 using views.kit.characters;
-using world;
+using world.organizer;
 
 namespace gallery.samples;
 

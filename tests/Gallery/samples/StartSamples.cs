@@ -1,8 +1,8 @@
 using core;
-using core.start;
 using engine;
 using engine.scene;
 using engine.tasks;
+using start;
 
 namespace gallery.samples;
 

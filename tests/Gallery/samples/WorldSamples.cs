@@ -2,11 +2,12 @@ using System.Numerics;
 using core;
 using core.validation;
 using engine.tasks;
-using game.flow;
 using model.config;
 using model.content;
 using model.tutorial;
+using popups;
 using world;
+using world.organizer;
 
 namespace gallery.samples;
 

@@ -1,5 +1,5 @@
 using analytics;
-using tests.match3;
+using tests.level;
 
 namespace tests.analytics;
 

@@ -1,6 +1,6 @@
+using battlepass;
+using daily.quests;
 using engine.ui.controls;
-using game.battlepass;
-using game.progression.quests;
 using match3.model;
 using model.config;
 using model.content;

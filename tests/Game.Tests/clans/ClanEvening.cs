@@ -1,5 +1,5 @@
-using game.clans;
-using game.clans.chat;
+using clans;
+using clans.chat;
 using match3.model;
 using model.config;
 using model.user;

@@ -1,6 +1,5 @@
-using game.clans;
-using game.clans.chat;
-using game.flow;
+using clans;
+using clans.chat;
 using model.config;
 using model.user;
 using server;

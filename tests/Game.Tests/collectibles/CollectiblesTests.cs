@@ -1,9 +1,7 @@
-using game.collectibles;
-using game.flow;
+using collectibles;
 using model.config;
 using model.content;
 using model.user;
-using ui.collectibles;
 using views;
 
 namespace tests.collectibles;

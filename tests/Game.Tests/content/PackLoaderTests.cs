@@ -1,10 +1,10 @@
 using content;
-using core;
 using model.config;
 using model.content;
 using model.events;
 using model.events.local;
 using model.user;
+using start;
 
 namespace tests.content;
 

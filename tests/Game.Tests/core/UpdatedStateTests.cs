@@ -1,6 +1,7 @@
 using model.config;
 using model.events.server;
 using model.user;
+using tests.world;
 
 namespace tests.core;
 

@@ -1,4 +1,4 @@
-using game.events.battleroyal;
+using events.battleroyal;
 using model.config;
 using model.content;
 using model.events.server;

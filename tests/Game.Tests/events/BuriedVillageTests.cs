@@ -1,4 +1,4 @@
-using game.events.local;
+using events.treasureera;
 using model.config;
 using model.events.local;
 using static tests.events.LocalEvent;

@@ -1,7 +1,7 @@
 using engine.text;
 using engine.ui;
-using game.events.local;
-using game.flow.levels;
+using events.challengelevels;
+using level.kinds;
 using match3.model;
 using model.config;
 using model.events.local;

@@ -1,4 +1,4 @@
-using game.events.dash;
+using events.dash;
 using model.config;
 using model.content;
 using model.events;

@@ -1,4 +1,4 @@
-using game.events.local;
+using events.funnyducks;
 using model.config;
 using model.events.local;
 using model.user;

@@ -1,4 +1,4 @@
-using game.events.hub;
+using events.hub;
 using match3.model;
 using model.config;
 using model.content;

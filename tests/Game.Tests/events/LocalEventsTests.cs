@@ -1,12 +1,12 @@
 using core;
-using game.events;
-using game.events.local;
+using events;
 using match3.model;
 using model.config;
 using model.content;
 using model.events;
 using model.events.local;
 using model.user;
+using shop;
 using tests.server;
 
 namespace tests.events;

@@ -1,6 +1,6 @@
 using core;
 using engine.scene;
-using game.events.local;
+using events.moneybox;
 using match3.model;
 using model.config;
 using model.content;

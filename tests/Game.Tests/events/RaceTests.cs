@@ -1,17 +1,14 @@
+using daily.quests;
 using engine.text;
-using game.events;
-using game.events.race;
-using game.flow;
-using game.progression;
+using events.race;
+using hud;
 using match3.model;
 using model.config;
 using model.content;
 using model.events;
 using model.events.server;
 using model.user;
-using server;
 using tests.server;
-using ui.events.race;
 
 namespace tests.events;
 

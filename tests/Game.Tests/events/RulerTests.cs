@@ -1,4 +1,4 @@
-using game.events.local;
+using events.ruler;
 using model.config;
 using model.content;
 using model.events;

@@ -1,5 +1,5 @@
 using engine.tasks;
-using game.events;
+using events;
 using model.config;
 using views.resources;
 

@@ -1,8 +1,8 @@
-using game.events;
-using game.flow;
+using events;
 using match3.model;
 using model.config;
 using model.content;
+using start;
 using tests.server;
 
 namespace tests.events;

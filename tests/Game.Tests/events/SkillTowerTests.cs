@@ -1,4 +1,4 @@
-using game.events.local;
+using events.skill;
 using model.config;
 using model.events.local;
 using model.user;

@@ -1,5 +1,5 @@
-using game.events.local;
-using game.flow;
+using events.startboosters;
+using level.prelose;
 using model.config;
 using model.content;
 using model.content.boosters;

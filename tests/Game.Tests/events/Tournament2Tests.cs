@@ -1,4 +1,4 @@
-using game.events.tournament2;
+using events.tournament;
 using model.config;
 using model.content;
 using model.events;

@@ -1,5 +1,5 @@
-using game.events.server;
-using game.events.tournament;
+using events.server;
+using events.tournament;
 using match3.model;
 using model.config;
 using model.content;

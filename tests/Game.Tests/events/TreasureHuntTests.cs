@@ -1,4 +1,4 @@
-using game.events.local;
+using events.treasurehunt;
 using match3.model;
 using model.config;
 using model.events.local;

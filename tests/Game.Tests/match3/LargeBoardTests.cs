@@ -2,6 +2,7 @@ using System.Globalization;
 using engine.text;
 using match3.control;
 using match3.model;
+using tests.level;
 
 namespace tests.match3;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
-using game.flow;
-using game.minigames;
+using minigames;
+using minigames.dressup;
 using model.config;
 using model.content;
 using model.user;
+using start;
 using views;
-using world.minigames;
 
 namespace tests.minigames;
 

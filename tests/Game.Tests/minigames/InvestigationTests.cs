@@ -1,7 +1,7 @@
 using engine.scene;
+using minigames.investigation;
 using model.config;
 using model.content;
-using world.investigation;
 
 namespace tests.minigames;
 

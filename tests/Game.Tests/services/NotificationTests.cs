@@ -1,6 +1,6 @@
-using game.flow;
 using model.config;
 using model.user;
+using popups;
 
 namespace tests.services;
 

@@ -1,7 +1,6 @@
 using model.config;
 using model.events.server;
 using services.segments;
-using tests.server;
 
 namespace tests.services;
 

@@ -7,7 +7,8 @@ using engine.ui.controls;
 using match3.model;
 using model.config;
 using model.user;
-using ui.settings;
+using profile;
+using settings;
 using views;
 
 namespace tests.settings;

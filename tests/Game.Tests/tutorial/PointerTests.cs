@@ -1,7 +1,7 @@
 using engine.scene;
-using game.tutorial;
 using model.tutorial;
 using tests.views.kit;
+using tutorial;
 
 namespace tests.tutorial;
 

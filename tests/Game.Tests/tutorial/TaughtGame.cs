@@ -2,13 +2,13 @@ using core;
 using engine.input;
 using engine.scene;
 using engine.ui.controls;
-using game.tutorial;
 using match3.model;
 using model.config;
 using model.tutorial;
 using model.user;
 using Newtonsoft.Json;
 using tests.views;
+using tutorial;
 using views;
 
 namespace tests.tutorial;

@@ -1,10 +1,10 @@
 using core;
 using engine.tasks;
 using engine.ui.controls;
-using game.events;
+using events;
+using hud;
 using match3.model;
 using model.config;
-using ui.hud;
 using views;
 
 namespace tests.tutorial;

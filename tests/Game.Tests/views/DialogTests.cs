@@ -1,10 +1,10 @@
 using content;
-using core;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.user;
+using start;
 using views;
 using views.dialogs;
 using views.texts;

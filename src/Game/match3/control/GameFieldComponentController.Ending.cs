@@ -3,15 +3,15 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using game.flow;
-using game.flow.levels;
+using level;
+using level.kinds;
+using level.prelose;
 using match3.model;
 using model.config;
 using model.content;
 using model.user;
-using server;
+using rewards;
 using sound;
-using ui.level;
 
 namespace match3.control;
 

@@ -1,15 +1,14 @@
 using System.Numerics;
 using analytics;
-using core;
 using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
+using level;
 using match3.model;
 using match3.view;
 using match3.view.effects;
 using model.config;
-using server;
 using sound;
 using views;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using engine;
 using engine.scene;
 using engine.text;
-using game.flow;
+using level;
 using match3.model;
 using match3.rules;
 using static match3.rules.GameFieldDelays;

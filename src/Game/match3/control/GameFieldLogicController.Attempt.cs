@@ -3,12 +3,11 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using game.flow.difficulty;
+using level.difficulty;
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
 using match3.view;
-using tools;
 
 namespace match3.control;
 

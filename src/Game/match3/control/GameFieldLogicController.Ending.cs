@@ -1,10 +1,10 @@
 using core;
 using engine;
 using engine.tasks;
+using level.panels;
 using match3.model;
 using model.config;
 using sound;
-using ui.level;
 
 namespace match3.control;
 

@@ -2,7 +2,6 @@ using core;
 using engine;
 using engine.tasks;
 using match3.model;
-using tools;
 using static match3.model.RuntimeModel;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -3,11 +3,11 @@ using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
+using level.panels;
 using match3.model;
 using match3.rules;
 using model.config;
 using model.content.boosters;
-using ui.level;
 using static match3.model.LevelData.StartBoosterSourceType;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -1,5 +1,4 @@
 using engine.tasks;
-using core;
 using match3.model;
 using static match3.model.GameFieldGeometricUtil;
 using MoveType = match3.model.PossibleMoveData.MoveType;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using core;
 using match3.model;
 using static match3.model.GameFieldGeometricUtil;
 

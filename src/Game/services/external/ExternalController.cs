@@ -4,7 +4,7 @@ using engine.tasks;
 using model.user;
 using services.milestones;
 using services.push;
-using services.support;
+using support;
 
 namespace services.external;
 

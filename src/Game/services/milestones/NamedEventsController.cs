@@ -1,5 +1,4 @@
 using System.Globalization;
-using core;
 using model.user;
 
 namespace services.milestones;

@@ -1,5 +1,5 @@
 using core;
-using game.events;
+using events;
 using model.config;
 
 namespace views.resources;

@@ -3,7 +3,7 @@ using engine.draw;
 using engine.input;
 using engine.scene;
 using engine.tweens;
-using game.tutorial;
+using tutorial;
 using views.kit.recipes;
 
 namespace views.kit.buttons;

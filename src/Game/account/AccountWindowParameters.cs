@@ -1,0 +1,23 @@
+using model.config;
+using server;
+
+namespace account;
+
+/// <param name="FromPromo">The invitation led here, and comes back.</param>
+public sealed record ServicesWindowControllerParam(bool FromPromo);
+
+/// <summary>The account was unlinked.</summary>
+public sealed record ServicesDisconnectWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);
+
+/// <summary>It could not be linked or unlinked.</summary>
+public sealed record ServicesErrorWindowParameter(ServiceErrorType ErrorType, ServiceType ServiceType) : ServiceWindowParameter(ServiceType);
+
+public enum ServiceErrorType { Connect = 0, Disconnect = 1 }
+
+/// <summary>Asks before an account is unlinked.</summary>
+public sealed class ConfirmSyncWindowModel
+{
+    public Action? OnOK { get; init; }
+    public Action? OnCancel { get; init; }
+    public ServiceType ServiceType { get; init; }
+}

@@ -1,0 +1,7 @@
+namespace account;
+
+/// <summary>The account is unlinked.</summary>
+public sealed class ServicesDisconnectWindowController : ServiceResultWindow<ServicesDisconnectWindowParameter>
+{
+    protected override string Category => "sync_disconnect_success";
+}

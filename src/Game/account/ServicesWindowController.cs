@@ -1,0 +1,120 @@
+using analytics;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using popups;
+using server;
+using views;
+using views.dialogs;
+
+namespace account;
+
+/// <summary>The accounts that can be linked, so that progress is not lost with this computer.</summary>
+public sealed class ServicesWindowController : BaseUIController<ServicesWindowControllerParam>
+{
+    const string Category = "sync_window";
+
+    [Bound] Button _closeButton;
+    [Bound] Dictionary<ServiceType, ServiceButtonPresenter> _buttons;
+    ServicesWindowControllerParam? _param;
+
+    static ServicesData Services => SystemController.User.userProfile.ServicesData;
+    static StateConflictController Conflicts => SystemController.StateConflictController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    protected override void HandleArguments(ServicesWindowControllerParam? argument) => _param = argument;
+
+    protected override void PrepareLinks()
+    {
+        foreach (var (type, button) in _buttons)
+        {
+            button.ChangeButtonState(Services.ServiceConnected(type));
+            button.OnClick += () => ServiceClick(type);
+        }
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            Views.Show(_param?.FromPromo == true ? Window.FBPromo : Window.Settings, withHide: Window.Services);
+        });
+    }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
+
+    static void ShowError(ServiceErrorType error, ServiceType type) => Views.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
+        Window.ServicesError, new ServicesErrorWindowParameter(error, type), withHide: Window.Services);
+
+    /// <summary>The player has to choose a state first, or the game begins anew.</summary>
+    static void TellSuccessLater(ServiceType type, RequestSaveStateResult result) =>
+        ActionSystemController.AddAction(Priority.ConnectSuccess, _ => Conflicts.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
+
+    void ServiceClick(ServiceType type)
+    {
+        if (!SystemController.ServerController.CheckInternet())
+        {
+            var back = new NoInternetWindowParameter<ServicesWindowController, ServicesWindowControllerParam>
+            {
+                Window = Window.Services, CallbackReceiver = ClosedCallbackReceiver, WindowParams = _param,
+            };
+            Views.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, back, withHide: Window.Services);
+            return;
+        }
+        bool isLinked = Services.ServiceConnected(type);
+        StatisticController.SendActionsEvent(Category, $"{type}".ToLowerInvariant(), isLinked ? 1 : 0);
+        var service = SystemController.GameController.ServiceControllers.First(service => service.Type == type);
+        if (!isLinked) Link(service).Forget();
+        else
+            Views.Show<ConfirmSyncWindowController, ConfirmSyncWindowModel>(
+                UiPanel.ConfirmSyncWindow, new ConfirmSyncWindowModel { ServiceType = type, OnOK = () => Unlink(service) });
+    }
+
+    async Task Link(IServiceController service)
+    {
+        LocalLock = true;
+        if (await service.Login() is not { } id)
+        {
+            ShowError(ServiceErrorType.Connect, service.Type);
+            return;
+        }
+        Services.AddServiceData(service.Type, id);
+        SystemController.GameController.NotificationController.SendInstall(isLinked: true);
+        var users = SystemController.GameController.UserController;
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);
+        switch (result.SaveStateResult)
+        {
+            case SaveStateEnum.NeedRestart:
+                await Views.AsyncHide(Window.Services);
+                await Conflicts.NeedRestart(result.States, force: true);
+                TellSuccessLater(service.Type, result);
+                break;
+            case SaveStateEnum.Conflict:
+                Conflicts.ShowConflict(service.Type);
+                TellSuccessLater(service.Type, result);
+                break;
+            default:
+                Conflicts.ShowSuccess(service.Type, result);
+                break;
+        }
+    }
+
+    static void Unlink(IServiceController service)
+    {
+        try
+        {
+            Services.RemoveServiceData(service.Type);
+            service.Logout();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"Signing out of {service.Type}");
+            ShowError(ServiceErrorType.Disconnect, service.Type);
+            return;
+        }
+        SystemController.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        Views.Show<ServicesDisconnectWindowController, ServicesDisconnectWindowParameter>(
+            Window.FBDisconnect, new ServicesDisconnectWindowParameter(service.Type), withHide: Window.Services);
+    }
+}

@@ -1,0 +1,52 @@
+using core;
+using engine;
+using model.config;
+using model.user;
+using Newtonsoft.Json;
+using popups;
+using server;
+using views;
+
+namespace account;
+
+/// <summary>The player's state here and the one on the server, of which one has to give way.</summary>
+/// <param name="states">What the server has, as JSON.</param>
+public sealed class StateConflictGUIController(IReadOnlyList<string> states) : BaseController
+{
+    public static UserData GetUserState() => SystemController.User;
+
+    /// <summary>The newest that was saved elsewhere; null when there is none that can be read.</summary>
+    public UserData? GetServerState()
+    {
+        try
+        {
+            return states.Select(RecordJson.Read<UserData>).LastOrDefault(static state => state.userProfile.deviceId != GetUserState().userProfile.deviceId);
+        }
+        catch (JsonException failure)
+        {
+            Log.Failure(failure, "Reading the server's states");
+            return null;
+        }
+    }
+
+    /// <summary>The server takes this one. False when it could not be told.</summary>
+    public static async Task<bool> SelectDeviceState()
+    {
+        var users = SystemController.GameController.UserController;
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        var result = await SystemController.StateConflictController.Auth(users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
+        if (result.SaveStateResult != SaveStateEnum.Done) return false;
+        GetUserState().userProfile.SetAuth();
+        return true;
+    }
+
+    /// <summary>The game begins anew with that one.</summary>
+    public static async Task SelectServerState(UserData state, ServiceType serviceType)
+    {
+        await SystemController.Restart(state);
+        if (serviceType == ServiceType.None) return;
+        ActionSystemController.AddAction(Priority.ConnectSuccess, _ =>
+            SystemController.ViewManager.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
+                Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType)), canInvokeWithoutDelay: true);
+    }
+}

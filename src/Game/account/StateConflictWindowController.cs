@@ -1,0 +1,88 @@
+using analytics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using server;
+using views;
+using views.dialogs;
+
+namespace account;
+
+/// <summary>Two states of the game side by side: the player goes on with one, and the other is lost.</summary>
+public sealed class StateConflictWindowController : BaseUIController<StateConflictWindowParams>
+{
+    const string Category = "save_conflict";
+
+    [Bound] Button _deviceButton, _serverButton;
+    [Bound] StateCard _deviceCard, _serverCard;
+    [Bound] Label _serverTime;
+    StateConflictWindowParams? _argument;
+    UserData? _serverState;
+
+    static UserData User => SystemController.User;
+
+    public override Task Hide()
+    {
+        StatisticController.SendActionsEvent(Category, "hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(StateConflictWindowParams? argument)
+    {
+        _argument = argument;
+        StatisticController.SendActionsEvent(Category, "show");
+        _deviceButton.Clicked.Set(() => ChooseDevice().Forget());
+        _serverButton.Clicked.Set(ChooseServer);
+        _deviceCard.Show(User);
+        _serverState = new StateConflictGUIController(argument?.States ?? []).GetServerState();
+        _serverCard.Node.ActiveSelf = _serverState != null;
+        if (_serverState == null) return;
+        _serverCard.Show(_serverState);
+        _serverTime.Text = $"{ScriptLocalization.connect_conflict_server_time}\n{TimeUtility.FormatMillisecondsToDayTime(_serverState.saveTime)}";
+    }
+
+    static void Report(string action) => StatisticController.SendActionsEvent(
+        Category, action, User.MaxCompletedMatch3Level, User.money.GetValue(MoneyData.Types.Hard), User.stars.GetValue());
+
+    async Task ChooseDevice()
+    {
+        // Without another state there is nothing to decide.
+        if (_serverState == null)
+        {
+            Close();
+            return;
+        }
+        LocalLock = true;
+        bool isTaken = await StateConflictGUIController.SelectDeviceState();
+        LocalLock = false;
+        if (isTaken)
+        {
+            Report("choose_client");
+            Log.Info("Conflict resolve");
+            Close();
+            return;
+        }
+        var back = new NoInternetWindowParameter<StateConflictWindowController, StateConflictWindowParams> { Window = Window.FBConflict, WindowParams = _argument };
+        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, back, withHide: Window.FBConflict);
+    }
+
+    void ChooseServer()
+    {
+        if (_serverState is not { } state) Close();
+        else
+            SystemController.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
+                UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = ScriptLocalization.load_progress_confirm_codeword, OnOK = () => Restart(state) });
+    }
+
+    void Restart(UserData state)
+    {
+        Close();
+        Report("choose_server");
+        StateConflictGUIController.SelectServerState(state, _argument?.ServiceType ?? ServiceType.None).Forget();
+    }
+}

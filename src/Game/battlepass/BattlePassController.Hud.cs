@@ -1,0 +1,77 @@
+using core;
+using events;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using popups;
+using views.kit.badges;
+
+namespace battlepass;
+
+/// <summary>What the world and the windows before and after a level show of the season.</summary>
+partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
+{
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    /// <summary>A step was passed that the player has not looked at.</summary>
+    public bool HasUnseenRewards { get; private set; }
+
+    public string StatisticName => Data.id ?? "";
+
+    /// <summary>The player has opened the track.</summary>
+    public void SetRewardsSeen() => HasUnseenRewards = false;
+
+    /// <summary>After the end the icon stays as long as there is something to fetch. Who is out of moves sees an offer in its place.</summary>
+    public IEnumerable<HudIcon> GetHudIcons()
+    {
+        if (!IsActive() || CheckTimesUp() && !ContainsNotReceivedReward()) return [];
+        bool isOffer = Views.IsShowing(Window.PreloseWindow) && CanShowIntegratedPanel();
+        return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
+    }
+
+    public void OpenByIcon()
+    {
+        SendStatistic("battle_pass_icon", "click");
+        Views.Show(Model!.progressWindow);
+    }
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        if (HasUnseenRewards) return NotificatorState.Open;
+        if (!Data.progressWindowShown || ActionSystemController.HasAction(Priority.BattlePassShowFirstWindow)) return NotificatorState.ActivityBig;
+        count = NotTakenRewardsCount;
+        return count > 0 ? NotificatorState.Reward
+            : ActionSystemController.HasAction(Priority.BattlePassShowCompletedWindow) ? NotificatorState.ActivityBig
+            : NotificatorState.Disabled;
+    }
+
+    public bool MeetsHudMTConditions() => Data.lastLevelReceivedMedals > 0;
+    public void ResetHudMTConditions() => Data.lastLevelReceivedMedals = 0;
+    public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[0], season.packsId[0], Data.lastLevelReceivedMedals) : null;
+
+    public MultiplyRewardItem? GetMultiplyRewardItem() =>
+        !IsActive() || CheckTimesUp() || CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", Model!.packsId[0]);
+
+    public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !CantEarnMedal();
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
+        Model!.preloseIcons[levelDifficulty], "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_bp"));
+
+    public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && HasPossibleReward();
+
+    public PreloseWinPointData GetPreloseWinPointData()
+    {
+        var step = Model!.GetStepModel(GetPossibleRewardStep());
+        return new PreloseWinPointData(Model.preloseIcons[0], GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_bp"),
+            (HasBoughtPass() ? step.RewardModelPremium : step.RewardModelFree) ?? new RewardModel());
+    }
+
+    void OnSceneShowing(Scene scene)
+    {
+        if (scene is Scene.DressUpMiniGame or Scene.BattleRoyal) return;
+        HasUnseenRewards = Data.oldStep < Data.passedStep;
+        Data.oldStep = Data.passedStep;
+    }
+}

@@ -1,0 +1,106 @@
+using core;
+using engine.tasks;
+using events;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using rewards;
+
+namespace battlepass;
+
+/// <summary>What is paid: step by step while the season runs, and at its end all that is left.</summary>
+partial class BattlePassController
+{
+    /// <summary>Pays a step, once.</summary>
+    /// <returns>False when nothing waits there.</returns>
+    public bool Claim(int index, bool isPremium)
+    {
+        if (Model is not { } season || isPremium && !HasBoughtPass() || !(isPremium ? Data.notReceivedPremiumSteps : Data.notReceivedFreeSteps).Remove(index)) return false;
+        var step = season.steps[index];
+        if ((isPremium ? step.RewardModelPremium : step.RewardModelFree) is { } reward)
+        {
+            bool needWindow = NeedsRewardWindow(step, reward);
+            Game.RewardController.ApplyReward(
+                new RewardWindowParameter
+                {
+                    RewardModel = reward, RewardSource = RewardSource.BATTLE_PASS, PresentType = FindPresent(isPremium ? step.PremiumImage : step.FreeImage),
+                }, needWindow,
+                new RewardStatisticData(isPremium ? "battle_pass_claim_premium" : "battle_pass_claim_free", $"{index}"), forceRelease: !needWindow,
+                withHideWindow: needWindow ? season.progressWindow : Window.Empty, openAfter: needWindow ? season.progressWindow : Window.Empty);
+            if (!needWindow && Game.CollectionsRewardMTController.CheckNeedToShowMT()) RevealCards(season).Forget();
+        }
+        SendStatistic("battle_pass_main", "claim", index, isPremium ? 1 : 0);
+        return true;
+    }
+
+    /// <summary>The reward leads to a window of its own; others are given where they are shown.</summary>
+    public static bool IsShownElsewhere(BattlePassStepModel step, RewardModel reward) => NeedsRewardWindow(step, reward) || HasCards(reward);
+
+    /// <summary>Cards among other things turn over when the player has seen those.</summary>
+    static bool NeedsRewardWindow(BattlePassStepModel step, RewardModel reward) => step.UseRewardWindow || reward.rewards.Count > 1 && HasCards(reward);
+
+    /// <summary>The chest that opens is the one on the track; null for things that lie there without one.</summary>
+    static PresentType? FindPresent(string picture) => picture switch
+    {
+        "chest-blue" => PresentType.Present_1,
+        "chest-green" => PresentType.Present_2,
+        "chest-pink" => PresentType.Present_3,
+        "chest-gold" or "chest-purple" => PresentType.Present_4,
+        _ => null,
+    };
+
+    static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
+
+    /// <summary>In place of the track, which then comes back.</summary>
+    static async Task RevealCards(BattlePassModel season)
+    {
+        await Game.CollectionsRewardMTController.ShowMT();
+        Views.Show(season.progressWindow);
+    }
+
+    /// <summary>Ends the season, and with it what the premium track has lent.</summary>
+    void Complete()
+    {
+        if (Model is not { } season || !Data.isInited) return;
+        StopFollowing();
+        if (HasBoughtPass()) SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
+        SystemController.User.userProfile.DeleteUserFrame(UserFrameReason.BattlePass);
+        foreach (var priority in Popups) ActionSystemController.RemoveAction(priority);
+        if (Data.moneyboxCount > 0) CollectRewards(season, [], RewardTextType.Reward);
+        Data.Reset();
+        SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
+        _needToShowFirstWindow = true;
+        _needToShowWindowAgain = false;
+        Views.ScenePreShown += OnScenePreShown;
+        Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        BaseEventsController.TellIconsChanged();
+    }
+
+    void CollectAllAvailableRewards(BattlePassModel season)
+    {
+        var rewards = new List<IReward>();
+        for (int i = 0; i < season.steps.Count && i <= Data.passedStep; i++)
+        {
+            if (Data.notReceivedFreeSteps.Remove(i)) rewards.AddRange(season.steps[i].RewardModelFree?.rewards ?? []);
+            if (HasBoughtPass() && Data.notReceivedPremiumSteps.Remove(i)) rewards.AddRange(season.steps[i].RewardModelPremium?.rewards ?? []);
+        }
+        CollectRewards(season, rewards, RewardTextType.SeasonPrize);
+    }
+
+    /// <summary>Gives them along with what is in the money box.</summary>
+    void CollectRewards(BattlePassModel season, List<IReward> rewards, RewardTextType title)
+    {
+        string description = Data.moneyboxCount == 0 ? ScriptLocalization.bp_mt_text_bp_only
+            : rewards.Count == 0 ? ScriptLocalization.bp_mt_text_safe_only
+            : ScriptLocalization.bp_mt_text_bp_and_safe;
+        if (Data.moneyboxCount > 0) rewards.Add(MoneyRewardItem.OfCoins(Data.moneyboxCount));
+        Data.moneyboxCount = 0;
+        Game.RewardController.ApplyReward(
+            new RewardWindowParameter
+            {
+                RewardModel = new RewardModel { rewards = rewards.Collapse() }, RewardSource = RewardSource.BATTLE_PASS_AUTO_REWARDS, RewardTextType = title,
+                AdditionalDescription = description.Replace("{0}", LocalizationManager.GetTranslation(season.finalRewardTitle)),
+            }, needWindow: true, new RewardStatisticData("battle_pass_finish", season.id));
+    }
+}

@@ -1,0 +1,156 @@
+using analytics;
+using core;
+using engine.tasks;
+using events;
+using model.config;
+using model.content;
+using model.user;
+using server;
+using start;
+using views;
+
+namespace battlepass;
+
+/// <summary>
+/// The season: levels bring medals, and medals lead along a track of steps. Each step pays, and once more to those who have bought the
+/// premium track. Which season runs, and until when, is said by the server.
+/// </summary>
+public sealed partial class BattlePassController : BaseController, IGlobalUpdatable, IRemainingTimeProvider, IDisposable
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("battle_pass_logger");
+    readonly UserGameData _levels = SystemController.User.gameData!;
+    bool _isDisposed;
+
+    public BattlePassData Data { get; } = SystemController.User.battlePassData;
+
+    /// <summary>The season that runs, or the last one that did.</summary>
+    public BattlePassModel? Model { get; private set; }
+
+    static BattlePassesModel Passes => SystemModel.BattlePassesModel;
+    static GameController Game => SystemController.GameController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion() || !Passes.isAvailable) return;
+        if (Data.isInited) StartSeason().Forget();
+        else if (CheckCondition()) AskForSeason().Forget();
+        else Views.ScenePreShown += OnScenePreShown;
+    }
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        StopFollowing();
+    }
+
+    /// <summary>The player takes part, and everything is there that he needs for it.</summary>
+    public bool IsActive() => Model != null && Data.isInited && !Data.isPaused && WindowIsReady()
+        && Model.packsId.TrueForAll(SystemController.ResourceManager.IsResourceGroupLoaded);
+
+    /// <summary>The store has told its prices.</summary>
+    public bool WindowIsReady() =>
+        Data.windowIsReady || (Data.windowIsReady = Model is { bankGood: { } plain, bankGood2: { } bonus } && plain.IsAvailable() && bonus.IsAvailable());
+
+    public bool HasBoughtPass() => Data.alreadyBuy;
+
+    /// <summary>Milliseconds; negative after the end.</summary>
+    public long GetRemainingTime() => Data.endTimestamp - ServerController.GetServerTimeInMilliseconds().ServerTime;
+
+    public bool CheckTimesUp() => GetRemainingTime() <= 0;
+
+    /// <summary>With the state of the season.</summary>
+    public void SendStatistic(string name, string action, int int11 = 0, int int12 = 0, string str1 = "", string str2 = "", string str3 = "", string str4 = "")
+    {
+        if (Model is not { } season) return;
+        StatisticController.SendActionsEvent(
+            name, action, Data.notUsedItemCount, season.GetStepModel(Data.passedStep + 1).Cost, Data.allItemCount, season.GetMaxCost(),
+            (int)(Math.Max(GetRemainingTime(), 0) / TimeUtility.MillisecondsInSecond), Data.passedStep, season.steps.Count,
+            Data.passedStep - Data.notReceivedFreeSteps.Count, Data.passedStep - Data.notReceivedPremiumSteps.Count, HasBoughtPass() ? 1 : 0, int11, int12,
+            str1, str2, str3, str4, $"{Data.moneyboxCount}", $"{season.moneyboxLimit}", season.id);
+    }
+
+    bool CheckCondition() => SystemController.User.MaxCompletedMatch3Level >= Passes.availableAtLevel
+        && (Model == null || Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
+
+    void OnScenePreShown(Scene scene)
+    {
+        if (!ViewManager.IsSceneIsMeta(scene) || !CheckCondition()) return;
+        Views.ScenePreShown -= OnScenePreShown;
+        (Data.isInited ? StartSeason() : AskForSeason()).Forget();
+    }
+
+    async Task AskForSeason()
+    {
+        var answer = await ServerController.RequestController.BattlePassRequestController.TryToGetCurrentFromServer();
+        if (_isDisposed) return;
+        if (answer is { Status: 0, id: not "" } && Passes.list.Exists(season => season.id == answer.id))
+        {
+            Data.id = answer.id;
+            Data.Init();
+            Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime + answer.time_until_end * TimeUtility.MillisecondsInSecond;
+        }
+        if (string.IsNullOrEmpty(Data.id)) Views.ScenePreShown += OnScenePreShown;
+        else await StartSeason();
+    }
+
+    async Task StartSeason()
+    {
+        Model = Passes.list.Find(season => season.id == Data.id);
+        if (Model is not { } season)
+        {
+            _logger.LogWarn($"Nobody knows the season {Data.id}");
+            return;
+        }
+        season.bankGood = SystemModel.BankModel.GetGoodsByPackId(season.packId);
+        season.bankGood2 = SystemModel.BankModel.GetGoodsByPackId(season.packId2);
+        UpdateAvatarId(season);
+        await LoadPacks(season);
+        if (_isDisposed) return;
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        Views.SceneShowing += OnSceneShowing;
+        _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
+        Data.SuccessBuy += OnBought;
+        HasUnseenRewards = false;
+        // Medals may have come before the season.
+        PassSteps(season);
+        BaseEventsController.TellIconsChanged();
+    }
+
+    async Task LoadPacks(BattlePassModel season)
+    {
+        Data.isPaused = true;
+        var download = SystemController.ExpansionController.DownloadsPacks(season.packsId);
+        await Wait.Until(() => download.IsPacksLoaded);
+        var loading = SystemController.ResourceManager.LoadGroups(season.packsId, ResourceSource.BattlePass, season.id);
+        await loading.LoadingTask;
+        if (!loading.IsLoaded) throw new InvalidDataException($"The content of the season {season.id} cannot be loaded");
+        Data.isPaused = false;
+    }
+
+    void StopFollowing()
+    {
+        Views.ScenePreShown -= OnScenePreShown;
+        Views.SceneShowing -= OnSceneShowing;
+        _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
+        Data.SuccessBuy -= OnBought;
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+    }
+
+    /// <summary>The premium track gives a picture for the player, and each season another one.</summary>
+    void UpdateAvatarId(BattlePassModel season)
+    {
+        if (season.avatars is not { Count: > 0 } avatars) return;
+        if (Data.savedAdditionalRewardIndex > 0)
+        {
+            if (Data.savedAdditionalRewardIndex < avatars.Count) Game.ProfileController.OpenProfileIcon(avatars[Data.savedAdditionalRewardIndex]);
+            Data.savedAdditionalRewardIndex = -1;
+            Data.additionalRewardIndex++;
+        }
+        if (Data.additionalRewardIndex >= avatars.Count) Data.additionalRewardIndex = 0;
+        // A purchase has already turned to the next one.
+        int index = HasBoughtPass() ? (Data.additionalRewardIndex + avatars.Count - 1) % avatars.Count : Data.additionalRewardIndex;
+        foreach (var reward in new[] { season.steps[0].RewardModelPremium, season.bankGood?.RewardModel, season.bankGood2?.RewardModel })
+            if (reward?.GetReward<UserIconRewardItem>() is { } icon) icon.iconId = avatars[index];
+    }
+}

@@ -1,0 +1,56 @@
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using hud;
+
+namespace battlepass;
+
+/// <summary>
+/// The way to the track. It also shows how near the next step is, and fills up when medals arrive from a level. The bar stays full until the
+/// player has looked at the steps that he has reached.
+/// </summary>
+public sealed class BattlePassEventIconController : EventIconPresenter
+{
+    const float FillTime = 0.5f;
+
+    [Bound] Slider _progress;
+    Sequence? _filling;
+    (int Medals, bool HasUnseenRewards) _shown;
+
+    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    static float Share => Pass.HasUnseenRewards ? 1 : Pass.GetProgress().Share;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        _progress.Value = WillGain ? Pass.GetProgress(Pass.Data.lastLevelReceivedMedals).Share : Share;
+    }
+
+    public override async Task AnimateHudMT()
+    {
+        int steps = Pass.Data.passedStep - Pass.GetProgress(Pass.Data.lastLevelReceivedMedals).Step;
+        await base.AnimateHudMT();
+        if (!Exists) return;
+        _filling = new Sequence().WithTarget(this);
+        for (int emptied = Pass.HasUnseenRewards ? steps - 1 : steps; emptied > 0; emptied--)
+            _filling.Append(_progress.TweenValue(1, FillTime)).AppendCall(() => _progress.Value = 0);
+        _filling.Append(_progress.TweenValue(Share, FillTime));
+        await _filling.Done;
+    }
+
+    public override void TimescaleHudMT(float timeScale)
+    {
+        base.TimescaleHudMT(timeScale);
+        _filling?.TimeScale = timeScale;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        var state = (Pass.Data.allItemCount, Pass.HasUnseenRewards);
+        if (state == _shown || WillGain) return;
+        _shown = state;
+        _progress.Value = Share;
+    }
+}

@@ -1,0 +1,37 @@
+using analytics;
+using engine.scene;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace battlepass;
+
+/// <param name="AfterBpWindowClosed">Brings the window back beside which the offer stands.</param>
+/// <param name="Beside">That window.</param>
+public sealed record BattlePassIntegratedPanelParams(Action AfterBpWindowClosed, Window Beside);
+
+/// <summary>Offers the premium track beside another window.</summary>
+public sealed class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPanelParams>
+{
+    [Bound] Button _butButton;
+
+    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+
+    /// <summary>Shows it unless there is nothing to offer.</summary>
+    public static void TryShow(UiPanel panel, Window beside, Action afterBpWindowClosed)
+    {
+        if (!Pass.CanShowIntegratedPanel()) return;
+        Pass.SendStatistic("battle_pass_widget", "show", str1: "buy_lifes");
+        SystemController.ViewManager.Show<BattlePassIntegratedPanel, BattlePassIntegratedPanelParams>(panel, new BattlePassIntegratedPanelParams(afterBpWindowClosed, beside));
+    }
+
+    protected override void HandleArguments(BattlePassIntegratedPanelParams? argument)
+    {
+        if (argument == null) return;
+        _butButton.Clicked.Add(() =>
+        {
+            StatisticController.SendActionsEvent("buy_lifes", "pass");
+            Pass.ShowBpBuyFromIntegratedPanel(argument.AfterBpWindowClosed, needAppendQuitLevelRewards: false, argument.Beside);
+        });
+    }
+}

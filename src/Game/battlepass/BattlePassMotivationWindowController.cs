@@ -1,0 +1,42 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using model.tutorial;
+using tutorial;
+
+namespace battlepass;
+
+/// <summary>Shows now and then what the whole premium track would pay.</summary>
+public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
+{
+    [Bound] BattlePassRewardsOverview _overview;
+
+    /// <summary>What comes on top of that.</summary>
+    [Bound] Label _atOnce;
+
+    protected override string StatisticName => "battle_pass_motivation";
+    protected override string WindowType => base.WindowType + "_motivation";
+
+    /// <summary>Once in a season an arrow shows where to tap.</summary>
+    public override async Task Show()
+    {
+        await base.Show();
+        if (Pass.Data.motivationTutorPassed || !UiActive()) return;
+        Pass.Data.motivationTutorPassed = true;
+        TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
+        {
+            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { scale = 1.3f, rotation = 180, offset = 30 },
+        }).Forget();
+    }
+
+    public Node? GetTutorialElement(string elementName) => BuyButton.Node;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _overview.Init(Pass.GetAllRewards(Model.steps.Count - 1));
+        _atOnce.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("bp_motivation_at_once"), Coins, Lives);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using model.content;
+using views;
+
+namespace battlepass;
+
+/// <summary>A column of the track: a step between what it pays to everybody and what it pays to those with the premium track.</summary>
+public sealed class BattlePassProgressStepController : BaseViewCoreController
+{
+    const float PopTime = 0.3f;
+
+    /// <summary>The premium reward comes first, the other one follows.</summary>
+    const float BetweenButtons = 0.3f;
+
+    [Bound] BattlePassStepIcon _middleIcon;
+    [Bound] BattlePassItem _freeItem;
+    [Bound] PremiumBattlePassItem _premiumItem;
+
+    /// <summary>The part of the way that lies behind the player.</summary>
+    [Bound] Node _passedWay;
+
+    [Bound] CanvasGroup _canvasGroup;
+    Sequence? _buttonSequence;
+
+    public int Index { get; private set; }
+
+    /// <summary>Free ones wait for the next step that comes into sight.</summary>
+    public bool IsShown => Node.ActiveSelf;
+
+    public BattlePassStepIcon Star => _middleIcon;
+    public BattlePassItem FreeItem => _freeItem;
+    public PremiumBattlePassItem PremiumItem => _premiumItem;
+
+    /// <param name="isPassed">The player has reached the step.</param>
+    public void Init(int index, BattlePassStepModel step, bool isPassed, Action<BattlePassRewardBubbleParams> setBubble)
+    {
+        Index = index;
+        _freeItem.Init(index, step, setBubble);
+        _premiumItem.Init(index, step, setBubble);
+        LightUp(isPassed);
+    }
+
+    public void ShowInstantly()
+    {
+        Node.ActiveSelf = true;
+        Node.Scale = Vector2.One;
+        _canvasGroup.Alpha = 1;
+    }
+
+    public void ShowAnimated()
+    {
+        ShowInstantly();
+        _canvasGroup.TweenAlpha(1, 0.1f).From(0);
+        Node.TweenScale(1, PopTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
+    }
+
+    public void HideInstantly()
+    {
+        SkipButtonSequence();
+        Node.ActiveSelf = false;
+    }
+
+    /// <summary>The step has just been reached: its number lights up, and its buttons come.</summary>
+    public void ShowNewButtons(float delay)
+    {
+        LightUp(isPassed: false);
+        _buttonSequence = new Sequence().WithTarget(Node)
+            .InsertCall(delay, () => LightUp(isPassed: true))
+            .Insert(delay, _middleIcon.Node.PunchScale(new Vector2(0.35f), 0.4f, vibrato: 2));
+        _premiumItem.AnimateClaimButtonAppear(_buttonSequence, delay);
+        _freeItem.AnimateClaimButtonAppear(_buttonSequence, delay + (_premiumItem.IsTakeAvailable ? BetweenButtons : 0));
+    }
+
+    public void SkipButtonSequence() => _buttonSequence?.Kill(complete: true);
+
+    void LightUp(bool isPassed)
+    {
+        _middleIcon.Init(Index, isPassed);
+        _passedWay.ActiveSelf = isPassed;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using events;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using sound;
+using tutorial;
+using views;
+using views.kit.lists;
+
+namespace battlepass;
+
+/// <summary>The track of the season: a strip with all steps, what they pay, and how far the player has come.</summary>
+public sealed partial class BattlePassProgressWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+{
+    const float FillStart = 0.6f, FillTime = 0.3f, PunchTime = 0.2f;
+
+    [Bound] Button _closeButton, _infoButton, _activateButton, _claimTooltipLeft, _claimTooltipRight;
+    [Bound] Node _activatedText;
+    [Bound] Slider _progressBar;
+    [Bound] Label _progressText, _timerText;
+
+    /// <summary>The step that the player is on his way to.</summary>
+    [Bound] BattlePassStepIcon _middleIcon;
+
+    /// <summary>Bursts behind it when that is reached.</summary>
+    [Bound] Node _stepVfx;
+
+    int _stepAhead;
+
+    [Bound] CustomScrollRect _progressPanel;
+    [Bound] CanvasGroup _itemsContainer;
+    [Bound] BattlePassProgressDividerController _dividerController;
+    [Bound] BattlePassProgressStepController _stepPrefab;
+    [Bound] BattlePassProgressWindowMoneybox _moneyBox;
+    [Bound] BattlePassRewardBubblePresenter _topBubble, _downBubble;
+
+    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    static BattlePassData Data => Pass.Data;
+    static BattlePassModel Model => Pass.Model!;
+
+    public override Task Show()
+    {
+        Report("show");
+        Data.progressWindowShown = true;
+        TriggerCustomEvent("BattlePassProgressWindowInit");
+        CreateTrack();
+        TriggerCustomEvent("battlePassElementsInited");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(OnClose);
+        _infoButton.Clicked.Add(OnInfo);
+        _activateButton.Clicked.Add(() => ShowOffer("buy"));
+        _claimTooltipLeft.Clicked.Add(() => ScrollToClaim(forward: true));
+        _claimTooltipRight.Clicked.Add(() => ScrollToClaim(forward: false));
+        _progressPanel.Changed.Add(_ => Scroll());
+        _activateButton.Node.ActiveSelf = !Pass.HasBoughtPass();
+        _activatedText.ActiveSelf = Pass.HasBoughtPass();
+        UpdateTimer();
+        InitProgress();
+        Pass.SetRewardsSeen();
+        if (!Pass.IsReceivedAnyFreeReward()) TriggerCustomEvent("BattlePassProgressWindowTutorialReady");
+        // They need not open it any more.
+        foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
+            ActionSystemController.RemoveAction(priority);
+    }
+
+    protected override void OnUpdate()
+    {
+        UpdateTimer();
+        if (_moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
+    }
+
+    /// <summary>New medals come on top of those that the player saw last: every step on the way fills the bar once. At the end it stays full.</summary>
+    void InitProgress()
+    {
+        int seen = Math.Min(Data.oldStepAnimation, Data.passedStep), last = Model.steps.Count - 1, medals = Data.oldMedalAnimation;
+        Data.oldMedalAnimation = Data.notUsedItemCount;
+        ShowStepAhead(seen);
+        ShowMedals(seen == last ? Model.steps[last].Cost : medals);
+        if (seen == last) return;
+        var counting = new Sequence().WithTarget(this).AppendInterval(FillStart);
+        for (int step = seen + 1; step <= Data.passedStep; step++, medals = 0)
+        {
+            int reached = step;
+            counting.Append(Count(medals, Model.steps[step].Cost)).AppendCall(CelebrateStep)
+                .Append(_middleIcon.Node.PunchScale(new Vector2(0.3f), PunchTime, vibrato: 2)).AppendCall(() => ShowStepAhead(reached));
+        }
+        if (Data.passedStep < last) counting.Append(Count(medals, Data.notUsedItemCount));
+        // Nobody waits for a long way to be counted.
+        counting.TimeScale = Math.Max(1, (Data.passedStep - seen) / 6f);
+    }
+
+    Tween Count(int from, int to) => To.Value(() => (float)from, ShowMedals, to, FillTime, this);
+
+    void ShowStepAhead(int reached)
+    {
+        _stepAhead = Math.Min(reached + 1, Model.steps.Count - 1);
+        _middleIcon.Init(_stepAhead, isPassed: _stepAhead == reached);
+    }
+
+    void ShowMedals(float medals)
+    {
+        int cost = Model.steps[_stepAhead].Cost;
+        _progressText.Text = $"{(int)medals}/{cost}";
+        _progressBar.Value = medals / cost;
+    }
+
+    void CelebrateStep()
+    {
+        SoundManager.Play(AudioClipType.star);
+        _stepVfx.ActiveSelf = false;
+        _stepVfx.ActiveSelf = true;
+    }
+
+    void UpdateTimer()
+    {
+        long left = Pass.GetRemainingTime();
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true)
+            : Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd
+            : ScriptLocalization.bp_timer_end;
+    }
+
+    void OnClose()
+    {
+        if (HideInProcess) return;
+        Report("close");
+        Close();
+        Pass.TryToShowNextWindow();
+    }
+
+    void OnInfo()
+    {
+        Report("help");
+        var help = new HelpEventWindowParameters(Model.helpWindow, FromWindow: ThisWindow, NeedOpenWindowOnClose: true);
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(Model.helpWindow, help, withHide: ThisWindow);
+    }
+
+    void ShowOffer(string action)
+    {
+        Report(action);
+        Pass.ShowBuyWindow();
+    }
+
+    static void Report(string action) => Pass.SendStatistic("battle_pass_main", action);
+}

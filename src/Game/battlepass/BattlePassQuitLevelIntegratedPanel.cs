@@ -1,0 +1,36 @@
+using System.Globalization;
+using analytics;
+using engine.scene;
+using engine.text;
+using hud;
+using match3.control;
+using model.config;
+
+namespace battlepass;
+
+/// <summary>Stands among the events of a level that is about to be lost: with the premium track come the moves to go on.</summary>
+public sealed class BattlePassQuitLevelIntegratedPanel : EventIconPresenter
+{
+    [Bound] Label _movesCount;
+
+    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        Pass.SendStatistic("battle_pass_widget", "show", str1: "pre_lose");
+        _movesCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{BattlePassController.GetQuitLevelMoves()}");
+    }
+
+    protected override void OnClick()
+    {
+        StatisticController.SendActionsEvent("pre_lose", "pass");
+        Pass.ShowBpBuyFromIntegratedPanel(GoOn, needAppendQuitLevelRewards: true, Window.PreloseWindow);
+    }
+
+    static void GoOn()
+    {
+        if (Pass.HasBoughtPass()) SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.ContinueGameAfterMovesPurchase();
+        else SystemController.GameController.PreloseController.ShowAgain();
+    }
+}

@@ -1,0 +1,38 @@
+using engine.scene;
+using engine.ui.controls;
+using model.content;
+using popups;
+using rewards;
+using views;
+
+namespace battlepass;
+
+/// <summary>A new season has begun.</summary>
+public sealed class BattlePassWindowController : BaseUIController
+{
+    [Bound] Button _closeButton, _playButton;
+
+    /// <summary>The picture for the player that comes with the premium track.</summary>
+    [Bound] RewardItemPresenter _avatarImage;
+
+    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+
+    protected override void PrepareLinks()
+    {
+        if (Pass.Model?.bankGood?.RewardModel?.GetReward<UserIconRewardItem>() is { } icon) _avatarImage.Init(icon);
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            Close();
+        });
+        _playButton.Clicked.Add(() =>
+        {
+            ReportAction("continue");
+            SystemController.ViewManager.Show(Pass.Model!.progressWindow, withHideCurrent: true);
+        });
+        // It need not open by itself any more.
+        ActionSystemController.RemoveAction(Priority.BattlePassShowFirstWindow);
+    }
+
+    protected override void ReportAction(string action) => Pass.SendStatistic("battle_pass_preview", action);
+}

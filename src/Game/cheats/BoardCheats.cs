@@ -1,0 +1,108 @@
+using System.Globalization;
+using core;
+using engine;
+using level;
+using level.difficulty;
+using match3.control;
+using match3.model;
+using match3.rules;
+using match3.rules.autoplay;
+using match3.view.effects;
+using model.config;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace cheats;
+
+/// <summary>What testers change about levels: how fast and how hard they are, what is drawn over them, and recorded games.</summary>
+sealed class BoardCheats : BaseController
+{
+    /// <summary>Seconds on the board's clock.</summary>
+    const float PlaytimeLimit = 300;
+
+    static readonly Dictionary<string, Action<bool>> Switches = new()
+    {
+        ["hints"] = static on => GameFieldLogicController.DisableHints = !on,
+        ["sound"] = static on => GameFieldLogicController.DisableSound = !on,
+        ["effects"] = static on => GameFieldLogicController.DisableVfx = !on,
+        ["record"] = static on => GameFieldLogicController.DisableRecord = !on,
+        ["autosave"] = static on => GameFieldComponentController.AutosaveReplay = on,
+        ["debug"] = static on => GameFieldLogicController.DebugMode = on,
+        ["states"] = static on => GameFieldComponentController.DrawStateMachine = on,
+        ["fall"] = static on => GameFieldComponentController.DrawFall = on,
+        ["runtime"] = static on => GameFieldComponentController.DrawRuntimeData = on,
+        ["values"] = static on => GameFieldLogicController.DrawFieldValue = on,
+        ["tapattack"] = static on => InputController.TapAttack = on,
+        ["golden"] = static on => Board.SetGold(on),
+        ["cards"] = static on => Collections.MaxChanceToShow = on,
+        ["loop"] = static on => GameRecords.Controller.LoopReplay = on,
+    };
+
+    public static Cheat[] All { get; } =
+    [
+        new("board", $"on or off, behind one of {string.Join(", ", Switches.Keys)}", Switch),
+        new("speed", "FACTOR by which boards run faster", SetSpeed),
+        new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
+            SystemController.GameController.GameFieldConfigurationController.Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
+        Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => GameFieldLogicController.StartMoves = count),
+        new("startboosters", "KINDS that levels begin with, from 1 to 3, such as 1 1 3; none for the player's own", static words =>
+            StartLevelController.LimitedStartBoosters = words.Length == 0 ? null : [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))]),
+        new("open", "LEVEL plays it instead of the open one: its name or a file", static words => Open(words[0])),
+        new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
+        {
+            GameFieldLogicController.DisabledVfxTypes.Clear();
+            GameFieldLogicController.DisabledVfxTypes.UnionWith(words.Select(static word => Enum.Parse<VFX_TYPE>(word, ignoreCase: true)));
+            GameFieldLogicController.DisableVfx = words.Length > 0;
+        }),
+        new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
+        new("saverecord", "saves the last two games, to be shown with ./play -replay FILE", static _ => GameRecords.Controller.SaveMatch3Replay()),
+    ];
+
+    static GameFieldComponentController Screen =>
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>() ?? throw new InvalidOperationException("No level is open");
+
+    static GameFieldLogicController Board => Screen.LogicController;
+
+    static void Switch(string[] words)
+    {
+        if (words is not [var name, "on" or "off"] || !Switches.TryGetValue(name, out var set)) throw new FormatException($"Known are {string.Join(", ", Switches.Keys)}, with on or off");
+        set(words[1] == "on");
+    }
+
+    static int ReadBetween(string word, int least, int most) =>
+        int.TryParse(word, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : throw new FormatException($"A number from {least} to {most} belongs there");
+
+    static void SetSpeed(string[] words)
+    {
+        float factor = float.Parse(words[0], CultureInfo.InvariantCulture);
+        if (factor is not (>= 0.01f and <= 100)) throw new FormatException("From 0.01 to 100");
+        GameFieldConfig.TimeScale = factor;
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.SetTimeScale(factor);
+    }
+
+    static async Task Open(string level)
+    {
+        _ = Screen;
+        if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level)) throw new FileNotFoundException($"There is no level {level}");
+        await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
+    }
+
+    /// <summary>The bot plays out of sight, and the screen shows the record of it.</summary>
+    static async Task PlayByItself()
+    {
+        if (!VersionUtility.IsMetaOffVersion()) throw new InvalidOperationException("In the player's own game nobody plays but the player: ./play -testlevel LEVEL");
+        var level = SystemController.User.LevelData!;
+        var records = GameRecords.Controller;
+        string text = await SystemController.ResourceManager.GetLevelDataAsync($"{level.levelName}.json") ?? throw new FileNotFoundException($"There is no file of level {level.levelName}");
+        string file = Path.Combine(Engine.Current.Application.DataFolder, "bot.json");
+        await Task.Run(() =>
+        {
+            var bot = new GameFieldLogicAutoplay(text, 0, PlaytimeLimit, level.levelName, new GameFieldSettings { LogLevel = -1 }, moves: level.OriginMovesCount);
+            var record = new AutoplayRecord(0, true, bot.TimeController);
+            bot.RunAutoplay(record, SystemModel.Match3Levels);
+            new BatchAutoplayRecord { LevelName = level.levelName, TimeScale = GameFieldConfig.TimeScale, Records = [record] }.Write(file);
+        });
+        (records.ReplayFile, records.ReplayRecordId) = (file, 0);
+        await Screen.Restart();
+    }
+
+}

@@ -1,0 +1,14 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using views;
+
+namespace cheats;
+
+/// <summary>Does one command.</summary>
+public sealed class CheatButton : BaseViewCoreController
+{
+    [Bound] string _command = "";
+
+    protected override void OnCreate() => Node.Require<Button>().Clicked.Add(() => Node.GetAbove<CheatWindowController>()!.Run(_command).Forget());
+}

@@ -1,0 +1,82 @@
+using core;
+using engine;
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using level;
+using match3.control;
+using match3.rules.autoplay;
+using model.config;
+using Newtonsoft.Json;
+using views;
+
+namespace cheats;
+
+/// <summary>
+/// The testers' button, which lies over everything. It comes with <c>./play -cheats</c>, and only where the content has its views: builds
+/// for players leave them out.
+/// </summary>
+public sealed class CheatCanvasController : BaseViewCoreController
+{
+    /// <summary>Command line options: the tools, and a recorded game to show.</summary>
+    const string Option = "-cheats", ReplayOption = "-replay";
+
+    [Bound] Button _button;
+    CheatWindowController? _window;
+
+    static CheatCanvasController? Template => SystemController.ResourceManager.GetPrefabByName<CheatCanvasController>("CheatCanvas", ResourceGroup.cheat);
+
+    /// <summary>Scripts bring their own way in, so that they show the game as it is.</summary>
+    public static void ListenToScripts() => Engine.Current.Application.DoAsked = static line => Do(line).Forget();
+
+    /// <summary>Before the game starts, in builds that have the tools: from now on games are recorded.</summary>
+    public static void Prepare()
+    {
+        var arguments = Engine.Current.Application.Arguments;
+        string? record = arguments.SkipWhile(static argument => argument != ReplayOption).ElementAtOrDefault(1);
+        if (record == null && !arguments.Contains(Option)) return;
+        VersionUtility.IsTestBuild = true;
+        RecentLog.Keep();
+        if (record != null) ShowRecord(record);
+    }
+
+    public static void Create(Node place)
+    {
+        if (!Engine.Current.Application.Arguments.Contains(Option) || Template is not { } canvas) return;
+        canvas.Node.Clone(place);
+    }
+
+    protected override void OnCreate() => _button.Clicked.Add(CheatOn);
+
+    protected override void OnUpdate()
+    {
+        if (Engine.Current.Input.WasPressed(Key.Grave)) CheatOn();
+    }
+
+    /// <summary>The recorded game is shown on its level, in place of a new one.</summary>
+    static void ShowRecord(string file)
+    {
+        try
+        {
+            StartLevelController.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
+            GameRecords.Controller.ReplayFile = file;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
+        {
+            Log.Error($"'{file}' is no recorded game: {failure.Message}");
+        }
+    }
+
+    static async Task Do(string line)
+    {
+        if (Template == null) Log.Error("This game has no testers' tools");
+        else if (await CheatCommands.Run(line) is { } mistake) Log.Error(mistake);
+    }
+
+    void CheatOn()
+    {
+        if (_window == null) _window = SystemController.ResourceManager.InstantiatePrefabByName<CheatWindowController>("CheatWindow", ResourceGroup.cheat, Node);
+        else _window.Node.ActiveSelf = !_window.Node.ActiveSelf;
+    }
+}

@@ -1,0 +1,32 @@
+using core;
+using engine;
+
+namespace cheats;
+
+/// <summary>Does what testers write: a name and what belongs behind it, such as "stars 20". Scripts write the same behind "do".</summary>
+public static class CheatCommands
+{
+    public static IEnumerable<Cheat> All =>
+        [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
+            .. BaseController.SystemController.GameController.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
+
+    /// <returns>What is wrong with it; null when it was done.</returns>
+    public static async Task<string?> Run(string line)
+    {
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length == 0) return null;
+        var cheat = All.FirstOrDefault(cheat => cheat.Name == words[0]);
+        if (cheat == null) return $"There is no '{words[0]}'";
+        try
+        {
+            await cheat.Do(words[1..]);
+            Log.Info($"Done by a tester: {line}");
+            return null;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"The tester's '{line}'");
+            return $"{cheat.Name} {cheat.Use}: {failure.Message}";
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using match3.control;
+using views;
+
+namespace cheats;
+
+/// <summary>A line to write commands in, buttons for those that are used most, and all others explained.</summary>
+public sealed class CheatWindowController : BaseViewCoreController
+{
+    [Bound] TextField _line;
+    [Bound] Label _answer, _commands;
+    [Bound] Button _closeButton;
+
+    /// <summary>The game is seen again at once when all went well.</summary>
+    public async Task Run(string line)
+    {
+        _answer.Text = await CheatCommands.Run(line) ?? "";
+        if (_answer.Text == "") Node.ActiveSelf = false;
+    }
+
+    protected override void OnCreate()
+    {
+        _closeButton.Clicked.Add(() => Node.ActiveSelf = false);
+        _line.Submitted.Add(line => Run(line).Forget());
+        _commands.Text = string.Join('\n', CheatCommands.All.Select(static cheat => $"{cheat.Name} {cheat.Use}"));
+    }
+
+    protected override void OnEnable()
+    {
+        BlockBoard(true);
+        _line.SetText("", notify: false);
+        _line.Focus();
+    }
+
+    protected override void OnDisable() => BlockBoard(false);
+
+    /// <summary>A tap on the window is not meant for the board behind it.</summary>
+    static void BlockBoard(bool isBlocked) =>
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.InputBlocked = isBlocked;
+}

@@ -1,0 +1,45 @@
+using core;
+using engine;
+using engine.tasks;
+using match3.control;
+using match3.rules.autoplay;
+using model.config;
+using System.Globalization;
+
+namespace cheats;
+
+/// <summary>
+/// Everything that somebody needs to see a fault again, in a folder of its own: <c>./play -replay FOLDER/game.json</c> shows the game
+/// that was on the screen.
+/// </summary>
+sealed class FaultReport : BaseController
+{
+    public static async Task Write(string words)
+    {
+        if (words == "") throw new FormatException("Say what is wrong");
+        string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports", DateTime.Now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
+        Directory.CreateDirectory(folder);
+        SystemController.ViewManager.SetInputEnabled(InputSource.Cheat, false);
+        try
+        {
+            // The testers' window is gone by then.
+            await Wait.NextFrame();
+            Engine.Current.Application.SavePicture(Path.Combine(folder, "picture.png"));
+            await Wait.NextFrame();
+        }
+        finally
+        {
+            SystemController.ViewManager.SetInputEnabled(InputSource.Cheat, true);
+        }
+        await File.WriteAllTextAsync(Path.Combine(folder, "report.txt"), $"{words}\n\n{VersionOrigin.GetStringAppVersion()}, {Environment.OSVersion}\n");
+        await File.WriteAllTextAsync(Path.Combine(folder, "player.json"), RecordJson.Write(SystemController.User));
+        await File.WriteAllTextAsync(Path.Combine(folder, "log.txt"), RecentLog.Text);
+        var records = GameRecords.Controller;
+        Keep(records.CurrentMatch3Record, "game.json");
+        Keep(records.PrevMatch3Record, "game-before.json");
+        Engine.Current.Application.WriteClipboard(folder);
+        Log.Info($"The report lies in {folder}");
+
+        void Keep(BatchAutoplayRecord? record, string name) => record?.Write(Path.Combine(folder, name));
+    }
+}

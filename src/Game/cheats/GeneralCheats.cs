@@ -1,0 +1,94 @@
+using System.Globalization;
+using core;
+using engine;
+using level;
+using match3.control;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using rewards;
+using server;
+using tutorial;
+
+namespace cheats;
+
+/// <summary>What concerns no single feature: money, lives, levels, quests and the clock.</summary>
+sealed class GeneralCheats : BaseController
+{
+    public static Cheat[] All { get; } =
+    [
+        Cheat.Counted("stars", "NUMBER gives stars", static count => Give(new StarsRewardItem { type = RewardType.stars, stars = count })),
+        Cheat.Counted("coins", "NUMBER gives coins", static count => Give(MoneyRewardItem.OfCoins(count))),
+        Cheat.Counted("lives", "NUMBER gives or takes lives", static count => User.additionalLives.Add(
+            LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene), count, RewardSource.NONE)),
+        Cheat.Counted("endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
+        Cheat.Counted("boosters", "NUMBER gives boosters of every kind", static count =>
+        {
+            foreach (var booster in User.boosters) booster.value += count;
+            foreach (var booster in User.start_boosters) booster.value += count;
+        }),
+        Cheat.Counted("double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
+        new("reward", "KIND NUMBER gives any reward, by its name in the records", static words => Give(ReadReward(words))),
+        new("level", "NUMBER is the last won level", GoToLevel),
+        Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
+        new("win", "wins the open level", static _ => Board.StopAndWinGame()),
+        new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
+        new("quest", "ID and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
+        new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
+        new("daily", "completes a task of the day", static _ => SystemController.GameController.DailyQuestsController.CompleteQuest()),
+        new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
+        new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),
+        new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on")),
+        new("show", "WINDOW opens it", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true))),
+    ];
+
+    static UserData User => SystemController.User;
+
+    static GameFieldComponentController Screen =>
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>() ?? throw new InvalidOperationException("No level is open");
+
+    static GameFieldLogicController Board => Screen.LogicController;
+
+    static void Give(IReward reward) => SystemController.GameController.RewardController.ApplyReward(
+        new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
+
+    /// <summary>Also for the next run of the game.</summary>
+    static void Keep(Action choice)
+    {
+        choice();
+        Engine.Current.Preferences.Save();
+    }
+
+    static IReward ReadReward(string[] words)
+    {
+        var reward = RecordJson.Read<RewardModel>($$"""{ "rewards": [{ "type": "{{Enum.Parse<RewardType>(words[0])}}" }] }""").rewards[0];
+        if (words.Length > 1) reward.Value = int.Parse(words[1], CultureInfo.InvariantCulture);
+        return reward;
+    }
+
+    static async Task GoToLevel(string[] words)
+    {
+        User.gameData!.MaxCompletedMatch3Level = int.Parse(words[0], CultureInfo.InvariantCulture);
+        await SystemController.GameController.StartLevelController.LoadNextLevel();
+    }
+
+    static async Task MoveClock(string[] words)
+    {
+        const string preference = "serverTimeOffset";
+        var preferences = Engine.Current.Preferences;
+        long minutes = words[0] == "0" ? 0 : ReadMinutes(words[0]) + (long.TryParse(preferences.GetText(preference), CultureInfo.InvariantCulture, out long before) ? before : 0);
+        preferences.Set(preference, minutes.ToString(CultureInfo.InvariantCulture));
+        preferences.Save();
+        SystemController.ServerController.UpdateCheatOffset();
+        await ServerController.RequestController.EventsRequestController.SetTimeOffset(minutes * 60);
+    }
+
+    static long ReadMinutes(string text) => long.Parse(text[..^1], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture) * text[^1] switch
+    {
+        'm' => 1,
+        'h' => 60,
+        'd' => 24 * 60,
+        _ => throw new FormatException("Minutes end in m, hours in h, days in d"),
+    };
+}

@@ -1,0 +1,51 @@
+using core;
+using core.validation;
+using model.config;
+
+namespace cheats;
+
+/// <summary>A tool for developers: jumps to any quest of the world as if the player had come there.</summary>
+public sealed class SkipQuestController : BaseController
+{
+    /// <summary>Completes everything before the quest and makes it the active one. Nothing happens for an id that is no quest.</summary>
+    public Task SkipQuest(string questId) => Jump(questId, completesIt: false);
+
+    public Task SkipLastQuest() => SkipQuest(SystemModel.Quests.QuestModel.Quests[^1].id);
+
+    public Task CompleteAllQuests() => Jump(SystemModel.Quests.QuestModel.Quests[^1].id, completesIt: true);
+
+    static async Task Jump(string questId, bool completesIt)
+    {
+        if (SystemModel.Quests.QuestModel.GetQuestById(questId) is not { } target) return;
+        var (user, views) = (SystemController.User, SystemController.ViewManager);
+        var content = SystemController.ResourceManager.GetSceneResourceManager(Scene.World);
+        content?.Release(Scene.World);
+        views.ReloadScene(Scene.World, isHide: true);
+
+        foreach (var territory in user.worldState.TerritoryStates)
+            foreach (var (building, look) in territory.SelectedVariants) user.worldState.SelectedIndexes[building] = look;
+        user.worldState.TerritoryStates.Clear();
+        user.quests.ClearQuests();
+        var replay = new QuestReplay(user, SystemModel);
+        int spent = 0;
+        foreach (var quest in replay.GetGroups().SelectMany(static group => group).TakeWhile(quest => quest != target))
+        {
+            replay.Complete(quest);
+            spent += quest.cost;
+        }
+        // As if the stars had been earned and paid.
+        int missing = spent - user.stars.GetReceived();
+        if (missing > 0)
+        {
+            user.stars.Add(missing, RewardSource.NONE);
+            user.stars.Spend(missing, 0f);
+        }
+        if (completesIt) replay.Complete(target);
+        else user.quests.StartQuest(questId);
+        user.worldState.SetCurrentTerritory(target.territoryId);
+        user.MaxCompletedMatch3Level = user.stars.GetReceived();
+
+        if (content != null) await content.Load(Scene.World);
+        views.ReloadScene(Scene.World, isHide: false);
+    }
+}

@@ -1,0 +1,30 @@
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using views.kit.badges;
+
+namespace clans;
+
+/// <summary>Stands beside a button that asks the server for something: while that lasts it turns, and it can say that something waits.</summary>
+public sealed class ClanButton : Component
+{
+    [Bound] Button _button;
+    [Bound] Label _caption;
+    [Bound] Node _spinner;
+    [Bound] Notificator? _notificator;
+
+    public Button Button => _button;
+
+    public void ShowNotificator() => _notificator?.SetNotificatorState(NotificatorState.ActivityBig, 0);
+    public void HideNotificator() => _notificator?.SetNotificatorState(NotificatorState.Disabled, 0);
+    public void ShowSpinner() => SetBusy(true);
+    public void HideSpinner() => SetBusy(false);
+
+    void SetBusy(bool isBusy)
+    {
+        _button.Interactable = !isBusy;
+        _spinner.ActiveSelf = isBusy;
+        _caption.Node.ActiveSelf = !isBusy;
+    }
+}

@@ -1,0 +1,44 @@
+using engine.scene;
+using hud;
+using model.config;
+using views.dialogs;
+
+namespace clans;
+
+/// <summary>The way to the clans, below the world. It is grey until the player has come far enough.</summary>
+public sealed class ClanButtonController : EventIconPresenter
+{
+    [Bound] Node _grayImage;
+    [Bound] ClanEmblemComponent _clanEmblem;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        if (!Clans.IsClansConditionsComplete()) return;
+        _grayImage.ActiveSelf = false;
+        // From now on clans stay open, whatever becomes of the player's levels.
+        SystemController.User.clansActive = true;
+        ShowEmblem();
+        Clans.ClanEnter += ShowEmblem;
+        Clans.LeftFromClan += ShowEmblem;
+    }
+
+    protected override void OnClick()
+    {
+        Clans.SendStatistic("clans", "icon", int8: Clans.IsClansConditionsComplete() ? 1 : 0);
+        if (SystemController.ServerController.CheckInternet())
+            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.Empty));
+        else SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, new NoInternetWindowParameter { Action = OnClick });
+    }
+
+    protected override void OnDestroy()
+    {
+        Clans.ClanEnter -= ShowEmblem;
+        Clans.LeftFromClan -= ShowEmblem;
+        base.OnDestroy();
+    }
+
+    void ShowEmblem() => _clanEmblem.Init(SystemController.User.clansData?.ClanEmblem ?? ClanEmblemComponent.None);
+}

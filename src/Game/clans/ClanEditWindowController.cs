@@ -1,0 +1,90 @@
+using clans.tabs;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using views;
+using views.colors;
+
+namespace clans;
+
+/// <summary>The leader changes what his clan is called, how it describes itself, and whom it takes.</summary>
+public sealed class ClanEditWindowController : BaseUIController
+{
+    const string Statistic = "clans_edit";
+
+    [Bound] ClanForm _form;
+    [Bound] ClanButton _editButton;
+    [Bound] Button _cancelButton, _closeButton;
+    [Bound] ColorableButton _colors;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    public override Task Show()
+    {
+        _form.Restore(Clans.GetTabData<CreateClanTabData>(typeof(CreateClanTabController)), Clans.CurrentClan?.Name ?? SystemController.User.clansData?.Name);
+        ShowState();
+        return base.Show();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Cancel);
+        _cancelButton.Clicked.Add(Cancel);
+        _editButton.Button.Clicked.Add(() => Save().Forget());
+        _form.StateChanged += ShowState;
+        _form.EmblemClicked += ChangeEmblem;
+    }
+
+    protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
+
+    /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
+    void ShowState() => _colors.SetColor(_form.IsApproved ? ColorCode.Green : ColorCode.Gray);
+
+    void ChangeEmblem()
+    {
+        Clans.SendStatistic(Statistic, "change_emblem", str5: _form.Emblem);
+        Clans.SaveTabData(typeof(CreateClanTabController), _form.Data);
+        ClanEmblemWindowParameters.Open(new ClanEmblemWindowParameters(_form.Data, Window.ClanEditWindow), withHide: ThisWindow);
+    }
+
+    async Task Save()
+    {
+        if (LocalLock) return;
+        if (_form.ClanName == "")
+        {
+            _form.AskForName();
+            return;
+        }
+        LocalLock = true;
+        _editButton.ShowSpinner();
+        try
+        {
+            if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, Window.ClanWindow) || !await _form.Check()) return;
+            if (await Clans.EditClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowClan();
+            else if (UiActive()) _form.SayNotFounded();
+        }
+        finally
+        {
+            if (UiActive())
+            {
+                LocalLock = false;
+                _editButton.HideSpinner();
+            }
+        }
+    }
+
+    void Cancel()
+    {
+        ReportAction("close");
+        if (SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) ShowClan();
+    }
+
+    void ShowClan()
+    {
+        Clans.ClearTabData(typeof(CreateClanTabController));
+        if (Clans.CurrentClan is { } clan) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
+        else ClansWindowController.Open(fromMeta: false, withHide: ThisWindow);
+    }
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using server;
+using views;
+
+namespace clans;
+
+/// <summary>
+/// What a clan is called, how it describes itself, whom it takes and its sign. The server is asked whether the texts may be used as soon
+/// as they are written.
+/// </summary>
+public sealed class ClanForm : BaseViewCoreController
+{
+    /// <summary>Nobody writes on for so long without a pause.</summary>
+    const float Pause = 0.6f;
+
+    [Bound] ClanInputField _nameField, _descriptionField;
+    [Bound] ClansComboList _comboListType, _comboListLevel;
+    [Bound] ClanEmblemComponent _emblemComponent;
+    [Bound] Button _changeEmblemButton;
+
+    /// <summary>The clan exists already: its own name is no longer free, and may be kept.</summary>
+    [Bound] bool _isEdit;
+
+    string? _oldName, _approvedName, _approvedDescription = "";
+    Task<bool>? _checking;
+    int _changes;
+
+    /// <summary>Whether it can be sent may have changed.</summary>
+    public event Action? StateChanged;
+
+    /// <summary>The player wants another sign.</summary>
+    public event Action? EmblemClicked;
+
+    public string ClanName => _nameField.Text.Trim();
+
+    /// <summary>In one line.</summary>
+    public string Description => _descriptionField.Text.Replace('\n', ' ').Trim();
+
+    public ClanType Type => (ClanType)_comboListType.CurrentIndex;
+    public int Level => int.Parse(_comboListLevel.CurrentItem, CultureInfo.InvariantCulture);
+    public string Emblem { get; private set; } = "";
+
+    /// <summary>The server has nothing against it.</summary>
+    public bool IsApproved => ClanName != "" && (ClanName == _approvedName || ClanName == _oldName) && Description == _approvedDescription;
+
+    static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
+
+    /// <summary>What the player has entered, to be restored later.</summary>
+    public CreateClanTabData Data => new()
+    {
+        NameField = _nameField.Text, DescriptionField = _descriptionField.Text, EmblemField = Emblem, LevelField = _comboListLevel.CurrentItem, TypeField = Type.ToString(),
+    };
+
+    /// <param name="oldName">The clan is called so now.</param>
+    public void Restore(CreateClanTabData? data, string? oldName = null)
+    {
+        _oldName = oldName;
+        Emblem = data?.EmblemField ?? SystemController.SystemModel.ClansModel.ClanEmblems[0].Id;
+        _emblemComponent.Init(Emblem);
+        if (data == null) return;
+        _nameField.Text = data.NameField ?? "";
+        _descriptionField.Text = data.DescriptionField ?? "";
+        // What a clan has said so far may be kept.
+        if (_isEdit) _approvedDescription = Description;
+        _comboListType.SetCurrentItem(ClansHelper.GetTypeLocalization(Enum.Parse<ClanType>(data.TypeField ?? nameof(ClanType.Public))));
+        if (data.LevelField is { } level) SetLevel(level);
+        Check().Forget();
+    }
+
+    /// <summary>Ends with whether the form can be sent as it is. If not, it says why.</summary>
+    public async Task<bool> Check()
+    {
+        while (!IsApproved)
+        {
+            string before = ClanName + Description;
+            if (_checking is not { IsCompleted: false }) _checking = AskServer();
+            bool isAnswered = await _checking;
+            if (!Exists || !isAnswered || IsApproved || before == ClanName + Description) break;
+        }
+        StateChanged.Tell();
+        return IsApproved;
+    }
+
+    /// <summary>Tells what is still missing.</summary>
+    public void AskForName() => _nameField.Say(ScriptLocalization.clan_create_buttom_need_name);
+
+    /// <summary>The server has not taken it after all.</summary>
+    public void SayNotFounded() => _nameField.Say(LocalizationManager.GetTranslation("clan_create_refused"));
+
+    protected override void OnCreate()
+    {
+        var model = SystemController.SystemModel.ClansModel;
+        _nameField.Init(model.MaxClanNameLength);
+        _descriptionField.Init(model.MaxClanDescriptionLength);
+        _comboListType.Init([ClansHelper.GetTypeLocalization(ClanType.Public), ClansHelper.GetTypeLocalization(ClanType.Private)]);
+        ShowLevels([]);
+        _changeEmblemButton.Clicked.Add(() => EmblemClicked.Tell());
+        foreach (var field in new[] { _nameField, _descriptionField })
+        {
+            field.Changed.Add(_ => CheckSoon().Forget());
+            field.EndEdit.Add(_ => CheckIfNamed());
+        }
+    }
+
+    void CheckIfNamed()
+    {
+        if (ClanName != "") Check().Forget();
+        else StateChanged.Tell();
+    }
+
+    async Task CheckSoon()
+    {
+        int change = ++_changes;
+        StateChanged.Tell();
+        await Wait.Seconds(Pause);
+        if (Exists && change == _changes) CheckIfNamed();
+    }
+
+    /// <returns>False when there was no answer.</returns>
+    async Task<bool> AskServer()
+    {
+        try
+        {
+            string name = ClanName, description = Description;
+            bool isAnswered = await Approve(_nameField, name, mustBeFree: true, () => _approvedName = name);
+            return isAnswered && await Approve(_descriptionField, description, mustBeFree: false, () => _approvedDescription = description);
+        }
+        finally
+        {
+            _checking = null;
+        }
+    }
+
+    async Task<bool> Approve(ClanInputField field, string text, bool mustBeFree, Action approve)
+    {
+        if (text == "" || mustBeFree && text == _oldName)
+        {
+            if (text == "" && !mustBeFree) approve();
+            return true;
+        }
+        var answer = await Requests.CheckName(text, _isEdit ? 1 : 0);
+        if (!Exists) return false;
+        bool isStillThere = text == (mustBeFree ? ClanName : Description);
+        if (answer is { BlackListOk: true } && (answer.IsFree || !mustBeFree)) approve();
+        else if (isStillThere)
+            field.Say(answer == null ? LocalizationManager.GetTranslation("clan_create_not_checked")
+                : answer.BlackListOk ? ScriptLocalization.clan_create_nikname_error_reservation : ScriptLocalization.clan_chat_send_bubble_text);
+        return answer != null;
+    }
+
+    void SetLevel(string level)
+    {
+        // A leader may have asked for a level that is no choice of this player's.
+        ShowLevels([int.Parse(level, CultureInfo.InvariantCulture)]);
+        _comboListLevel.SetCurrentItem(level);
+    }
+
+    void ShowLevels(int[] others)
+    {
+        var levels = ClansHelper.GetComboClanLevels(SystemController.User.MaxCompletedMatch3Level, SystemController.SystemModel.ClansModel.StartLevel);
+        _comboListLevel.Init([.. levels.Union(others).Order().Select(static level => level.ToString(CultureInfo.InvariantCulture))],
+            ScriptLocalization.clan_create_lvl_limit_min, ScriptLocalization.clan_create_lvl_limit_max);
+    }
+}

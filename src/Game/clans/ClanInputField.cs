@@ -1,0 +1,63 @@
+using System.Text;
+using core;
+using engine;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using profile;
+using views;
+using views.kit.bubbles;
+
+namespace clans;
+
+/// <summary>A field for what others will read. It says why it does not take a character.</summary>
+public sealed class ClanInputField : BaseViewCoreController
+{
+    [Bound] TextField _inputField;
+    [Bound] Label _typedText;
+    [Bound] TextBubblePresenter _hintBubble;
+
+    /// <summary>For sentences.</summary>
+    [Bound] bool _allowSymbols;
+
+    [Bound] bool _multiline;
+    int _maxLength;
+
+    /// <summary>Raised with the text.</summary>
+    public Signal<string> EndEdit => _inputField.EditEnded;
+
+    /// <inheritdoc cref="EndEdit"/>
+    public Signal<string> Changed => _inputField.Changed;
+
+    public Signal<string> Submitted => _inputField.Submitted;
+
+    public string Text { get => _inputField.Text; set => _inputField.SetText(value, notify: false); }
+
+    /// <summary>The player can type at once.</summary>
+    public void Focus() => _inputField.Focus();
+
+    public void Init(int maxLength) => _maxLength = maxLength;
+
+    /// <summary>Something is wrong with the text as a whole.</summary>
+    public void Say(string text)
+    {
+        _hintBubble.Hide();
+        _hintBubble.Init(text, autoHide: true);
+        _hintBubble.Show();
+    }
+
+    protected override void OnCreate() => _inputField.Check = OnValidateInput;
+
+    char OnValidateInput(string text, int index, char added)
+    {
+        bool isFull = text.Length >= _maxLength;
+        if (!isFull && ContainsCharacter(added)) return added;
+        if (!_hintBubble.IsOpen) Say(isFull ? ScriptLocalization.clan_create_description_error_limit : ScriptLocalization.clan_create_description_error_simbol);
+        return '\0';
+    }
+
+    /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
+    bool ContainsCharacter(char added) => added == '\n' ? _multiline
+        : !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
+        : ClansHelper.OnValidateMessageInput(added) && _typedText.Font?.HasGlyph(new Rune(added)) == true;
+}

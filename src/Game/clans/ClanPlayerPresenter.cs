@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using leaderboards;
+using model.config;
+using model.user;
+
+namespace clans;
+
+/// <summary>A member of a clan: how far he has come, what he does for others, and whether he is there.</summary>
+public class ClanPlayerPresenter : LeaderboardItemPresenter
+{
+    /// <summary>The name makes room for a label below it.</summary>
+    const float NameHeightWithRole = 16;
+
+    [Bound] ClanPlayerRoleTextPresenter _rolePresenter;
+    [Bound] Node _nameTransform;
+    [Bound] Label _helps;
+    [Bound] Label? _crowns;
+    [Bound] Node? _crownsContainer, _online;
+    [Bound] Image _background;
+    [Bound] Sprite _backSprite, _backSelectSprite;
+    [Bound] Button _button;
+    Action<ClanPlayerPresenter>? _onClick;
+
+    public ClanPlayerModel Member { get; private set; } = new();
+
+    /// <param name="onClick">Null when there is nothing to do with the member.</param>
+    public void Init(ClanPlayerModel member, Action<ClanPlayerPresenter>? onClick)
+    {
+        (Member, _onClick) = (member, onClick);
+        bool isOwn = member.Id == SystemController.User.statisticData.userId;
+        base.Init(new LeaderboardPlayer
+        {
+            PlayerName = member.Name, PlayerIcon = member.Icon, Score = member.Levels, Index = member.Position, SkillLevel = member.SkillLevel,
+            HasBp = member.UserFrame is UserFrame.Golden or UserFrame.GoldenSkillEvent,
+        }, isOwn, reward: null);
+        _helps.Text = member.Helps.ToString(CultureInfo.InvariantCulture);
+        _crownsContainer?.ActiveSelf = member.Crowns > 0;
+        _crowns?.Text = member.Crowns.ToString(CultureInfo.InvariantCulture);
+        _online?.ActiveSelf = isOwn || member.Online;
+        _rolePresenter.ChangeRole(member.PlayerRole);
+        _nameTransform.AnchoredPosition = new Vector2(_nameTransform.AnchoredPosition.X, _rolePresenter.HasActiveText ? NameHeightWithRole : 0);
+        _button.Interactable = onClick != null;
+        SetSelected(isOwn);
+    }
+
+    /// <summary>The player's own row looks so, and one that he has chosen.</summary>
+    public void SetSelected(bool isSelected) => _background.Sprite = isSelected ? _backSelectSprite : _backSprite;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _button.Clicked.Add(() => _onClick?.Invoke(this));
+    }
+}

@@ -1,0 +1,18 @@
+using engine.scene;
+using model.config;
+
+namespace clans;
+
+/// <summary>Says who leads a clan and who helps with it. Others have no label.</summary>
+public sealed class ClanPlayerRoleTextPresenter : Component
+{
+    [Bound] Dictionary<ClanPlayerRole, Node> _labels;
+
+    public bool HasActiveText { get; private set; }
+
+    public void ChangeRole(ClanPlayerRole role)
+    {
+        foreach (var (own, label) in _labels) label.ActiveSelf = own == role;
+        HasActiveText = _labels.ContainsKey(role);
+    }
+}

@@ -1,0 +1,78 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace clans;
+
+/// <summary>The players who ask to join the clan: those who run it let them in or turn them away.</summary>
+public sealed class ClansApplicationsWindowController : BaseUIController<ClansApplicationsWindowParams>
+{
+    const string Statistic = "clans_requests";
+
+    readonly HashSet<ClanPlayerModel> _beingAnswered = [];
+    [Bound] Button _closeButton;
+    [Bound] ListView _applicationsList;
+    [Bound] Node _spinner;
+    [Bound] Label _text;
+    List<ClanPlayerModel> _applications = [];
+    ClansApplicationsWindowParams? _params;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    protected override void HandleArguments(ClansApplicationsWindowParams? argument)
+    {
+        _params = argument;
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        Load().Forget();
+    }
+
+    protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
+
+    async Task Load()
+    {
+        _applications = await Clans.GetApplications();
+        if (!UiActive()) return;
+        _spinner.ActiveSelf = false;
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        _text.Node.ActiveSelf = _applications.Count == 0;
+        _applicationsList.Show<ClanPlayerApplicationPresenter>(_applications.Count, (row, index) => row.Init(_applications[index], (player, accept) => Answer(player, accept).Forget()));
+    }
+
+    async Task Answer(ClanPlayerModel player, bool accept)
+    {
+        if (!_beingAnswered.Add(player)) return;
+        try
+        {
+            if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, Window.ClanWindow)) return;
+            Clans.SendStatistic(Statistic, accept ? "accept" : "reject", str7: player.Id);
+            if (!await Clans.HandleRequest(player.Id, accept)) return;
+            _applications.Remove(player);
+            if (Clans.CurrentClan is { } clan) clan.Requests = Array.FindAll(clan.Requests, id => id != player.Id);
+            if (_applications.Count == 0 && SystemController.User.clansData is { } data) data.ShowNotification = true;
+            if (UiActive()) ShowList();
+        }
+        finally
+        {
+            _beingAnswered.Remove(player);
+        }
+    }
+
+    void Leave()
+    {
+        ReportAction("close");
+        if (!SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) return;
+        if (_params is { FromWindow: true } && Clans.CurrentClan is { } clan) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
+        else ClansWindowController.Open(fromMeta: false, ThisWindow);
+    }
+}

@@ -1,0 +1,40 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+
+namespace clans.chat;
+
+/// <summary>Somebody asks to join, and those who run the clan answer him on the spot.</summary>
+public sealed class ApplicationClanMessagePresenter : BaseClanMessagePresenter
+{
+    [Bound] Button _acceptButton, _cancelButton;
+
+    public override void Init(IClanMessage message, ChatTabController chat)
+    {
+        base.Init(message, chat);
+        PrintLine(LocalizationManager.GetTranslation("clan_chat_application_text"), ((ClanApplicationMessage)message).ClanPlayerModel.Name);
+        SetBusy(false);
+    }
+
+    protected override void OnCreate()
+    {
+        _acceptButton.Clicked.Add(() => Answer(accept: true).Forget());
+        _cancelButton.Clicked.Add(() => Answer(accept: false).Forget());
+    }
+
+    async Task Answer(bool accept)
+    {
+        var message = (ClanApplicationMessage)MessageModel;
+        if (!Chat.CheckInternet()) return;
+        SetBusy(true);
+        Clans.SendStatistic("clans_requests", accept ? "accept" : "reject", str1: nameof(ClanWindowTabs.ChatTab), str7: message.ClanPlayerModel.Id);
+        bool isDone = await Clans.HandleRequest(message.ClanPlayerModel.Id, accept);
+        if (isDone) Chat.Messages.Remove(message);
+        else if (Exists && MessageModel == message) SetBusy(false);
+        await Chat.Messages.Refresh();
+    }
+
+    void SetBusy(bool isBusy) => _acceptButton.Interactable = _cancelButton.Interactable = !isBusy;
+}

@@ -1,0 +1,64 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using server;
+using views;
+using views.kit.bubbles;
+
+namespace clans.chat;
+
+/// <summary>The button that asks the clan for lives, and tells how long it is until the next time.</summary>
+public sealed class ChatHelpMessageController : BaseViewCoreController
+{
+    const long Minute = 60_000;
+
+    [Bound] Button _helpButton;
+    [Bound] Label _requestText;
+    [Bound] TextBubblePresenter _noHelpTooltip;
+    ChatTabController _chat = null!;
+    bool _isAsking;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    /// <summary>Milliseconds until the player can ask again.</summary>
+    public static long GetRemainingLiveRequestTime() => SystemController.User.clansData is { } clan
+        ? clan.LiveRequestTime + SystemController.SystemModel.ClansModel.RequestCountdown * Minute - ServerController.GetServerTimeInMilliseconds().ServerTime
+        : 0;
+
+    public void Init(ChatTabController chat) => _chat = chat;
+
+    protected override void OnCreate() => _helpButton.Clicked.Add(() => Ask().Forget());
+
+    protected override void OnUpdate()
+    {
+        if (_chat == null) return;
+        long left = GetRemainingLiveRequestTime();
+        _requestText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : LocalizationManager.GetTranslation("clan_chat_button_help");
+        _helpButton.Interactable = left <= 0 && !_isAsking && _chat.Messages.IsLoaded;
+    }
+
+    async Task Ask()
+    {
+        Clans.SendStatistic("clans_main", "button_help", int8: _isAsking ? 0 : 1, str1: nameof(ClanWindowTabs.ChatTab));
+        if (_isAsking || !_chat.CheckInternet()) return;
+        if (SystemController.User.clansData is { PlayersCount: 1 })
+        {
+            _noHelpTooltip.Init(autoHide: true);
+            _noHelpTooltip.Show();
+            return;
+        }
+        _isAsking = true;
+        try
+        {
+            await Clans.RequestLives();
+            BaseUIController.TriggerCustomEvent("requestForLives");
+            await _chat.ShowNewest();
+        }
+        finally
+        {
+            _isAsking = false;
+        }
+    }
+}

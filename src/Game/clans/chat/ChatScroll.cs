@@ -1,0 +1,146 @@
+using System.Numerics;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using views;
+using views.kit.lists;
+
+namespace clans.chat;
+
+/// <summary>
+/// The entries of the chat, however many there are: only those near the view have an element, which is used again. New ones come in from
+/// below, older ones above what the player reads.
+/// </summary>
+public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
+{
+    /// <summary>So near to its start the chat asks for what was before.</summary>
+    const float LoadOffset = 2000;
+
+    /// <summary>So near to the end the player wants to see what is new.</summary>
+    const float EndOffset = 300, ScrollTime = 0.25f;
+
+    static readonly IndexPath First = new(0, 0);
+
+    readonly List<IClanMessage> _messages = [];
+    readonly Dictionary<IClanMessage, float> _heights = [];
+    readonly Dictionary<ClanMessageType, Stack<BaseClanMessagePresenter>> _spare = [];
+    readonly HashSet<BaseClanMessagePresenter> _shown = [];
+    [Bound] ListViewBase _listViewBase;
+    [Bound] ScrollView _scrollView;
+
+    /// <summary>What the entries look like.</summary>
+    [Bound] Dictionary<ClanMessageType, BaseClanMessagePresenter> _presenters;
+
+    [Bound] float _spacing = 10;
+    ChatTabController _chat = null!;
+
+    public IEnumerable<BaseClanMessagePresenter> Shown => _shown;
+
+    bool IsAtEnd => _scrollView.Content.Size.Y - _listViewBase.GetVisiblePosition().Max.Y < EndOffset;
+
+    public void Init(ChatTabController chat)
+    {
+        _chat = chat;
+        _listViewBase.SetDataSource(this);
+        _messages.AddRange(chat.Messages.Messages.Where(CanShow));
+        _listViewBase.ReloadData();
+        _listViewBase.ScrollToBottom();
+        chat.Messages.Added += Add;
+        chat.Messages.OlderAdded += AddOlder;
+        chat.Messages.Removed += Remove;
+        _scrollView.Changed.Add(_ => LoadOlder());
+    }
+
+    /// <summary>Shows what is new, also to a player who has scrolled away.</summary>
+    public void ScrollToEnd() => _scrollView.TweenPosition(Vector2.Zero, ScrollTime);
+
+    public int GetCellsCount(int sectionIndex) => _messages.Count;
+
+    public Vector2 GetCellDimension(IndexPath indexPath)
+    {
+        var message = _messages[indexPath.CellIndex];
+        if (!_heights.TryGetValue(message, out float height))
+            _heights[message] = height = _presenters[message.Type].GetHeight(message, _listViewBase.Node.Size.X) + _spacing;
+        return new Vector2(_listViewBase.Node.Size.X, height);
+    }
+
+    public void GetCellView(IndexPath indexPath, Action<Node> take)
+    {
+        var message = _messages[indexPath.CellIndex];
+        if (!_spare.TryGetValue(message.Type, out var spare)) _spare[message.Type] = spare = new Stack<BaseClanMessagePresenter>();
+        if (!spare.TryPop(out var row)) row = _presenters[message.Type].Node.Clone(Node).Require<BaseClanMessagePresenter>();
+        _shown.Add(row);
+        take(row.Node);
+        row.Init(message, _chat);
+        if (!message.Shown && _chat.Messages.IsLoaded) row.ShowAnimation();
+        message.Shown = true;
+        BaseUIController.TriggerCustomEvent($"messageShown_{message.Type}");
+    }
+
+    public void ReleaseCellView(IndexPath indexPath, Node cellView)
+    {
+        var row = cellView.Require<BaseClanMessagePresenter>();
+        _shown.Remove(row);
+        _spare[row.MessageModel.Type].Push(row);
+        cellView.SetParent(Node, keepWorldPlace: false);
+        cellView.ActiveSelf = false;
+    }
+
+    /// <summary>A few entries stand at the lower end, above the field for the next one.</summary>
+    public Vector2 GetSectionHeaderDimension(int sectionIndex)
+    {
+        float room = _listViewBase.Node.Size.Y;
+        for (int i = _messages.Count - 1; i >= 0 && room > 0; i--) room -= GetCellDimension(new IndexPath(0, i)).Y;
+        return room > 0 ? new Vector2(_listViewBase.Node.Size.X, room) : Vector2.Zero;
+    }
+
+    public void GetSectionHeaderView(int sectionIndex, Action<Node> take) => take(new Node("room"));
+
+    protected override void OnDestroy()
+    {
+        if (_chat == null) return;
+        _chat.Messages.Added -= Add;
+        _chat.Messages.OlderAdded -= AddOlder;
+        _chat.Messages.Removed -= Remove;
+    }
+
+    bool CanShow(IClanMessage message) => _presenters.ContainsKey(message.Type);
+
+    void Add(IReadOnlyList<IClanMessage> added)
+    {
+        bool follows = IsAtEnd;
+        Insert(_messages.Count, added);
+        if (!follows) return;
+        if (_chat.IsSeen) ScrollToEnd();
+        else _listViewBase.ScrollToBottom();
+    }
+
+    void AddOlder(IReadOnlyList<IClanMessage> older)
+    {
+        foreach (var message in older) message.Shown = true;
+        Insert(0, older);
+    }
+
+    void Insert(int place, IReadOnlyList<IClanMessage> added)
+    {
+        IClanMessage[] messages = [.. added.Where(CanShow)];
+        if (messages.Length == 0) return;
+        _messages.InsertRange(place, messages);
+        _listViewBase.Add(First with { CellIndex = place }, messages.Length);
+    }
+
+    void Remove(IClanMessage message)
+    {
+        int place = _messages.IndexOf(message);
+        if (place < 0) return;
+        _messages.RemoveAt(place);
+        _heights.Remove(message);
+        _listViewBase.Remove(First with { CellIndex = place });
+    }
+
+    void LoadOlder()
+    {
+        if (_chat.Messages.HasOlder && _listViewBase.GetVisiblePosition().Min.Y < LoadOffset) _chat.LoadOlder();
+    }
+}

@@ -1,0 +1,169 @@
+using clans.tabs;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using level;
+using model.config;
+
+namespace clans.chat;
+
+/// <summary>
+/// The chat of the player's clan. What he writes stays in its field until the clan has it, whatever becomes of the window or the
+/// connection.
+/// </summary>
+public sealed class ChatTabController : ClansTabController
+{
+    [Bound] ChatScroll _chatScroll;
+    [Bound] ClanInputField _messageField;
+    [Bound] Button _sendButton, _goButton;
+    [Bound] ClanButton _stickersButton;
+    [Bound] StickerWindowController _stickerWindow;
+    [Bound] ChatHelpMessageController _help;
+    [Bound] ClanReportTooltip _reportTooltip;
+    [Bound] Node _spinner, _offlineLine;
+    [Bound] Label _helpText;
+    bool _isSending, _isLoadingOlder;
+
+    public ClanChat Messages { get; private set; } = null!;
+
+    /// <summary>Null until it has been heard of.</summary>
+    public ClanModel? Clan => Messages.Clan;
+
+    /// <summary>The player looks at the chat.</summary>
+    public bool IsSeen => IsOpen && UiActive();
+
+    /// <summary>Without a connection a window says so, and leads back here.</summary>
+    public bool CheckInternet() => SystemController.ServerController.CheckInetAndShowWindow(Window.ClanWindow, Window.ClanWindow);
+
+    public void LoadOlder()
+    {
+        if (!_isLoadingOlder) Load().Forget();
+
+        async Task Load()
+        {
+            _isLoadingOlder = true;
+            await Messages.LoadOlder();
+            _isLoadingOlder = false;
+        }
+    }
+
+    public void OfferReport(PlayerTextMessagePresenter row)
+    {
+        var message = row.MessageModel;
+        _reportTooltip.Open(row.Bubble, () => Report(message).Forget());
+    }
+
+    public void ShowBattlePass()
+    {
+        if (SystemController.GameController.BattlePassController is not { } pass || !pass.IsActive()) return;
+        SystemController.ViewManager.Hide(Window.ClanWindow);
+        pass.OpenByIcon();
+    }
+
+    /// <summary>Shows what the player has just added.</summary>
+    public async Task ShowNewest()
+    {
+        await Messages.Refresh();
+        if (IsSeen) _chatScroll.ScrollToEnd();
+    }
+
+    public override Node? GetTutorialElement(string name) =>
+        name == "lastLivesRequest" ? _chatScroll.Shown.OfType<HelpRequestMessagePresenter>().LastOrDefault()?.Node : base.GetTutorialElement(name);
+
+    protected override void OnActive()
+    {
+        _messageField.Text = Clans.ChatController.Draft;
+        Messages.Open();
+        ClansWindowController.InteractableButtons(true);
+    }
+
+    protected override void OnTabDisabled() => Messages?.Close();
+
+    protected override void PrepareLinks()
+    {
+        Messages = new ClanChat(Clans);
+        _chatScroll.Init(this);
+        _help.Init(this);
+        _stickerWindow.Init(this, _stickersButton);
+        _messageField.Init(SystemController.SystemModel.ClansModel.ChatSymLimit);
+        _messageField.Changed.Add(static text => Clans.ChatController.Draft = text);
+        _messageField.Submitted.Add(_ => Send().Forget());
+        _sendButton.Clicked.Add(() => Send().Forget());
+        _goButton.Clicked.Add(ShowLives);
+        Messages.Answered += ShowAnswer;
+        Messages.OnlineChanged += RefreshRows;
+        Messages.ClanChanged += OnClanChanged;
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isOnline = SystemController.ServerController.CheckInternet();
+        _offlineLine.ActiveSelf = !isOnline;
+        _spinner.ActiveSelf = isOnline && !Messages.IsLoaded;
+        _helpText.Node.ActiveSelf = Messages is { IsLoaded: true, Messages.Count: 0 };
+    }
+
+    protected override void OnDestroy() => Messages?.Dispose();
+
+    void ShowAnswer(ClanLiveMessage message)
+    {
+        foreach (var row in _chatScroll.Shown.OfType<HelpRequestMessagePresenter>())
+            if (row.MessageModel == message) row.ShowProgress();
+    }
+
+    void RefreshRows()
+    {
+        foreach (var row in _chatScroll.Shown) row.Refresh();
+    }
+
+    void OnClanChanged()
+    {
+        _helpText.Text = LocalizationManager.GetTranslation(SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
+        ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
+        ClansWindowController.UpdateClanInfo();
+    }
+
+    async Task Send()
+    {
+        string text = _messageField.Text;
+        if (_isSending || text.Trim() == "") return;
+        Clans.SendStatistic("clans_main", "send", str1: nameof(ClanWindowTabs.ChatTab));
+        _isSending = true;
+        _sendButton.Interactable = false;
+        try
+        {
+            bool isSent = SystemController.ServerController.CheckInternet() && await Clans.ChatController.SendMessage(text);
+            if (!Exists) return;
+            if (isSent)
+            {
+                // The player may have written on meanwhile.
+                if (_messageField.Text == text) _messageField.Text = "";
+                else Clans.ChatController.Draft = _messageField.Text;
+                _messageField.Focus();
+                await ShowNewest();
+            }
+            else _messageField.Say(SystemController.ServerController.CheckInternet() ? ScriptLocalization.clan_chat_send_bubble_text : LocalizationManager.GetTranslation("clan_chat_offline"));
+        }
+        finally
+        {
+            _isSending = false;
+            if (Exists) _sendButton.Interactable = true;
+        }
+    }
+
+    async Task Report(IClanMessage message)
+    {
+        Clans.SendStatistic("clans_main", "report", str1: nameof(ClanWindowTabs.ChatTab), str7: message.UserId);
+        Messages.Remove(message);
+        await Clans.ChatController.SendReport(message.Id);
+        await Messages.Refresh();
+    }
+
+    void ShowLives()
+    {
+        Clans.ClearLastTab();
+        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false, withHide: Window.ClanWindow);
+    }
+}

@@ -1,0 +1,273 @@
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.user;
+
+namespace clans.chat;
+
+/// <summary>
+/// The chat as its players see it: what the server keeps, and among it what the game itself has to say: who calls for lives, who asks to
+/// join, which presents wait. It follows the clan while somebody looks.
+/// </summary>
+public sealed class ClanChat(ClansController clans) : BaseController, IDisposable
+{
+    /// <summary>Seconds from one look at the chat to the next, and at who is there.</summary>
+    const float PollTime = 2, OnlineTime = 60;
+
+    /// <summary>Fewer entries are all that there are.</summary>
+    const int Page = 50;
+
+    readonly List<IClanMessage> _messages = [];
+    readonly HashSet<string> _ids = [];
+    CancellationTokenSource? _following;
+    Task _fetching = Task.CompletedTask;
+
+    /// <summary>Of the server, whatever the player sees of them.</summary>
+    int _received, _lastId;
+
+    bool _isLoadingOlder;
+
+    /// <summary>New ones below all others.</summary>
+    public event Action<IReadOnlyList<IClanMessage>>? Added;
+
+    /// <summary>Older ones above all others.</summary>
+    public event Action<IReadOnlyList<IClanMessage>>? OlderAdded;
+
+    public event Action<IClanMessage>? Removed;
+
+    /// <summary>Another member has answered a call for lives.</summary>
+    public event Action<ClanLiveMessage>? Answered;
+
+    /// <summary>Somebody has come or gone: <see cref="ClansOnlineController.PlayerOnline"/> knows more.</summary>
+    public event Action? OnlineChanged;
+
+    /// <summary>The clan, its members or its looks are no longer the same.</summary>
+    public event Action? ClanChanged;
+
+    /// <summary>The chat has been read for the first time; there may be nothing in it.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>There may be entries from before the first one.</summary>
+    public bool HasOlder { get; private set; }
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyList<IClanMessage> Messages => _messages;
+
+    /// <summary>Null until <see cref="IsLoaded"/>.</summary>
+    public ClanModel? Clan { get; private set; }
+
+    static ClansData? Data => SystemController.User.clansData;
+    static ClansModel Model => SystemModel.ClansModel;
+    static string UserId => SystemController.User.statisticData.userId ?? "";
+
+    /// <summary>Follows the clan from now on.</summary>
+    public void Open()
+    {
+        if (_following != null) return;
+        _following = new CancellationTokenSource();
+        Repeat(Refresh, PollTime, _following.Token).Forget();
+        Repeat(CheckOnline, OnlineTime, _following.Token).Forget();
+    }
+
+    /// <summary>Nobody looks any more. What there was to see has been seen.</summary>
+    public void Close()
+    {
+        if (_following == null) return;
+        _following.Cancel();
+        _following = null;
+        clans.ChatController.SaveChatOpenTime();
+    }
+
+    /// <summary>Looks now: the player has just done something. Ends when its outcome is there.</summary>
+    public Task Refresh()
+    {
+        return _fetching = FetchAfter(_fetching);
+
+        async Task FetchAfter(Task before)
+        {
+            await before;
+            await Fetch();
+        }
+    }
+
+    /// <summary>Brings the page before the first entry.</summary>
+    public async Task LoadOlder()
+    {
+        if (_isLoadingOlder || !HasOlder) return;
+        _isLoadingOlder = true;
+        try
+        {
+            List<IClanMessage> older = [];
+            while (HasOlder && older.Count == 0)
+            {
+                if (await clans.ChatController.GetSystemMessages(_received, _lastId) is not { } page) return;
+                _received += page.Count;
+                HasOlder = page.Count == Page;
+                older = CreateMessages(page);
+            }
+            if (older.Count == 0) return;
+            _messages.InsertRange(0, older);
+            OlderAdded?.Invoke(older);
+        }
+        finally
+        {
+            _isLoadingOlder = false;
+        }
+    }
+
+    /// <summary>The player has dealt with it, or does not want to see it.</summary>
+    public void Remove(IClanMessage message)
+    {
+        if (!_messages.Remove(message)) return;
+        if (message.Type < 0) _ids.Remove(message.Id);
+        Removed?.Invoke(message);
+        (message as IDisposable)?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        foreach (var message in _messages.OfType<IDisposable>()) message.Dispose();
+        _messages.Clear();
+    }
+
+    static async Task Repeat(Func<Task> look, float seconds, CancellationToken stop)
+    {
+        while (!stop.IsCancellationRequested)
+        {
+            await look();
+            await Wait.Seconds(seconds, stop);
+        }
+    }
+
+    async Task Fetch()
+    {
+        if (Data is not { } data) return;
+        if (Clan?.Id != data.ServerName) Clan = await clans.GetUserClan();
+        if (Clan is not { } clan || await clans.ChatController.GetSystemMessages(from: 0, _lastId) is not { } page) return;
+        _received += page.Count;
+        if (page.Count > 0) _lastId = (int)page[0].Id;
+        if (!IsLoaded) HasOlder = page.Count == Page;
+        var added = CreateMessages(page);
+        if (IsLoaded) foreach (var text in page.Where(static entry => entry.Type == ClanMessageType.PlayerMessage)) SetOnline(text.UserId);
+        AddCalls(added, await clans.GetLivesRequests() ?? []);
+        if (data is { Role: not ClanPlayerRole.Default, Type: ClanType.Private }) AddApplications(added, await clans.GetApplications());
+        AddPresents(added, clan, data);
+        if (added.Count > 0)
+        {
+            added = [.. added.OrderBy(static message => message.Date)];
+            _messages.AddRange(added);
+            Added?.Invoke(added);
+        }
+        if (await clans.ChatController.CheckUpdate() && await clans.UpdateClanInfo() is { } changed) Follow(changed);
+        clans.ClearNewMessages();
+        if (IsLoaded) return;
+        IsLoaded = true;
+        clans.ChatController.SaveChatOpenTime();
+        ClanChanged.Tell();
+    }
+
+    /// <summary>Without those that the player has already or need not see; the oldest first.</summary>
+    List<IClanMessage> CreateMessages(List<ClanMessageModel> page)
+    {
+        List<IClanMessage> messages = [];
+        foreach (var entry in page.AsEnumerable().Reverse())
+            if (IsShown(entry) && _ids.Add($"{entry.Id}") && Create(entry) is { } message) messages.Add(message);
+        return messages;
+    }
+
+    /// <summary>Who came and went before the player last looked is no news; what members have written stays.</summary>
+    static bool IsShown(ClanMessageModel entry) =>
+        (entry.Type is ClanMessageType.PlayerMessage or ClanMessageType.LocationMessage or >= ClanMessageType.BattlePass || entry.Date > Data?.ChatOpenTime)
+        && Data?.BlockedMessages?.Contains($"{entry.Id}") != true;
+
+    /// <summary>Null for what this game does not have.</summary>
+    static IClanMessage? Create(ClanMessageModel entry)
+    {
+        string id = $"{entry.Id}";
+        switch (entry.Type)
+        {
+            case ClanMessageType.LocationMessage:
+                return SystemModel.WorldModel.GetTerritoryByID(entry.Message) is { } territory
+                    ? new ClanLocationMessage(id, entry.Date, entry.Message, entry.UserId, territory.CompletedPreviewSpriteName, territory.MapLocale, territory.ChatPreviewPos)
+                    : null;
+            case ClanMessageType.BattlePass:
+                return SystemController.GameController.BattlePassController is { Model: { } season } pass && pass.IsActive()
+                    ? new ClanBattlePassMessage(id, entry.Date, entry.Message, entry.UserId, season.clanMessageType)
+                    : null;
+            case ClanMessageType.ChallengeLevel: return new ClanChallengeMessage(id, entry.Date, entry.Message, entry.UserId);
+            case ClanMessageType.StickerMessage:
+                return Model.Stickers.Exists(sticker => sticker.Id == entry.Message) ? new ClanStickerMessage(id, entry.Date, entry.Message, entry.UserId) : null;
+            default: return new ClanMessage(id, entry.Type, entry.Date, entry.Message, entry.UserId, entry.To);
+        }
+    }
+
+    /// <summary>One for each member who calls for lives. A new call takes the place of his last one.</summary>
+    void AddCalls(List<IClanMessage> added, List<ClanLiveRequestModel> members)
+    {
+        foreach (var member in members.Where(static member => member.LiveRequestDate > 0))
+        {
+            var shown = _messages.OfType<ClanLiveMessage>().FirstOrDefault(message => message.Id == member.Id);
+            if (shown != null && shown.LiveRequestModel.LiveRequestDate == member.LiveRequestDate)
+            {
+                bool isAnswered = shown.LiveRequestModel.LiveRequests.Length < member.LiveRequests.Length;
+                shown.LiveRequestModel = member;
+                if (isAnswered) Answered?.Invoke(shown);
+                continue;
+            }
+            if (member.LiveRequests.Length >= Model.RequestLives) continue;
+            if (shown != null) Remove(shown);
+            SetOnline(member.Id);
+            added.Add(new ClanLiveMessage(member));
+        }
+    }
+
+    void AddApplications(List<IClanMessage> added, List<ClanPlayerModel> players) =>
+        added.AddRange(players.Where(player => _ids.Add(ClanApplicationMessage.GetId(player))).Select(static player => new ClanApplicationMessage(player)));
+
+    void AddPresents(List<IClanMessage> added, ClanModel clan, ClansData data)
+    {
+        long entered = clan.GetUserPlayer(UserId)?.EnterDate ?? 0;
+        foreach (var improve in clan.Improves)
+        {
+            if (improve.ImproveCreateTime < entered || ClansController.GetImproveReward(improve.ImproveType) is not { } reward || !_ids.Add(ClanImproveMessage.GetId(improve))) continue;
+            bool isOwn = improve.UserId == UserId, isTaken = data.ImprovesGot.ContainsKey(improve.Id), isOld = improve.ImproveCreateTime < data.ChatOpenTime;
+            if (isOld && isOwn && !isTaken)
+            {
+                clans.SaveImproveGet(improve);
+                clans.HandleImproveReward();
+            }
+            added.Add(new ClanImproveMessage(improve, reward, isOld && (isOwn || isTaken) ? improve.ImproveCreateTime : ClanMessage.Last, isTaken));
+        }
+    }
+
+    /// <summary>Nobody helps a member who has left, or decides about a request that somebody else has dealt with.</summary>
+    void Follow(ClanModel clan)
+    {
+        Clan = clan;
+        foreach (var message in _messages.Where(IsOver).ToArray()) Remove(message);
+        ClanChanged.Tell();
+
+        bool IsOver(IClanMessage message) => message switch
+        {
+            ClanLiveMessage call => clan.GetUserPlayer(call.Id) == null,
+            ClanApplicationMessage application => !clan.Requests.Contains(application.ClanPlayerModel.Id),
+            _ => false,
+        };
+    }
+
+    /// <summary>Whoever writes is there.</summary>
+    void SetOnline(string userId)
+    {
+        if (!IsLoaded || clans.OnlineController.PlayerOnline(userId)) return;
+        clans.OnlineController.AddOnlinePlayer(new ClanPlayerOnlineModel { Id = userId, Status = 1 });
+        OnlineChanged.Tell();
+    }
+
+    async Task CheckOnline()
+    {
+        await clans.OnlineController.GetOnline();
+        OnlineChanged.Tell();
+    }
+}

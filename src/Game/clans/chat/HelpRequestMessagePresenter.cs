@@ -1,0 +1,105 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using rewards;
+using views.kit.bubbles;
+
+namespace clans.chat;
+
+/// <summary>A member calls for lives. Whoever sends him one gets a little money for it.</summary>
+public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
+{
+    const float FillTime = 0.5f;
+
+    [Bound] Slider _slider;
+    [Bound] Label _helpValueText, _rewardText;
+    [Bound] Button _helpButton, _infoButton;
+    [Bound] TextBubblePresenter _infoBubble;
+    [Bound] FastRewardsController _fastRewards;
+    [Bound] RewardItemPresenter _fastRewardPrefab;
+
+    static ClansModel Model => SystemController.SystemModel.ClansModel;
+
+    ClanLiveRequestModel Request => ((ClanLiveMessage)MessageModel).LiveRequestModel;
+    protected override string SenderId => Request.Id;
+
+    public override void Init(IClanMessage message, ChatTabController chat)
+    {
+        base.Init(message, chat);
+        bool isOwn = Request.Id == UserId;
+        Text.Text = LocalizationManager.GetTranslation(isOwn ? "clan_chat_help_text_for_player" : "clan_chat_help_text_for_all");
+        _helpButton.Node.ActiveSelf = !isOwn;
+        _infoButton.Node.ActiveSelf = isOwn;
+        _rewardText.Text = $"+{Model.GoldForHelp}";
+        _slider.Value = Request.LiveRequests.Length / (float)Model.RequestLives;
+        ShowAnswers();
+    }
+
+    /// <summary>Somebody has answered.</summary>
+    public void ShowProgress()
+    {
+        _slider.TweenValue(Request.LiveRequests.Length / (float)Model.RequestLives, FillTime);
+        ShowAnswers();
+    }
+
+    protected override void OnCreate()
+    {
+        _helpButton.Clicked.Add(() => Help().Forget());
+        _infoButton.Clicked.Add(() =>
+        {
+            _infoBubble.Init(autoHide: true);
+            _infoBubble.Show();
+        });
+    }
+
+    void ShowAnswers()
+    {
+        _helpValueText.Text = string.Create(CultureInfo.InvariantCulture, $"{Request.LiveRequests.Length}/{Model.RequestLives}");
+        _helpButton.Interactable = Request.LiveRequests.Length < Model.RequestLives && !Request.LiveRequests.Contains(UserId);
+    }
+
+    /// <summary>Nothing counts until the server has taken the life.</summary>
+    async Task Help()
+    {
+        if (!Chat.CheckInternet()) return;
+        var message = (ClanLiveMessage)MessageModel;
+        var request = message.LiveRequestModel;
+        _helpButton.Interactable = false;
+        Clans.SendStatistic("clans_main", "assists", int8: 1, str1: nameof(ClanWindowTabs.ChatTab));
+        if (!await Clans.SendLive(request.Id))
+        {
+            if (Exists && MessageModel == message) ShowAnswers();
+            await Chat.Messages.Refresh();
+            return;
+        }
+        request.LiveRequests = [.. request.LiveRequests, UserId];
+        request.Helps++;
+        Clans.HandleHelpRequest();
+        Pay();
+        if (Exists && MessageModel == message) ShowProgress();
+        await Wait.Seconds(2 * FillTime);
+        if (request.LiveRequests.Length >= Model.RequestLives) Chat.Messages.Remove(message);
+    }
+
+    void Pay()
+    {
+        var reward = new RewardModel
+        {
+            id = "PlayerHelpMessageFastReward",
+            rewards = [MoneyRewardItem.OfCoins(Model.GoldForHelp)],
+        };
+        if (!Exists)
+        {
+            reward.Apply(SystemController.User, delay: 0, SystemController);
+            return;
+        }
+        _fastRewards.Init(reward, _fastRewardPrefab);
+        _fastRewards.Collect(new RewardStatisticData("clans", "help")).Forget();
+    }
+}

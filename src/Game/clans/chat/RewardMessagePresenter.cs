@@ -1,0 +1,59 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using rewards;
+using server;
+
+namespace clans.chat;
+
+/// <summary>A member has won something for everybody, and the player takes his part as long as it is there.</summary>
+public sealed class RewardMessagePresenter : BaseClanMessagePresenter
+{
+    [Bound] ClanEmblemComponent _clanEmblemComponent;
+    [Bound] RewardItemPresenter _rewardItemPresenter, _fastRewardPrefab;
+    [Bound] Label _timerText;
+    [Bound] Button _getButton;
+    [Bound] Node _checkmark;
+    [Bound] FastRewardsController _fastRewards;
+
+    ClanImproveMessage Present => (ClanImproveMessage)MessageModel;
+    long Remaining => Present.ImproveRequestModel.ImproveTimeout - ServerController.GetServerTimeInSeconds().ServerTime;
+
+    public override void Init(IClanMessage message, ChatTabController chat)
+    {
+        base.Init(message, chat);
+        PrintLine(LocalizationManager.GetTranslation(IsOwn ? "clan_chat_present_own" : "clan_chat_present"), FindName(message.UserId));
+        _clanEmblemComponent.Init(SystemController.User.clansData?.ClanEmblem ?? ClanEmblemComponent.None);
+        if (Present.Reward.Reward is { rewards: [var first, ..] }) _rewardItemPresenter.Init(first);
+        ShowState();
+    }
+
+    protected override void OnCreate() => _getButton.Clicked.Add(Take);
+
+    protected override void OnUpdate()
+    {
+        if (MessageModel != null) ShowState();
+    }
+
+    void ShowState()
+    {
+        long seconds = Remaining;
+        _checkmark.ActiveSelf = IsOwn || Present.RewardGot;
+        _getButton.Node.ActiveSelf = !_checkmark.ActiveSelf;
+        _getButton.Interactable = seconds > 0;
+        _timerText.Text = _checkmark.ActiveSelf ? "" : seconds > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(seconds * 1000, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Take()
+    {
+        if (Present.RewardGot || Remaining <= 0 || Present.Reward.Reward is not { } reward) return;
+        Present.RewardGot = true;
+        Clans.SaveImproveGet(Present.ImproveRequestModel);
+        Clans.HandleImproveReward();
+        _fastRewards.Init(reward, _fastRewardPrefab);
+        _fastRewards.Collect(new RewardStatisticData("clans", "improve")).Forget();
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    }
+}

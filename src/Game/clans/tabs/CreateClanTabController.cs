@@ -1,0 +1,103 @@
+using System.Globalization;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using shop;
+using views.colors;
+
+namespace clans.tabs;
+
+/// <summary>Founds a clan. What the player has entered waits for him while he looks for a sign or buys coins.</summary>
+public sealed class CreateClanTabController : ClansTabController
+{
+    const string Statistic = "clans_main";
+
+    [Bound] ClanForm _form;
+    [Bound] ClanButton _createButton;
+    [Bound] Label _price;
+    [Bound] ColorableButton _colors;
+
+    static CreateClanPrice? Price => SystemController.SystemModel.ClansModel.CreateClanPrice;
+
+    /// <summary>The form of a clan that there is, for its leader to change.</summary>
+    public static void Remember(ClanModel clan) => Clans.SaveTabData(typeof(CreateClanTabController), new CreateClanTabData
+    {
+        NameField = clan.Name, DescriptionField = clan.Description, EmblemField = clan.Emblem, TypeField = clan.Type.ToString(),
+        LevelField = clan.MinLevel.ToString(CultureInfo.InvariantCulture),
+    });
+
+    protected override void OnActive()
+    {
+        if (GetData<CreateClanTabData>() is { } data) _form.Restore(data);
+        else if (_form.Emblem == "") _form.Restore(null);
+        ShowState();
+        ClansWindowController.InteractableButtons(true);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _price.Text = (Price?.Price?.Value ?? 0).ToString(CultureInfo.InvariantCulture);
+        _createButton.Button.Clicked.Add(() => Create().Forget());
+        _form.StateChanged += ShowState;
+        _form.EmblemClicked += ChangeEmblem;
+    }
+
+    /// <summary>Kept whenever the tab goes: by the bank, another window or a lost connection.</summary>
+    protected override void OnTabDisabled()
+    {
+        if (IsOpen && !SystemController.GameController.ClansController.IsUserInClan()) SaveData(_form.Data);
+    }
+
+    /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
+    void ShowState() => _colors.SetColor(_form.IsApproved ? ColorCode.Green : ColorCode.Gray);
+
+    void ChangeEmblem()
+    {
+        Clans.SendStatistic(Statistic, "change_emblem", str1: nameof(ClanWindowTabs.CreateClanTab), str5: _form.Emblem);
+        ClanEmblemWindowParameters.Open(new ClanEmblemWindowParameters(_form.Data, Window.ClanWindow), withHide: Window.ClanWindow);
+    }
+
+    async Task Create()
+    {
+        if (ClansWindowController.LocalLock) return;
+        if (_form.ClanName == "")
+        {
+            _form.AskForName();
+            return;
+        }
+        if (Price is { } price && !SystemController.User.money.EnoughMoney(price.getPrice()))
+        {
+            SaveData(_form.Data);
+            SystemController.BankController.Open(new BankOpenParameters(Clans.BankWindowCallback, Clans.BankWindowClose), Window.ClanWindow);
+            return;
+        }
+        ClansWindowController.LocalLock = true;
+        _createButton.ShowSpinner();
+        try
+        {
+            if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(Window.ClanWindow, Window.ClanWindow) || !await _form.Check()) return;
+            // Somebody may have let the player into his clan meanwhile.
+            if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) SystemController.ViewManager.Hide(Window.ClanWindow);
+            else if (await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowNewClan();
+            else if (UiActive()) _form.SayNotFounded();
+        }
+        finally
+        {
+            if (ClansWindowController.UiActive())
+            {
+                ClansWindowController.LocalLock = false;
+                if (Exists) _createButton.HideSpinner();
+            }
+        }
+    }
+
+    void ShowNewClan()
+    {
+        Clans.SendStatistic(Statistic, "create_clan", str1: nameof(ClanWindowTabs.CreateClanTab));
+        ClansWindowController.ClearState();
+        ClansWindowController.UpdateTabs();
+    }
+}

@@ -1,0 +1,91 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using leaderboards;
+using model.config;
+using model.user;
+using views.colors;
+
+namespace clans.tabs;
+
+/// <summary>The best clans and players, of the world or of the player's country.</summary>
+public sealed class RatingTabController : ClansTabController
+{
+    [Bound] Button _clansButton, _playersButton, _worldButton, _countryButton;
+    [Bound] ColorableButton _clansColors, _playersColors, _worldColors, _countryColors;
+    [Bound] LeaderboardComponent _clanBoard, _playerBoard;
+    [Bound] Node _offlineNote;
+    bool _showsPlayers, _showsCountry;
+    int _loads;
+
+    protected override void OnActive()
+    {
+        if (GetData<ClansRatingData>() is { } data) (_showsPlayers, _showsCountry) = (data.SubTabIndex == 1, data.SubSubTabIndex == 1);
+        Load().Forget();
+        ClansWindowController.InteractableButtons(true);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _clansButton.Clicked.Add(() => Choose(players: false, _showsCountry));
+        _playersButton.Clicked.Add(() => Choose(players: true, _showsCountry));
+        _worldButton.Clicked.Add(() => Choose(_showsPlayers, country: false));
+        _countryButton.Clicked.Add(() => Choose(_showsPlayers, country: true));
+        _clanBoard.ItemShown += row =>
+        {
+            var clan = (ClanRatingItemPresenter)row;
+            clan.Clicked -= ShowClan;
+            clan.Clicked += ShowClan;
+        };
+    }
+
+    void Choose(bool players, bool country)
+    {
+        if ((players, country) == (_showsPlayers, _showsCountry)) return;
+        (_showsPlayers, _showsCountry) = (players, country);
+        SaveData(new ClansRatingData { SubTabIndex = players ? 1 : 0, SubSubTabIndex = country ? 1 : 0 });
+        Clans.SendStatistic("clans_main", "leaderboard", str1: nameof(ClanWindowTabs.RatingTab), str8: $"{(players ? "players" : "clans")}_{(country ? "country" : "global")}");
+        Load().Forget();
+    }
+
+    async Task Load()
+    {
+        int load = ++_loads;
+        SetChosen(_clansColors, !_showsPlayers);
+        SetChosen(_playersColors, _showsPlayers);
+        SetChosen(_worldColors, !_showsCountry);
+        SetChosen(_countryColors, _showsCountry);
+        var board = _showsPlayers ? _playerBoard : _clanBoard;
+        _clanBoard.Node.ActiveSelf = !_showsPlayers;
+        _playerBoard.Node.ActiveSelf = _showsPlayers;
+        _offlineNote.ActiveSelf = false;
+        board.ShowSpinner();
+        var ratings = Clans.ClansRatingController;
+        var rows = await ((_showsPlayers, _showsCountry) switch
+        {
+            (false, false) => ratings.GetGlobalClans(),
+            (false, true) => ratings.GetCountryClans(),
+            (true, false) => ratings.GetGlobalPlayers(),
+            _ => ratings.GetCountryPlayers(),
+        });
+        // The player may be looking at another board by now.
+        if (!UiActive() || load != _loads) return;
+        _offlineNote.ActiveSelf = rows == null;
+        board.Show(rows ?? []);
+    }
+
+    static void SetChosen(ColorableButton button, bool isChosen) => button.SetColor(isChosen ? ColorCode.Green : ColorCode.Blue);
+
+    void ShowClan(string id) => OpenClan(id).Forget();
+
+    async Task OpenClan(string id)
+    {
+        if (ClansWindowController.LocalLock || !SystemController.ServerController.CheckInetAndShowWindow(Window.ClanWindow, Window.ClanWindow)) return;
+        ClansWindowController.LocalLock = true;
+        var clan = await Clans.GetClan(id);
+        if (!ClansWindowController.UiActive()) return;
+        ClansWindowController.LocalLock = false;
+        var tab = id == SystemController.User.clansData?.ServerName ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab;
+        if (clan != null) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, tab), withHide: Window.ClanWindow);
+    }
+}

@@ -1,0 +1,129 @@
+using analytics;
+using core;
+using engine.tasks;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using rewards;
+using start;
+using tutorial;
+using views.kit.badges;
+
+namespace collectibles;
+
+/// <summary>The album: which cards the player has, what becomes of new ones, and what its groups pay.</summary>
+public sealed partial class CollectiblesController
+    : BaseController, IHaveHudBottomButton, INotificatorStateProvider, ITutorialCustomConditionChecker, IPreloseStrikePointProvider,
+        IPreloseSecondPointProvider, IDisposable
+{
+    /// <summary>The colours that pages can have.</summary>
+    const int PageColors = 12;
+
+    /// <summary>The album follows the reveal: something in it is new to the player.</summary>
+    bool _needShowSceneAfterMT;
+
+    public CollectiblesData Data { get; } = SystemController.User.collectiblesData;
+
+    /// <summary>Where the player was when he left the album, from 0 at the bottom to 1.</summary>
+    public float? LastScrollPos { get; set; }
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public string TutorialName => "Collectibles";
+
+    public PreloseStrike PreloseStrike => PreloseStrike.Cards;
+
+    static CollectiblesModel Model => SystemModel.CollectiblesModel;
+    static GameController Game => SystemController.GameController;
+    static CollectionsRewardMTController Reveal => Game.CollectionsRewardMTController;
+
+    public void Init()
+    {
+        for (int i = 0; i < Model.CollectiblesGroups.Count; i++) Model.CollectiblesGroups[i].ColorIndex = i % PageColors + 1;
+        Data.ReceivedReward += TakeCards;
+        Data.XCardsReceived += ReportXCards;
+        SystemController.ViewManager.SceneShown += OnSceneShown;
+    }
+
+    public void Dispose()
+    {
+        Data.ReceivedReward -= TakeCards;
+        Data.XCardsReceived -= ReportXCards;
+        SystemController.ViewManager.SceneShown -= OnSceneShown;
+    }
+
+    public ShowButton CanShowButton() => new(CheckCondition(), "CollectiblesIcon", ResourceGroup.gui);
+
+    /// <summary>What is new counts only when it has arrived in the album.</summary>
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        (var state, count) = PreviousNotificatorState;
+        if (Reveal.IsUnderWay) return state;
+        count = Data.UnseenCollectibleCount + Data.UnseenXCardCount;
+        if (count > 0) return NotificatorState.ActivityBig;
+        count = Model.CollectiblesGroups.Count(CanReceiveReward);
+        return count > 0 ? NotificatorState.Reward : NotificatorState.Disabled;
+    }
+
+    public bool IsTutorialStartConditionTrue(string parameter) => parameter switch
+    {
+        "xParts" => Data.CollectedXParts > 0,
+        "xCards" => Data.CollectedXCards > 0,
+        _ => false,
+    };
+
+    /// <summary>A card that was found on the board, or still lies there, is only kept by a win.</summary>
+    public bool CanShowPreloseStrikePoint() => Game.GameFieldConfigurationController.Collections is { ReachedReward: not null } or { MkOnField: true };
+
+    public bool CanShowPreloseSecondPoint() => CanShowPreloseStrikePoint();
+
+    public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) =>
+        new("collections_prelose_icon", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_streak_collection"));
+
+    public PrelosePointData GetPreloseSecondPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
+
+    /// <summary>With the state of the collection.</summary>
+    public void SendStatistic(
+        string category, string action, CollectibleModel? card = null, int regular = 0, int rare = 0, int amount = 0, string group = "", string id = "") =>
+        StatisticController.SendActionsEvent(category, action, Data.CollectedXCards, Data.CollectedXParts, card is { IsRare: true } ? 1 : 0,
+            Model.GetAllGroupsCount(), CollectedGroupsCount(), regular, rare, amount, Data.CollectiblesCards.Count, group, id);
+
+    /// <summary>With what the player has of a group.</summary>
+    public void SendGroupStatistic(string category, string action, string groupId, string cardId = "")
+    {
+        var cards = GetGroupModel(groupId).Collectibles.FindAll(card => IsCardCollected(card.Id));
+        int rare = cards.Count(static card => card.IsRare);
+        SendStatistic(category, action, regular: cards.Count - rare, rare: rare, group: groupId, id: cardId);
+    }
+
+    void ReportXCards(int count) => SendStatistic("collection", "get_whole_card_x", amount: count);
+
+    /// <summary>Cards from a level are shown when the player is back, and the first ones are given.</summary>
+    void OnSceneShown(Scene scene)
+    {
+        if (scene == Scene.Match3 || !Model.IsActive) return;
+        Game.GameFieldConfigurationController.Collections.Match3RewardClaimed();
+        if (Reveal.CheckNeedToShowMT())
+            AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
+        if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
+            AddAction(Priority.CollectiblesMT, GiveFirstCards);
+    }
+
+    /// <summary>Comes as soon as nothing else is open.</summary>
+    static void AddAction(Priority priority, Action action) =>
+        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true);
+
+    static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
+
+    /// <summary>The album opens with them.</summary>
+    void GiveFirstCards()
+    {
+        Data.FirstCardsReceived = true;
+        var cards = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
+        var parameter = new RewardWindowParameter { RewardModel = cards, RewardSource = RewardSource.REWARD };
+        Game.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("collectibles", ""));
+    }
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Numerics;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+using events;
+using model.config;
+using model.content;
+using tutorial;
+using views;
+
+namespace collectibles;
+
+/// <summary>The album with all its groups. Its argument tells that the player comes back from one of them, to where he was.</summary>
+public sealed class CollectiblesWindowController : BaseUIController<bool>, ITutorialWindowTarget
+{
+    const float ScrollTime = 0.2f, FadeTime = 0.3f;
+
+    [Bound] Button _closeButton, _goUpButton, _infoButton;
+    [Bound] ScrollView _scroll;
+    [Bound] CollectiblesGroupIcon _groupIcon;
+    [Bound] CanvasGroup _items;
+    [Bound] CollectiblesProgress _jokerBar;
+
+    /// <summary>For whoever has filled the whole album.</summary>
+    [Bound] Node _celebration;
+
+    [Bound] CollectiblesBottomBarItemPresenter _cardsCounter, _setsCounter;
+
+    readonly List<CollectiblesGroupIcon> _icons = [];
+
+    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesModel Model => SystemController.SystemModel.CollectiblesModel;
+
+    public override Task Show()
+    {
+        Album.SendStatistic("collection_window", "show");
+        Album.Data.ResetUnseenCards();
+        _cardsCounter.Init(Album.Data.CollectiblesCards.Count, Model.GetAllCollectiblesCount());
+        _setsCounter.Init(Album.CollectedGroupsCount(), Model.GetAllGroupsCount(), Album.GetActiveGroupCount());
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Album.SendStatistic("collection_window", "hide");
+        Album.LastScrollPos = _scroll.VerticalPosition;
+        return base.Hide();
+    }
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "progress_bar" or "progress_bar_card" => _jokerBar.Node,
+        "first_closed" => _icons.Find(static icon => !Album.IsGroupCollected(icon.Model))?.Node,
+        _ => _icons.Find(icon => icon.Model.GroupId == elementName)?.Node,
+    };
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(OnClose);
+        _goUpButton.Clicked.Add(ScrollUp);
+        _infoButton.Clicked.Add(ShowHelp);
+    }
+
+    protected override void HandleArguments(bool needScrollToLastPos) => Run(CreateItems(needScrollToLastPos ? Album.LastScrollPos : null));
+
+    /// <summary>One a frame: the window opens without a hitch however many groups there are.</summary>
+    IEnumerator CreateItems(float? place)
+    {
+        if (place != null) _items.Alpha = 0;
+        foreach (var group in Model.CollectiblesGroups)
+        {
+            _icons.Add(_groupIcon.Clone(_items.Node, group, OpenGroup, CelebrateLast));
+            yield return null;
+        }
+        if (place is not { } last) yield break;
+        _scroll.VerticalPosition = last;
+        _items.TweenAlpha(1, FadeTime);
+    }
+
+    void OpenGroup(CollectibleGroupModel group) => SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
+        Window.CollectiblesGroupWindow, new CollectiblesGroupWindowParams(group), withHide: Window.CollectiblesWindow);
+
+    void CelebrateLast() => _celebration.ActiveSelf = Model.CollectiblesGroups.TrueForAll(Album.IsGroupRewardReceived);
+
+    void OnClose()
+    {
+        Album.SendStatistic("collection_window", "close");
+        Album.Data.NewCollectibles.Clear();
+        CollectiblesController.ReleaseWinResources();
+        Close();
+    }
+
+    void ScrollUp()
+    {
+        Album.SendStatistic("collection_window", "back");
+        _scroll.TweenPosition(new Vector2(_scroll.HorizontalPosition, 1), ScrollTime);
+    }
+
+    void ShowHelp()
+    {
+        Album.SendStatistic("collection_window", "how_to_play");
+        var help = new HelpEventWindowParameters(Window.CollectiblesHelpWindow, FromWindow: Window.CollectiblesWindow, NeedOpenWindowOnClose: true);
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.CollectiblesHelpWindow, help, withHide: Window.CollectiblesWindow);
+    }
+}

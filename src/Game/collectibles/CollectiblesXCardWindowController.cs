@@ -1,0 +1,99 @@
+using System.Collections;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+using engine.ui.layout;
+using model.config;
+using model.content;
+using tutorial;
+using views;
+
+namespace collectibles;
+
+/// <summary>
+/// All cards that the player lacks, one of which he gets for a joker card: the first tap chooses it, the second one takes it. Its
+/// argument is the page from which he comes; without one he comes from the album.
+/// </summary>
+public sealed class CollectiblesXCardWindowController : BaseUIController<CollectiblesGroupWindowParams>, ITutorialWindowTarget
+{
+    const float FadeTime = 0.15f;
+
+    [Bound] Button _closeButton;
+    [Bound] ScrollView _scroll;
+    [Bound] CanvasGroup _items;
+    [Bound] Node _presentersParent;
+    [Bound] CollectiblesXCardWindowGroupPresenter _groupPresenterPrefab;
+    [Bound] CollectibleIconPresenter _cardPrefab;
+
+    readonly List<CollectiblesXCardWindowGroupPresenter> _presenters = [];
+    CollectiblesGroupWindowParams? _page;
+    CollectibleIconPresenter? _selected;
+
+    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+
+    public Node? GetTutorialElement(string elementName) => Node;
+
+    protected override void PrepareLinks() => _closeButton.Clicked.Add(CloseWindow);
+
+    protected override void ReportAction(string action) => Album.SendStatistic("collection_card_x", action);
+
+    protected override void HandleArguments(CollectiblesGroupWindowParams? argument)
+    {
+        _page = argument;
+        _items.Alpha = 0;
+        Run(InitElements());
+    }
+
+    /// <summary>A group a frame; then the player sees the one from which he comes.</summary>
+    IEnumerator InitElements()
+    {
+        foreach (var group in SystemController.SystemModel.CollectiblesModel.CollectiblesGroups)
+        {
+            if (Album.IsGroupCollected(group)) continue;
+            _presenters.Add(_groupPresenterPrefab.Clone(_presentersParent, group, _cardPrefab, OnIconClick));
+            yield return null;
+        }
+        LayoutStage.Rebuild(_presentersParent);
+        if (_presenters.Find(row => row.Model == _page?.GroupModel) is { } opening) ScrollTo(opening.Node);
+        _items.TweenAlpha(1, FadeTime);
+    }
+
+    void ScrollTo(Node row)
+    {
+        float hidden = _presentersParent.Size.Y - _scroll.Node.Size.Y;
+        float above = _presentersParent.Rect.Top - row.LocalPosition.Y - row.Rect.Top;
+        if (hidden > 0) _scroll.VerticalPosition = 1 - Math.Clamp(above / hidden, 0, 1);
+    }
+
+    void OnIconClick(CollectibleIconPresenter card)
+    {
+        if (_selected == card)
+        {
+            Buy(card.Model);
+            return;
+        }
+        Album.SendStatistic("collection_card_x", "tap", card.Model, group: card.Model.GroupId, id: card.Model.Id);
+        _selected?.HideBacklight();
+        _selected = card;
+        card.ShowBacklight();
+    }
+
+    void Buy(CollectibleModel card)
+    {
+        if (!Album.BuyCollectible(card)) return;
+        Album.SendStatistic("collection_card_x", "get", card, group: card.GroupId, id: card.Id);
+        ShowPage(new CollectiblesGroupWindowParams(CollectiblesController.GetGroupModel(card.GroupId)));
+    }
+
+    void CloseWindow()
+    {
+        if (_page != null) ShowPage(_page);
+        else
+            SystemController.ViewManager.Show<CollectiblesWindowController, bool>(
+                Window.CollectiblesWindow, false, withHide: Window.CollectiblesXCardWindow);
+    }
+
+    static void ShowPage(CollectiblesGroupWindowParams page) =>
+        SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(
+            Window.CollectiblesGroupWindow, page, withHide: Window.CollectiblesXCardWindow);
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.text;
+using views;
+
+namespace core;
+
+/// <summary>How fast the game runs, who keeps the player from touching it, and whatever else is published here. Above everything.</summary>
+public sealed class InGameStats : BaseViewCoreController
+{
+    /// <summary>Its command line option.</summary>
+    public const string Option = "-stats";
+
+    const float Smoothing = 0.1f, BestFrameRate = 60;
+
+    static readonly Color Good = new(0, 1, 0), Bad = new(1, 0, 0);
+
+    /// <summary>Null while nobody looks.</summary>
+    static InGameStats? _instance;
+
+    [Bound] Label _frameTime, _input, _version, _additional;
+
+    /// <summary>From no frames a second to the best.</summary>
+    [Bound] Gradient _colorGradient;
+
+    readonly OrderedDictionary<string, string> _additionalInfo = [];
+    float _deltaTime;
+
+    /// <summary>Shows a line until it is removed.</summary>
+    public static void AddAdditionalInfo(string key, string value)
+    {
+        if (_instance != null) _instance._additionalInfo[key] = value;
+    }
+
+    public static void RemoveAdditionalInfo(string key) => _instance?._additionalInfo.Remove(key);
+
+    protected override void OnCreate()
+    {
+        _instance = this;
+        _version.Text = $"Version: {VersionOrigin.GetStringAppVersion()}";
+    }
+
+    protected override void OnDestroy() => _instance = null;
+
+    protected override void OnUpdate()
+    {
+        _deltaTime += (Engine.Current.Clock.UnscaledDelta - _deltaTime) * Smoothing;
+        float rate = 1 / Math.Max(_deltaTime, float.Epsilon);
+        _frameTime.Text = string.Create(CultureInfo.InvariantCulture, $"{_deltaTime * 1000:0.0} ms ({rate:0} fps)");
+        _frameTime.Color = _colorGradient.At(rate / BestFrameRate);
+        var views = SystemController.ViewManager;
+        bool isInputEnabled = views.GetInputEnabled();
+        _input.Text = $"Input active: {isInputEnabled} {string.Join(',', views.InputBlockers())}";
+        _input.Color = isInputEnabled ? Good : Bad;
+        _additional.Text = string.Join('\n', _additionalInfo.Select(static line => $"{line.Key}: {line.Value}"));
+    }
+}

@@ -1,0 +1,24 @@
+using clans;
+using model.user;
+
+namespace daily.quests;
+
+/// <summary>What the player writes to his clan.</summary>
+public sealed class SendClanMessageQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
+{
+    static ClansChatController Chat => SystemController.GameController.ClansController.ChatController;
+
+    public override void Dispose() => Chat.MessageSent -= Count;
+    protected override void Follow() => Chat.MessageSent += Count;
+    void Count() => Apply(1);
+}
+
+/// <summary>Calls for lives that the clan has heard.</summary>
+public sealed class AskForLivesQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
+{
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    public override void Dispose() => Clans.LivesRequested -= Count;
+    protected override void Follow() => Clans.LivesRequested += Count;
+    void Count() => Apply(1);
+}

@@ -1,0 +1,115 @@
+using core;
+using engine.tasks;
+using hud;
+using model.config;
+using model.content;
+using popups;
+using views;
+using world;
+
+namespace daily.quests;
+
+/// <summary>What the world shows of the tasks: how far the last level has brought them, and characters who remind of them.</summary>
+partial class DailyQuestsController
+{
+    const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1", NewQuestsBubble = "DailyQuest_notification_new_quest_2";
+
+    /// <summary>Minutes until somebody says the same again.</summary>
+    const long BubblePause = 15;
+
+    const float WidgetRest = 0.5f;
+
+    /// <summary>How little time is left in hours, and what is then said by whom.</summary>
+    static readonly (int Hours, string Character, string Emotion, string Locale, int Weight)[] TimeBubbles =
+    [
+        (1, "Vuz", "smile", "notification_bubble_daily_quests_time_1", 50),
+        (2, "Vuz", "smile", "notification_bubble_daily_quests_time_2", 40),
+        (4, "Vuvav", "idle", "notification_bubble_daily_quests_time_3", 30),
+        (6, "Vuz", "smile", "notification_bubble_daily_quests_time_4", 20),
+    ];
+
+    /// <summary>Progress is being shown: no window opens by itself meanwhile.</summary>
+    public bool DailyQuestsHudProgressShowing { get; private set; }
+
+    bool IPopupBlocker.IsBusy => DailyQuestsHudProgressShowing;
+
+    /// <summary>There is progress that the player has not seen.</summary>
+    public bool NeedsShowProgressAnimation
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) ActionSystemController.AddAction(Priority.DailyQuestShowProgress, _ => ShowHudWidget().Forget(), blockByLimit: false);
+            else ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);
+        }
+    }
+
+    static BubblesController Bubbles => SystemController.GameController.BubblesController;
+
+    /// <summary>The player looks at the tasks: nobody needs to lead him there.</summary>
+    public void TakeBackBubbles()
+    {
+        Data.notificationBubbleShown = true;
+        Bubbles.RemoveBubble(NewQuestsBubble);
+        Bubbles.RemoveBubble(RewardBubble);
+    }
+
+    /// <summary>The tasks take the place of the offers, fill up and give it back. A window that opens ends it.</summary>
+    async Task ShowHudWidget()
+    {
+        var views = SystemController.ViewManager;
+        if (views.CurrentScene == Scene.Match3 || views.Get<SalesIconsContainer>(UiPanel.SalesIconsContainer) is not { } container) return;
+        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(nameof(UiPanel.DailyQuestsWidget), ResourceGroup.expansion_29_daily_quests, container.Node);
+        if (widget == null) return;
+        bool isCancelled = false;
+        DailyQuestsHudProgressShowing = true;
+        views.WindowShowing += Cancel;
+        try
+        {
+            NeedsShowProgressAnimation = false;
+            await container.SwitchPanel(widget);
+            if (IsOver()) return;
+            await widget.GetMtSequence().Done;
+            await Wait.Seconds(WidgetRest);
+        }
+        finally
+        {
+            views.WindowShowing -= Cancel;
+            if (container.UiActive()) await container.SwitchPanelToDefault();
+            DailyQuestsHudProgressShowing = false;
+            if (widget.Exists) widget.Node.Destroy();
+        }
+
+        void Cancel(Window window) => isCancelled = true;
+        bool IsOver() => isCancelled || !container.Exists;
+    }
+
+    void OnSceneShowing(Scene scene)
+    {
+        if (ViewManager.IsSceneIsMeta(scene) && CheckCondition()) Bubbles.AddNotificationBubble(GetBubbles());
+        OpenState.OnOpenScene();
+    }
+
+    void OnBubbleShown(string id) => Data.notificationBubbleShown |= id == NotificationBubbleId;
+
+    IEnumerable<BubbleNotification> GetBubbles()
+    {
+        if (!Data.notificationBubbleShown) yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
+        if (IsCompleted()) yield break;
+        long left = GetRemainingTime();
+        // When the time is over the new tasks are about to come.
+        foreach (var (hours, character, emotion, locale, weight) in TimeBubbles)
+        {
+            if (left < 0 || left >= hours * TimeUtility.MillisecondsInHour) continue;
+            yield return DailyQuestBubblesFactory.CreateBubble(character, emotion, locale, weight, countdown: BubblePause);
+            break;
+        }
+        if (Data.quests.Exists(static quest => quest.HasReward)) yield return DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", RewardBubble, 30, countdown: BubblePause);
+    }
+
+    static void CheckNotifyBubbles()
+    {
+        if (!Bubbles.CheckBubbleShown(NewQuestsBubble)) Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", NewQuestsBubble, 100)]);
+    }
+}

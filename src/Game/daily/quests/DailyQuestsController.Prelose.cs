@@ -1,0 +1,52 @@
+using System.Globalization;
+using core;
+using engine;
+using level.prelose;
+using model.content;
+using static model.content.DailyQuestType;
+
+namespace daily.quests;
+
+/// <summary>What a level that is given up would have done for the tasks.</summary>
+partial class DailyQuestsController
+{
+    public bool CanShowPreloseRegularPoint() => CheckCondition() && ContainsProgressForCurrentQuest();
+    public bool CanShowPreloseWinPoint() => CheckCondition() && ContainsProgressForCompleteCurrentQuest();
+
+    /// <summary>The level brings a task forward.</summary>
+    public bool ContainsProgressForCurrentQuest() => FindQuestsAtStake(almostCompleted: false).Count > 0;
+
+    /// <summary>The level would finish a task.</summary>
+    public bool ContainsProgressForCompleteCurrentQuest() => FindQuestsAtStake(almostCompleted: true).Count > 0;
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty)
+    {
+        var (quest, count) = GetUncompletedRandomQuest(almostCompleted: false);
+        return new PrelosePointData(quest.Quest.image ?? "", count > 0 ? count.ToString(CultureInfo.InvariantCulture) : "",
+            LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_dq_progress"));
+    }
+
+    public PreloseWinPointData GetPreloseWinPointData()
+    {
+        var (quest, count) = GetUncompletedRandomQuest(almostCompleted: true);
+        return new PreloseWinPointData(quest.Quest.image ?? "", count, LocalizationManager.GetTranslation(quest.Quest.preloseLocale ?? ""), quest.Quest.reward ?? new RewardModel(), "prelose_reward_box_blue");
+    }
+
+    /// <summary>One of them, and how much of what it counts is on the board.</summary>
+    (BaseDailyQuestController Quest, int Count) GetUncompletedRandomQuest(bool almostCompleted)
+    {
+        var quests = FindQuestsAtStake(almostCompleted);
+        var quest = quests[Engine.Current.Random.Next(quests.Count)];
+        return (quest, quest is CollectInMatch3DailyQuestController ? quest.GetLevelProgress() : 0);
+    }
+
+    List<BaseDailyQuestController> FindQuestsAtStake(bool almostCompleted) => SystemController.User.LevelData == null ? [] : _questControllers.FindAll(quest =>
+        quest.Quest.canShowOnPrelose && !quest.IsCompleted() && CanBeLost(quest.Quest.type)
+        && quest.GetLevelProgress() is var progress and > 0 && (!almostCompleted || quest.Quest.collectedCount + progress >= quest.Quest.targetCount));
+
+    /// <summary>The others say little while a level is still open.</summary>
+    static bool CanBeLost(DailyQuestType type) => type is WinLevel or GetStars or WinLevelsOnFirstTry or WinHardLevel or WinExtraHardLevel
+        or CollectGreenChips or CollectRedChips or CollectBlueChips or CollectYellowChips
+        or MatchRocketWithAnySpecChip or MatchBombWithAnySpecChip or MatchSweeperWithAnySpecChip or MatchPinwheelWithAnySpecChip
+        or CreateRocket or CreateSweeper or CreateBomb or CreatePinwheel;
+}

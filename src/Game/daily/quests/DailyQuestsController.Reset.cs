@@ -1,0 +1,86 @@
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using rewards;
+using server;
+
+namespace daily.quests;
+
+/// <summary>A new day.</summary>
+partial class DailyQuestsController
+{
+    const int RememberedBoards = 5, HighestSegment = 3;
+
+    /// <summary>On the average of the last boards, in percent, the next ones become harder or easier.</summary>
+    const float HarderFrom = 100, EasierBelow = 80;
+
+    /// <summary>A day that begins during a level waits until the player is back in the world.</summary>
+    public void GlobalUpdate()
+    {
+        // A board with more than a day left was made by a clock that was wrong.
+        if (!SystemController.ViewManager.CurrentSceneIsMeta || GetRemainingTime() is >= 0 and < 2 * TimeUtility.MillisecondsInDay || !CheckCondition()) return;
+        if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
+        ResetQuests();
+    }
+
+    /// <summary>Gives what was earned and not collected, and replaces the tasks.</summary>
+    public void ResetQuests()
+    {
+        CalculateSegment();
+        SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
+        SystemController.UpdateDailyQuestsModelModel();
+        CheckNotifyBubbles();
+        var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
+        DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
+        {
+            ShowQuestsResetAnimation = true,
+            OldQuests = notTaken.Count > 0 || !IsCompleted() ? [.. Data.quests.Select(static quest => quest.Copy())] : [],
+        };
+        foreach (var quest in notTaken) quest.HasReward = false;
+
+        Data.id = Guid.NewGuid().ToString();
+        Data.resetQuestTime = GetNextReset(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, Model.resetInHour);
+        Data.IsNew = true;
+        _alreadyShownCompletedQuestsWindow = false;
+        NeedsShowProgressAnimation = false;
+        Data.quests = new DailyQuestsGenerator(Engine.Current.Random).Generate();
+        CreateControllers().Forget();
+        // The state is saved with them: the new day must be in it.
+        GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);
+    }
+
+    /// <summary>The next time that it is that hour.</summary>
+    public static long GetNextReset(long now, int hour) => (TimeUtility.GetCurrentDay(now, hour) + 1) * TimeUtility.MillisecondsInDay + hour * TimeUtility.MillisecondsInHour;
+
+    /// <summary>The open window shows the end of the day itself.</summary>
+    static bool TryToReloadWindow()
+    {
+        if (SystemController.ViewManager.Get<DailyQuestsWindowController>(Window.DailyQuestsWindow) is not { } window) return false;
+        window.ReloadWindowOnQuestsChange();
+        return true;
+    }
+
+    void CalculateSegment()
+    {
+        if (Data.quests.Count == 0) return;
+        var (boards, segments) = (Data.progressForPrevQuests, SystemController.User.segmentationData);
+        if (boards.Count >= RememberedBoards) boards.RemoveRange(0, boards.Count - RememberedBoards + 1);
+        boards.Add(_questControllers.Count == 0 ? 0 : 100f * GetCompletedQuestsCount() / _questControllers.Count);
+        if (boards.Count < RememberedBoards) return;
+        int before = segments.dailyQuestsSegment_v2, step = boards.Average() switch { >= HarderFrom => 1, < EasierBelow => -1, _ => 0 };
+        segments.dailyQuestsSegment_v2 = Math.Clamp(before + step, 0, HighestSegment);
+        if (segments.dailyQuestsSegment_v2 != before) boards.Clear();
+    }
+
+    /// <summary>The counters show it when the window has shown whose it was.</summary>
+    static void GiveNotTakenRewards(List<IReward> rewards)
+    {
+        if (rewards.Count == 0) return;
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
+        OpenLater();
+    }
+}

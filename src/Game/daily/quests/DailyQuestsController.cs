@@ -1,0 +1,170 @@
+using analytics;
+using core;
+using engine.draw;
+using engine.tasks;
+using events;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using server;
+using tutorial;
+using views.kit.badges;
+using views.resources;
+
+namespace daily.quests;
+
+/// <summary>
+/// A few tasks for every day, each with a reward. They change at the same hour of the player's clock, and become harder or easier with
+/// what he has managed lately.
+/// </summary>
+public sealed partial class DailyQuestsController : BaseController, IHaveHudBottomButton, IGlobalUpdatable, INotificatorStateProvider, IRemainingTimeProvider,
+    IPreloseWinPointProvider, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IPopupBlocker, IDisposable
+{
+    readonly List<BaseDailyQuestController> _questControllers = [];
+    readonly List<ICachedResource> _questIconsResources = [];
+    bool _alreadyShownCompletedQuestsWindow;
+
+    public DailyQuestsData Data { get; } = SystemController.User.dailyQuests_v2;
+
+    /// <summary>A task was done since the player has looked last.</summary>
+    public OpenState OpenState { get; } = new();
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public DailyQuestsWindowParameters? DailyQuestsWindowParameters { get; private set; }
+
+    /// <summary>The open window waits for the pictures of a new day.</summary>
+    public bool ReloadInProgress { get; private set; }
+
+    public CustomDebug.Logger DailyQuestsLogger { get; } = CustomDebug.RegisterLogger("daily_quests_logger");
+
+    public string StatisticName => Data.id ?? "";
+
+    static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
+
+    /// <summary>Takes up the tasks of the last run, once all features are there that they count.</summary>
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion() || !Model.available) return;
+        Data.quests.RemoveAll(static quest => DailyQuestKinds.Create(quest) == null);
+        UpdateImagesLink();
+        if (CheckCondition()) CreateControllers().Forget();
+        else Data.resetQuestTime = 0;
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        SystemController.GameController.BubblesController.bubbleShown += OnBubbleShown;
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        CheckProgress();
+    }
+
+    public void Dispose()
+    {
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        SystemController.ViewManager.SceneShowing -= OnSceneShowing;
+        SystemController.GameController.BubblesController.bubbleShown -= OnBubbleShown;
+        foreach (var quest in _questControllers) quest.Dispose();
+        SystemController.ResourceManager.ReleaseCachedResources(_questIconsResources);
+    }
+
+    /// <summary>The player has come far enough, and what belongs to the tasks is there.</summary>
+    /// <param name="currentLevel">The last won level; -1 for the player's own.</param>
+    public bool CheckCondition(int currentLevel = -1) => !VersionUtility.IsMetaOffVersion() && Model.available
+        && (currentLevel < 0 ? SystemController.User.MaxCompletedMatch3Level : currentLevel) >= Model.availableAtLevel
+        && Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
+
+    /// <summary>All of today's tasks are done.</summary>
+    public bool IsCompleted() => _questControllers.Count > 0 && _questControllers.TrueForAll(static quest => quest.IsCompleted());
+
+    public int GetCompletedQuestsCount() => _questControllers.Count(static quest => quest.IsCompleted());
+
+    /// <summary>Milliseconds until the next day.</summary>
+    public long GetRemainingTime() => Data.resetQuestTime - ServerController.GetServerTimeInMilliseconds().ServerLocalTime;
+
+    public ShowButton CanShowButton() => new(CheckCondition(), Model.hudButtonName, Model.hudButtonGroup);
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = OpenState.Value ? 0 : Data.quests.Count(static quest => quest.HasReward);
+        return OpenState.Value ? NotificatorState.Open
+            : count > 0 ? NotificatorState.Reward
+            : Data.IsNew ? NotificatorState.ActivityBig
+            : NotificatorState.Disabled;
+    }
+
+    string ITutorialCustomConditionChecker.TutorialName => "DailyQuest";
+
+    public bool IsTutorialStartConditionTrue(string parameter) =>
+        parameter == "CompletedAndNotReceivedQuest" && _questControllers.Exists(static quest => quest.IsCompleted() && quest.Quest.HasReward);
+
+    /// <summary>Opens the window when everything is done, for the player to collect what he has earned.</summary>
+    public void CheckProgress()
+    {
+        if (!IsCompleted() || _alreadyShownCompletedQuestsWindow || !Data.quests.Exists(static quest => quest.HasReward)) return;
+        _alreadyShownCompletedQuestsWindow = true;
+        DailyQuestsWindowParameters = new DailyQuestsWindowParameters { ShowQuestsChangeAnimation = true };
+        ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);
+        OpenLater();
+    }
+
+    /// <summary>From now on another window would be a new one.</summary>
+    public void SetWindowShown() => _alreadyShownCompletedQuestsWindow = false;
+
+    /// <summary>The player has seen how far he has come.</summary>
+    public void ResetOldQuestsCollectedValues()
+    {
+        NeedsShowProgressAnimation = false;
+        foreach (var quest in Data.quests) quest.oldCollectedCount = quest.collectedCount;
+    }
+
+    /// <summary>For testers: does what is left of today's tasks.</summary>
+    public void CompleteQuest()
+    {
+        foreach (var quest in _questControllers.FindAll(static quest => !quest.IsCompleted())) quest.Apply(quest.Quest.targetCount);
+    }
+
+    /// <summary>Tells of the tasks, along with how they stand.</summary>
+    public void SendStatistic(string name, string action, int value = 0, int index = 0, string text = "", string place = "") => StatisticController.SendActionsEvent(
+        name, action, unchecked((int)GetRemainingTime()), 0, SystemController.User.segmentationData.dailyQuestsSegment_v2, 0, value, 0, GetCompletedQuestsCount(), index,
+        StatisticName, GetTasksData(), text, place);
+
+    public string GetTasksData() =>
+        string.Join('!', _questControllers.Select(static quest => $"{quest.Quest.type}_{quest.Quest.collectedCount}:{quest.Quest.targetCount}"));
+
+    static void OpenLater() => ActionSystemController.AddAction(
+        Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false), blockByLimit: false, canInvokeWithoutDelay: true);
+
+    /// <summary>The pictures may have changed with the game.</summary>
+    void UpdateImagesLink()
+    {
+        foreach (var quest in Data.quests)
+            if (Model.questsByThemes.Select(theme => theme.quests.Find(template => template.type == quest.type)).LastOrDefault(static template => template != null) is { } template)
+                quest.image = template.image;
+    }
+
+    /// <summary>Begins to count for the tasks of the board. Ends when their pictures are there.</summary>
+    async Task CreateControllers()
+    {
+        foreach (var quest in _questControllers) quest.Dispose();
+        _questControllers.Clear();
+        foreach (var quest in Data.quests)
+        {
+            if (DailyQuestKinds.Create(quest) is not { } controller) continue;
+            _questControllers.Add(controller);
+            controller.Init();
+        }
+        SystemController.ResourceManager.LoadGroups(Model.packsId, ResourceSource.DailyQuest);
+        await Task.WhenAll(Data.quests.Select(LoadImage));
+        ReloadInProgress = false;
+    }
+
+    async Task LoadImage(DailyQuestData quest)
+    {
+        var picture = SystemController.ResourceManager.LoadCachedResource<Sprite>(quest.image ?? "");
+        _questIconsResources.Add(picture);
+        await picture.Task;
+        quest.loadedImage = picture.Result();
+        if (quest.loadedImage == null) DailyQuestsLogger.LogError($"There is no picture '{quest.image}' for a task of the day");
+    }
+}

@@ -1,0 +1,98 @@
+using core;
+using model.config;
+using model.content;
+using model.user;
+using static model.content.DailyQuestBlockerType;
+
+namespace daily.quests;
+
+/// <summary>Draws the tasks of a day: one of each theme after the other, until there are as many as configured.</summary>
+public sealed class DailyQuestsGenerator(Random random) : BaseController
+{
+    static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
+
+    /// <summary>Fewer when the themes hold no more that the player could do today.</summary>
+    public List<DailyQuestData> Generate()
+    {
+        Shuffle(Model.possibleRewardsForQuest);
+        Shuffle(Model.questsByThemes);
+        foreach (var theme in Model.questsByThemes) Shuffle(theme.quests);
+
+        var board = new List<DailyQuestData>();
+        int before;
+        do
+        {
+            before = board.Count;
+            foreach (var theme in Model.questsByThemes)
+                if (board.Count < Model.baseQuestsTarget.Count && Draw(theme, board) is { } quest) board.Add(quest);
+        }
+        while (board.Count > before);
+        return board;
+    }
+
+    /// <summary>The player could not finish the task before the next day.</summary>
+    public static bool Blocked(DailyQuestModel quest, int target) =>
+        quest.blockers.Exists(blocker => IsBlockedBy(blocker, target)) || DailyQuestKinds.AsksForItems(quest.type) && !CanCollect(quest.type, target);
+
+    static bool IsBlockedBy(DailyQuestBlockerType blocker, int target)
+    {
+        int level = SystemController.User.MaxCompletedMatch3Level, levels = SystemModel.Match3Levels.Quantity;
+        return blocker switch
+        {
+            LevelCap => SystemController.ViewManager.CurrentScene == Scene.LevelCap,
+            EnoughLevel => level + target > levels,
+            EnoughHardLevel => level + target + Model.winHardLevelOffset >= levels,
+            AvailableQuest => SystemModel.Quests.QuestModel.Quests.Count < target + SystemController.User.quests.completedQuests.Count,
+            CompletedLevel => level < 200,
+            CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
+            ClanAvailable => !SystemController.GameController.ClansController.CheckCondition(),
+            // Events and the season say themselves whether there is time, whatever stands in the configuration.
+            _ => false,
+        };
+    }
+
+    static bool CanCollect(DailyQuestType quest, int target)
+    {
+        var game = SystemController.GameController;
+        return game.All<IHaveDailyItems>().Any(source => source.ItemsQuest == quest && source.CanCollect(target, game.DailyQuestsController.GetRemainingTime()));
+    }
+
+    DailyQuestData? Draw(DailyQuestsByTheme theme, List<DailyQuestData> board)
+    {
+        int slot = board.Count;
+        foreach (var template in theme.quests)
+        {
+            int target = (int)MathF.Round(template.coefficient * Model.baseQuestsTarget[slot]);
+            if (board.Exists(known => known.type == template.type) || Blocked(template, target)) continue;
+            var quest = new DailyQuestData
+            {
+                type = template.type, locale = template.locale, image = template.image,
+                canShowOnPrelose = template.canShowOnPrelose, preloseLocale = template.preloseLocale, targetCount = Math.Max(target, 1),
+            };
+            if (DailyQuestKinds.Create(quest) == null) continue;
+            quest.reward = GetRandomRewardModel(slot);
+            return quest;
+        }
+        return null;
+    }
+
+    /// <summary>One of the rewards for that place. When none of them can be taken now it is one for another place.</summary>
+    RewardModel GetRandomRewardModel(int questIndex)
+    {
+        var candidates = GetRewards(Model.possibleRewardsForQuest.Find(possible => possible.questIndex == questIndex));
+        if (candidates.Count == 0) candidates = [.. Model.possibleRewardsForQuest.SelectMany(GetRewards)];
+        return new RewardModel { rewards = candidates.Count == 0 ? [] : [candidates[random.Next(candidates.Count)]] };
+    }
+
+    static List<IReward> GetRewards(PossibleRewardsForDailyQuest? possible) => [.. possible?.rewards.Where(static reward => reward.CanDisplay(SystemController)) ?? []];
+
+    /// <summary>The last one never stays last, so that even a short list changes.</summary>
+    void Shuffle<T>(List<T> list)
+    {
+        for (int i = list.Count - 1; i >= 0; i--)
+        {
+            int other = random.Next(list.Count - 1);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using core;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using hud;
+using model.config;
+using views;
+using views.kit.badges;
+using views.kit.bubbles;
+using views.kit.flares;
+
+namespace daily.quests;
+
+/// <summary>The button of the tasks of the day, with the time that is left for them.</summary>
+public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
+{
+    [Bound] Button _trigger;
+    [Bound] Label _timer;
+    [Bound] Notificator _notificator;
+    [Bound] UIFlare _flare;
+
+    /// <summary>Says that nothing is left to do today.</summary>
+    [Bound] TextBubblePresenter _doneBubble;
+
+    public UIFlare Flare => _flare;
+
+    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+
+    public override Task Show()
+    {
+        _doneBubble.Init(ScriptLocalization.daily_quest_icon_done_tooltipe, autoHide: true);
+        Quests.OpenState.SetIconShown();
+        return base.Show();
+    }
+
+    protected override void PrepareLinks() => _trigger.Clicked.Add(OnClick);
+
+    /// <summary>The board may change while the button is there.</summary>
+    protected override void OnUpdate()
+    {
+        _timer.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(Quests.GetRemainingTime(), 0), withNullValue: true);
+        var state = Quests.GetNotificatorState(out int count);
+        if (_notificator.NotificatorState == state && Quests.PreviousNotificatorState == (state, count)) return;
+        _notificator.SetNotificatorState(state, state == NotificatorState.ActivityBig ? Quests.Data.quests.Count : count);
+        Quests.PreviousNotificatorState = (state, count);
+    }
+
+    void OnClick()
+    {
+        Quests.SendStatistic("daily_quest", "icon");
+        if (!Quests.IsCompleted() || Quests.Data.quests.Exists(static quest => quest.HasReward))
+        {
+            SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false);
+            return;
+        }
+        Quests.SendStatistic("daily_quest", "bubble_show");
+        _doneBubble.Show();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using sound;
+using views;
+
+namespace daily.quests;
+
+/// <summary>
+/// The tasks of the day at a glance. In the world it comes from the right edge and shows what the last level has brought; beside the window
+/// of a level it shows how things are.
+/// </summary>
+public sealed class DailyQuestsWidgetController : BaseUIController
+{
+    const float StepBetweenItems = 0.4f, SlideTime = 0.6f, FadeTime = 0.2f, EdgeDistance = 20;
+
+    [Bound] Button _openButton;
+    [Bound] DailyQuestWidgetItemPresenter _itemTemplate;
+    [Bound] Node _itemsContainer;
+
+    /// <summary>It stands beside the window of a level.</summary>
+    [Bound] bool _showWindowWidget;
+
+    readonly List<DailyQuestWidgetItemPresenter> _items = [];
+    bool _hidesFast;
+
+    public bool Interactable { set => _openButton.Interactable = value; }
+
+    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+
+    /// <summary>The tasks that have come farther fill up, one after the other.</summary>
+    public Sequence GetMtSequence()
+    {
+        var timeline = new Sequence().WithTarget(this);
+        float start = 0;
+        foreach (var item in _items.FindAll(static item => item.HasProgress))
+        {
+            timeline.Insert(start, item.GetFillSequence());
+            start += StepBetweenItems;
+        }
+        Quests.ResetOldQuestsCollectedValues();
+        return timeline;
+    }
+
+    /// <summary>What it lies in goes, too.</summary>
+    public void SpeedUpHide() => _hidesFast = true;
+
+    protected override void PrepareLinks()
+    {
+        Report("show");
+        _openButton.Clicked.Add(Open);
+        if (_showWindowWidget) Quests.ResetOldQuestsCollectedValues();
+        foreach (var quest in Quests.Data.quests) _items.Add(_itemTemplate.Clone(_itemsContainer, quest));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        if (_showWindowWidget)
+            sequence.Insert(0, CanvasGroup!.TweenAlpha(1, FadeTime).From(0))
+                .Insert(0, Node.TweenScale(1, 2 * FadeTime).From(new Vector2(0.8f)).WithEase(Ease.OutBack))
+                .InsertCall(0, static () => SoundManager.Play(AudioClipType.swap));
+        else sequence.Insert(0, Node.TweenAnchoredX(-Node.Size.X - EdgeDistance, SlideTime).From(0).WithEase(Ease.OutBack));
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        if (_showWindowWidget || _hidesFast) sequence.Insert(0, CanvasGroup!.TweenAlpha(0, FadeTime));
+        else sequence.Insert(0, Node.TweenAnchoredX(0, SlideTime).WithEase(Ease.InBack));
+    }
+
+    protected override void OnDestroy() => Report("hide");
+
+    void Open()
+    {
+        _hidesFast = true;
+        Report("click");
+        SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, _showWindowWidget, withHideCurrent: true);
+    }
+
+    void Report(string action) => Quests.SendStatistic("daily_quest_widget", action, place: _showWindowWidget ? "pre_start" : "hud_widget");
+}

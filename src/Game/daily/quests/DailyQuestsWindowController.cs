@@ -1,0 +1,212 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using engine.ui.layout;
+using events;
+using model.config;
+using model.user;
+using popups;
+using tutorial;
+using views;
+using static daily.quests.DailyQuestsWindowItemPresenter;
+
+namespace daily.quests;
+
+/// <summary>
+/// Today's tasks. When all of them are done their rewards are collected by themselves, and on a new day the old tasks make room for the
+/// new ones. Its argument tells that the player was about to play a level, to which he comes back.
+/// </summary>
+public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindowClosedCallbackReceiver, ITutorialWindowTarget
+{
+    enum AnimationState
+    {
+        Nothing = 0,
+        ShowCompletedStep = 1,
+        ResetStep = 2,
+        WaitForNewStep = 3,
+    }
+
+    /// <summary>Seconds for the pictures of a new day, and between the steps of an animation.</summary>
+    const float IconsPatience = 3, BeforeChange = 0.5f, AfterRewards = 1.5f;
+
+    const float MoveStart = 0.6f, MoveTime = 0.35f;
+
+    [Bound] Button _infoButton, _closeButton;
+    [Bound] DailyQuestsWindowItemPresenter _itemTemplate;
+    [Bound] Column _itemsContainer;
+    [Bound] Label _timerText;
+
+    /// <summary>Everything is done.</summary>
+    [Bound] CanvasGroup _noMoreQuests;
+
+    /// <summary>Seconds: between rows, for a row to come or go, and before the first one comes.</summary>
+    [Bound] float _delta = 0.1f, _duration = 0.2f, _rowsDelay = 0.4f;
+
+    readonly List<DailyQuestsWindowItemPresenter> _items = [];
+
+    /// <summary>Where the rows stand, from the top.</summary>
+    float[] _places = [];
+
+    Sequence? _moving;
+    AnimationState _animationState;
+    bool _returnToMatch3, _comesBack;
+
+    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+
+    public override async Task Show()
+    {
+        Quests.SendStatistic("daily_quest", "show");
+        Quests.SetWindowShown();
+        Quests.OpenState.SetOpen(false);
+        Quests.TakeBackBubbles();
+        ActionSystemController.RemoveAction(Priority.DailyQuestsReward);
+        CanvasGroup!.Alpha = 0;
+        var patience = Wait.Seconds(IconsPatience);
+        if (Quests.ReloadInProgress) await Wait.While(() => Quests.ReloadInProgress && !patience.IsCompleted);
+        Quests.ResetOldQuestsCollectedValues();
+        await base.Show();
+    }
+
+    public override async Task Hide()
+    {
+        Quests.SendStatistic("daily_quest", "hide");
+        await base.Hide();
+        if (_returnToMatch3 && !_comesBack) await SystemController.GameController.StartPlayController.TryStartMatch3();
+    }
+
+    /// <summary>The day ends while the window is open: it shows what was earned, and comes back with the new tasks.</summary>
+    public void ReloadWindowOnQuestsChange()
+    {
+        var timeline = new Sequence().WithTarget(this);
+        foreach (var item in _items) item.MakeCompleteAnimation(timeline, 0, applyReward: false);
+        timeline.OnComplete(() => ComeBack(Window.DailyQuestsWindow));
+    }
+
+    public void OnWindowClosed(Window window, bool wasWindowActionSuccessful)
+    {
+        if (window == Window.DailyQuestsHelpWindow) ComeBack(window);
+    }
+
+    public Node? GetTutorialElement(string elementName) =>
+        elementName == "ReadyToClaim" ? _items.Find(static item => item.CurrentState == StateType.Reward)?.ClaimButton : Node;
+
+    protected override void PrepareLinks()
+    {
+        _noMoreQuests.Node.ActiveSelf = false;
+        _closeButton.Clicked.Add(() =>
+        {
+            Quests.SendStatistic("daily_quest", "close");
+            var cards = SystemController.GameController.CollectionsRewardMTController;
+            // Cards that were earned take the place of the window, unless a level does.
+            if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
+            else Close();
+        });
+        _infoButton.Clicked.Add(ShowHelp);
+    }
+
+    protected override void HandleArguments(bool argument) => _returnToMatch3 = argument;
+
+    protected override void OnUpdate()
+    {
+        long left = Quests.GetRemainingTime();
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _animationState = TakeAnimation(out var quests);
+        CreateRows(quests);
+        Quests.Data.IsNew = false;
+        for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(sequence, _rowsDelay + i * _delta, _duration);
+        if (_animationState == AnimationState.WaitForNewStep) sequence.InsertCall(_rowsDelay, ShowNoMoreQuests);
+        if (_animationState == AnimationState.Nothing) sequence.InsertCall(sequence.Duration, static () => TriggerCustomEvent("DailyQuestSimpleWin"));
+        if (_animationState is not (AnimationState.ShowCompletedStep or AnimationState.ResetStep)) return;
+
+        double change = sequence.Duration + BeforeChange;
+        bool hasRewards = _items.Exists(static item => item.CurrentState == StateType.Reward);
+        foreach (var item in _items.FindAll(static item => item.CurrentState == StateType.Reward))
+            item.MakeCompleteAnimation(sequence, change, applyReward: _animationState == AnimationState.ShowCompletedStep);
+        if (hasRewards) change += AfterRewards;
+        for (int i = 0; i < _items.Count; i++) _items[i].HideAnimated(sequence, change + i * _delta, _duration);
+        sequence.InsertCall(change + _items.Count * _delta + _duration, _animationState == AnimationState.ResetStep ? ShowNewQuests : ShowNoMoreQuests);
+    }
+
+    /// <summary>What there is to show; it is shown once.</summary>
+    AnimationState TakeAnimation(out IReadOnlyList<DailyQuestData> quests)
+    {
+        quests = Quests.Data.quests;
+        switch (Quests.DailyQuestsWindowParameters)
+        {
+            case { ShowQuestsChangeAnimation: true } change:
+                change.ShowQuestsChangeAnimation = false;
+                return AnimationState.ShowCompletedStep;
+            case { ShowQuestsResetAnimation: true } reset:
+                reset.ShowQuestsResetAnimation = false;
+                // Only who had seen the tasks has to see them go.
+                if (reset.OldQuests.Count == 0) return AnimationState.Nothing;
+                quests = reset.OldQuests;
+                return AnimationState.ResetStep;
+        }
+        if (!Quests.IsCompleted() || quests.Any(static quest => quest.HasReward)) return AnimationState.Nothing;
+        quests = [];
+        return AnimationState.WaitForNewStep;
+    }
+
+    /// <summary>What can be collected comes first, what is done last.</summary>
+    void CreateRows(IReadOnlyList<DailyQuestData> quests)
+    {
+        foreach (var item in _items) item.Node.Destroy();
+        _items.Clear();
+        foreach (var quest in quests.OrderBy(GetStateType)) _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, Claim));
+        _itemsContainer.Enabled = true;
+        LayoutStage.Rebuild(_itemsContainer.Node);
+        _places = [.. _items.Select(static item => item.Node.AnchoredPosition.Y)];
+    }
+
+    void ShowNewQuests()
+    {
+        CreateRows(Quests.Data.quests);
+        var timeline = new Sequence().WithTarget(this);
+        for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(timeline, i * _delta, _duration);
+    }
+
+    void ShowNoMoreQuests()
+    {
+        _noMoreQuests.Node.ActiveSelf = true;
+        new Sequence().WithTarget(this)
+            .Insert(0, _noMoreQuests.Node.TweenScale(1, _duration).From(new(0.8f)).WithEase(Ease.OutBack))
+            .Insert(0, _noMoreQuests.TweenAlpha(1, _duration / 2).From(0));
+    }
+
+    /// <summary>The player collects a reward; its task then goes below the others.</summary>
+    void Claim(DailyQuestsWindowItemPresenter item)
+    {
+        item.MakeCompleteAnimation(new Sequence().WithTarget(item), 0, applyReward: true);
+        if (_items.TrueForAll(static other => other.CurrentState == StateType.Completed)) return;
+        _itemsContainer.Enabled = false;
+        _moving?.Kill();
+        _items.Remove(item);
+        _items.Add(item);
+        _moving = new Sequence().WithTarget(this);
+        for (int i = 0; i < _items.Count; i++) _moving.Insert(MoveStart, _items[i].Node.TweenAnchoredY(_places[i], MoveTime).WithEase(Ease.InOutQuad));
+    }
+
+    void ShowHelp()
+    {
+        Quests.SendStatistic("daily_quest", "how_to_play");
+        _comesBack = true;
+        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+            Window.DailyQuestsHelpWindow, new HelpEventWindowParameters(Window.DailyQuestsHelpWindow), receiver: this, withHide: Window.DailyQuestsWindow);
+    }
+
+    void ComeBack(Window withHide)
+    {
+        _comesBack = true;
+        SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, _returnToMatch3, withHide: withHide);
+    }
+}

@@ -1,0 +1,25 @@
+using engine;
+using engine.scene;
+using engine.ui.controls;
+using views;
+
+namespace events;
+
+/// <summary>What an event may show between a won level and the world: a title that comes letter by letter, until the player taps.</summary>
+public abstract class EventMTPanelPresenter : BaseUIController
+{
+    [Bound] Button _tapToContinue;
+    [Bound] TitleTextAnimation _rewardTextAnimation;
+
+    public event Action? OnTapEvent;
+
+    public bool IsRewardTextShowed { get; private set; }
+
+    public void ShowRewardText()
+    {
+        IsRewardTextShowed = _rewardTextAnimation.Node.ActiveSelf = true;
+        _rewardTextAnimation.Play();
+    }
+
+    protected override void PrepareLinks() => _tapToContinue.Clicked.Add(() => OnTapEvent.Tell());
+}

@@ -1,0 +1,19 @@
+using model.config;
+using model.events.server;
+using model.user;
+
+namespace events;
+
+/// <summary>Knows which events have a pause while the player is on challenge levels, which are an event themselves. All scenes have all events.</summary>
+public static class EventsConfig
+{
+    public static bool IsEventActiveAtScene(LocalEventType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData)
+        || type is not (LocalEventType.TreasureHunt or LocalEventType.Ruler or LocalEventType.StartBoosters or LocalEventType.Moneybox);
+
+    public static bool IsServerEventActiveAtScene(ServerEventType type, UserGameData? gameData) =>
+        !IsOnChallengeLevels(gameData) || type is ServerEventType.None or ServerEventType.AnanasTournament;
+
+    public static bool IsServerEventActiveAtScene(ServerEventAdType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData) || type == ServerEventAdType.None;
+
+    static bool IsOnChallengeLevels(UserGameData? gameData) => gameData?.IsChallenge() == true;
+}

@@ -1,0 +1,70 @@
+using core;
+using engine.tasks;
+using hud;
+using model.config;
+using model.events;
+using popups;
+using views;
+
+namespace events;
+
+/// <summary>
+/// Promises features that the player will soon come to: with an icon where the feature will have its own, and once in a window. The
+/// pictures are fetched a few levels earlier and let go when the feature is there.
+/// </summary>
+public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcons, IDisposable
+{
+    const string Holder = "announce";
+    const int PreloadLevels = 5;
+
+    readonly HashSet<Window> _alreadyShowedWindow = [];
+
+    public LocalEventsAnnounceController()
+    {
+        if (!VersionUtility.IsMetaOffVersion() && Model.isAvailable) SystemController.ViewManager.SceneShowing += OnSceneShowing;
+    }
+
+    static LocalEventsAnnounceModel Model => SystemModel.LocalEventsAnnounceModel;
+    static int Level => SystemController.User.MaxCompletedMatch3Level;
+
+    /// <summary>The promise to be shown now; null for none.</summary>
+    public static BaseLocalEventAnnounceModel? GetIconNameByEntity(AnnounceEntity entity) => Find(promise => promise.entityType == entity);
+
+    /// <inheritdoc cref="GetIconNameByEntity"/>
+    public static BaseLocalEventAnnounceModel? GetIconNameByType(LocalEventType type) => Find(promise => promise.eventType == type);
+
+    /// <summary>Features with a button of their own promise themselves there.</summary>
+    public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable
+        ? Model.events.Where(IsDue).Select(static promise => new HudIcon(
+            promise.eventType == LocalEventType.None ? promise.entityType.ToString() : promise.eventType.ToString(), promise.iconName, promise.resourceGroup, promise))
+        : [];
+
+    public void Dispose() => SystemController.ViewManager.SceneShowing -= OnSceneShowing;
+
+    static BaseLocalEventAnnounceModel? Find(Predicate<BaseLocalEventAnnounceModel> isRight) =>
+        Model.isAvailable && Model.events.Find(isRight) is { } promise && IsDue(promise) ? promise : null;
+
+    static bool IsDue(BaseLocalEventAnnounceModel promise) => promise.availableAtLevel <= Level && Level < promise.availableToLevel
+        && SystemController.ExpansionController.IsPackDownloaded(promise.resourceGroup);
+
+    void OnSceneShowing(Scene scene) => FollowLevel().Forget();
+
+    async Task FollowLevel()
+    {
+        var (resources, shown) = (SystemController.ResourceManager, SystemController.User.announceData.resources);
+        foreach (var promise in Model.events)
+        {
+            bool isOver = Level >= promise.availableToLevel;
+            if (!isOver && Level >= promise.availableAtLevel - PreloadLevels)
+                await resources.LoadGroup(promise.resourceGroup, ResourceSource.EventsAnnounce, Holder).LoadingTask;
+            if (promise.announceWindow != Window.Empty && Level == promise.levelToShowAnnounceWindow && _alreadyShowedWindow.Add(promise.announceWindow))
+                ActionSystemController.AddAction(Priority.AnnounceShowWin, _ => Open(promise.announceWindow, promise), canInvokeWithoutDelay: true);
+            if (!IsDue(promise)) shown.Remove(promise.resourceGroup);
+            else if (!shown.Contains(promise.resourceGroup)) shown.Add(promise.resourceGroup);
+            if (isOver) resources.ReleaseGroup(promise.resourceGroup, ResourceSource.EventsAnnounce, Holder);
+        }
+    }
+
+    public static void Open(Window window, BaseLocalEventAnnounceModel promise) => 
+        SystemController.ViewManager.Show<BaseUIController<BaseLocalEventAnnounceModel>, BaseLocalEventAnnounceModel>(window, promise);
+}

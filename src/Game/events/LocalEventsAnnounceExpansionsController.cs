@@ -1,0 +1,23 @@
+using content;
+using model.config;
+
+namespace events;
+
+/// <summary>Pictures of what is promised to the player, from a few levels before.</summary>
+public sealed class LocalEventsAnnounceExpansionsController : BaseAutoLoader, IExpansionsLoader
+{
+    const string Holder = "announce";
+    const int Ahead = 5;
+
+    public void Init(bool isMetaOff) => BaseInit(isMetaOff);
+
+    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. User.announceData.resources];
+
+    protected override void DownloadRequiredPacks() => DownloadRequiredPacks(SystemModel.LocalEventsAnnounceModel.events
+        .Where(static promise => Level >= promise.availableAtLevel - Ahead && Level <= promise.availableToLevel).Select(static promise => promise.resourceGroup));
+
+    protected override void ExpansionLoaded(ResourceGroup resourceGroup)
+    {
+        if (User.announceData.resources.Contains(resourceGroup)) SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.EventsAnnounce, Holder);
+    }
+}

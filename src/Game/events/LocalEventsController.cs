@@ -1,0 +1,156 @@
+using analytics;
+using core;
+using engine.tasks;
+using events.challengelevels;
+using events.funnyducks;
+using events.moneybox;
+using events.ruler;
+using events.skill;
+using events.startboosters;
+using events.treasureera;
+using events.treasurehunt;
+using model.config;
+using model.events;
+using model.events.local;
+using model.user;
+using sales;
+using shop;
+
+namespace events;
+
+/// <summary>Starts the events that the game times by itself, one after the other, and takes up those of the last run of the game.</summary>
+public sealed partial class LocalEventsController() : BaseEventsController(ResourceSource.Events)
+{
+    readonly HashSet<LocalEventType> _unknownKinds = [];
+    bool _inUpdate;
+
+    public OfferReminderController OfferReminderController { get; } = new();
+    public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
+
+    static UserData User => SystemController.User;
+
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion()) return;
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        OfferReminderController.Init();
+        Begin().Forget();
+    }
+
+    public override void UpdateEvents() => StartEvents().Forget();
+
+    /// <summary>The first configured event of that type; null when it is of another class.</summary>
+    public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel => SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
+
+    /// <param name="forever">It never starts again.</param>
+    public void CompleteEvent(IActiveLocalEvent record, bool forever)
+    {
+        if (record.GetProto() is not { } model) return;
+        StatisticController.SendActionsEvent("event", "finish", forever ? 1 : 0, model.Id);
+        if (forever)
+        {
+            User.newEvents.Completed.Add(new CompletedEventData { StageId = model.Id, Timestamp = record.GetActivationDateTime() });
+            User.newEvents.Active.Remove(record);
+        }
+        EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
+        ActiveEvents.Remove(model.Id);
+        TellIconsChanged();
+    }
+
+    public override async Task<bool> ForceStart(string id)
+    {
+        if (SystemModel.EventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
+        Drop(id);
+        User.newEvents.Completed.RemoveAll(completed => completed.StageId == id);
+        await Run(model, isNew: true);
+        // A whole run, also between two days on which it comes by itself.
+        User.newEvents.Active.Find(record => record.GetProto() == model)?.SetActivationDateTime(model.Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
+        TellIconsChanged();
+        return true;
+    }
+
+    public override void Drop(string id)
+    {
+        base.Drop(id);
+        User.newEvents.Active.RemoveAll(record => record.GetProto()?.Id == id);
+    }
+
+    public override void DropAll()
+    {
+        base.DropAll();
+        User.newEvents = new Events();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        OfferReminderController.Dispose();
+    }
+
+    async Task Begin()
+    {
+        await StartEvents();
+        SendStartedEventStatistic();
+    }
+
+    /// <summary>One at a time, so that each knows which places on the HUD are taken.</summary>
+    async Task StartEvents()
+    {
+        if (_inUpdate) return;
+        _inUpdate = true;
+        try
+        {
+            CheckPacks();
+            foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
+            foreach (var model in SystemModel.EventsModel.Events.ToArray())
+                if (!IsDisposed && !IsBlocked(model) && IsAllConditionsAreTrue(model)) await Run(model, isNew: true);
+        }
+        finally
+        {
+            _inUpdate = false;
+        }
+    }
+
+    async Task Run(BaseLocalEventModel model, bool isNew)
+    {
+        if (!IsDisposed && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew);
+    }
+
+    IEventController? CreateControllerForEvent(BaseLocalEventModel model)
+    {
+        switch (model)
+        {
+            case BankEventModel sale: return new BankEventController(sale);
+            case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
+            case ProductSaleModel { Type: LocalEventType.TwoProduct } sale: return new TwoProductSaleController(sale);
+            case ProductSaleModel { Type: LocalEventType.ClanOffer } sale: return new ClanOfferSaleController(sale);
+            case UpSaleModel sale: return new UpSaleController(sale);
+            case SecretRoomModel room: return new SecretRoomController(room);
+            case ThreeProductSaleModel sale: return new ThreeProductSaleController(sale);
+            case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
+            case QuitEventModel offer: return new QuitEventController(offer);
+            case EndlessSaleModel offer: return new EndlessSaleController(offer);
+            case MoneyboxEventModel box: return new MoneyboxEventController(box);
+            case RulerEventModel ruler: return new RulerEventController(ruler);
+            case ChallengeLevelsEventModel games: return new ChallengeLevelsEventController(games);
+            case SkillEventModel tower: return new SkillEventController(tower);
+            case FunnyDucksEventModel pond: return new FunnyDucksEventController(pond);
+            case TreasureEraEventModel dig: return new TreasureEraEventController(dig);
+            case TreasureHuntEventModel hunt: return new TreasureHuntEventController(hunt);
+            default:
+                if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
+                return null;
+        }
+    }
+
+    /// <summary>It was running when the game was closed, and does not run yet. Whether it is paused is decided anew.</summary>
+    bool IsInterrupted(IActiveLocalEvent record) =>
+        record is ActiveEventBase { isInit: true, available: true } && record.IsSwitchedOn() && !ActiveEvents.ContainsKey(record.GetProto()!.Id);
+
+    /// <summary>Events whose content is missing are paused.</summary>
+    static void CheckPacks()
+    {
+        foreach (var record in User.newEvents.Active)
+            record.SetAvailable(record.GetProto()?.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true);
+    }
+}

@@ -1,0 +1,17 @@
+using content;
+using model.config;
+
+namespace events;
+
+/// <summary>Invitations to the clans' events.</summary>
+public sealed class ServerEventsAdExpansionsController() : EventsExpansionsController(ResourceSource.ServerEventsAd)
+{
+    protected override IEnumerable<EventContent> Coming =>
+        SystemModel.ServerEventsAdModel.Events.Select(static model => new EventContent(model.Id, model.Conditions?.PacksId, model.EventPacks));
+
+    protected override IEnumerable<EventContent> Active =>
+        from record in User.ServerEventsAd.Active
+        let model = record.Proto
+        where model != null
+        select new EventContent(model.Id, model.Conditions?.PacksId, model.EventPacks);
+}

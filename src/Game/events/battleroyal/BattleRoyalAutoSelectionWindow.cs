@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using model.config;
+using sound;
+
+namespace events.battleroyal;
+
+/// <summary>A hundred gather before the lava. When all are there, a tap leads on to the first rock.</summary>
+public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
+{
+    const string Statistic = "lava_matchmaiking_window";
+    const float FacesStart = 0.5f, CountTime = 2.2f, PopTime = 0.2f;
+
+    [Bound] Label _playersText, _text;
+    [Bound] Node _vfx;
+
+    protected override void GoOn()
+    {
+        ReportAction("continue");
+        if (Battle is { } battle) battle.ShowMainWindow(ThisWindow);
+        else Close();
+    }
+
+    protected override void ReportAction(string action) => Battle?.SendStatistic(Statistic, action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        int all = Battle?.Players.Count ?? 0;
+        ShowFaces(sequence, FacesStart);
+        double ready = FacesStart + CountTime;
+        sequence.Insert(FacesStart, To.Value(static () => 1f, ShowCount, Math.Max(all, 1), CountTime).WithEase(Ease.InOutQuad).WithTarget(this));
+        sequence.InsertCall(ready, () =>
+        {
+            _text.Text = LocalizationManager.GetTranslation("lava_start_ready_text");
+            _vfx.ActiveSelf = true;
+            SoundManager.Play(AudioClipType.tutor);
+        });
+        sequence.Insert(ready, _playersText.Node.TweenScale(1, PopTime * 2).From(new Vector2(1.5f)).WithEase(Ease.OutBack));
+        OfferTap(sequence, ready + PopTime, PopTime);
+    }
+
+    void ShowCount(float count) => _playersText.Text = MathF.Round(count).ToString(CultureInfo.InvariantCulture);
+}

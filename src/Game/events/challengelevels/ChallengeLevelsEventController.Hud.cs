@@ -1,0 +1,46 @@
+using core;
+using engine.tasks;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using popups;
+using views.kit.badges;
+
+namespace events.challengelevels;
+
+/// <summary>The button of the village games, and what a lost challenge costs.</summary>
+partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRewardsProvider
+{
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public RewardModel PreloseRewards => LevelReward ?? new RewardModel();
+
+    public ShowButton CanShowButton() => new(!OnPause(), "ChallengeLevelsIcon", Proto.ResourceGroup);
+
+    public void OpenByIcon()
+    {
+        SendStatistic("challenge", "icon");
+        ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
+        if (ChallengeLevelIsAvailable()) OpenLevel().Forget();
+        else Views.Show(Proto.MainWindow);
+    }
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        return OpenState.Value ? NotificatorState.Open
+            : ActionSystemController.HasAction(Priority.ChallengeLevelsPreview) || ChallengeLevelIsAvailable() ? NotificatorState.ActivityBig
+            : NotificatorState.Disabled;
+    }
+
+    public bool MeetsHudMTConditions() => Data.passedLevelCountPrev < Data.passedLevelCount;
+    public void ResetHudMTConditions() => Data.passedLevelCountPrev = Data.passedLevelCount;
+    public HudGain GetHudGain() => new("challenge_token", Proto.ResourceGroup, 1);
+
+    public bool CanShowPreloseRewards() => _levels.IsChallenge();
+    public bool CanShowSecondStage() => true;
+
+    /// <summary>Beside the window before an ordinary level; in the world the games have a button.</summary>
+    protected override HudIcon? CreateHudIcon() => IsActive() && !_levels.IsChallenge() ? new HudIcon(Kind, "ChallengeLevelsWidget", Proto.ResourceGroup, this, "ChallengeLevelsWidget") : null;
+}

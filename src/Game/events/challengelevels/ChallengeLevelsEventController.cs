@@ -1,0 +1,223 @@
+using analytics;
+using cheats;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.events.local;
+using model.user;
+using popups;
+using rewards;
+using start;
+using views;
+using views.kit.badges;
+using views.kit.characters;
+
+namespace events.challengelevels;
+
+/// <summary>
+/// The village games: some ordinary wins open a challenge, a level of a series of its own that can be played once. Who wins them all gets
+/// the grand prize.
+/// </summary>
+public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
+    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats
+{
+    readonly UserGameData _levels = SystemController.User.gameData!;
+    bool _needToComplete = true, _needToShowFirstWindow = true, _needToShowWindowAfterLoose;
+
+    /// <summary>A challenge has just opened.</summary>
+    public OpenState OpenState { get; } = new();
+
+    /// <summary>What the challenge pays that is being played, or was won last.</summary>
+    public RewardModel? LevelReward { get; private set; }
+
+    /// <summary>Every challenge was won.</summary>
+    public bool HasReward => Data.winCount >= Proto.steps.Count;
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER of the village games' challenge that opens", TryMoveToIndex)];
+
+    static GameController Game => SystemController.GameController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    /// <summary>Who left the game during a challenge has lost it.</summary>
+    public override void Init()
+    {
+        base.Init();
+        if (!Data.levelIsOpened) return;
+        Data.levelIsOpened = false;
+        MoveToNextStep(win: false);
+    }
+
+    /// <summary>Every challenge has been played.</summary>
+    public bool IsMax() => Data.currentStep >= Proto.steps.Count;
+
+    public bool IsActive() => !OnPause() && !IsMax() && GetRemainingTime() > 0;
+    public bool ChallengeLevelIsAvailable() => !IsMax() && !Data.needComplete && Data.passedLevelCount >= Proto.steps[Data.currentStep].levelCount;
+
+    /// <summary>Null when there is no such challenge.</summary>
+    public RewardModel? GetRewardLevel(int step) => Proto.steps.ElementAtOrDefault(step)?.rewardModel;
+
+    /// <summary>Turns to the series of the challenges and shows what the next one asks for. The player can still go back.</summary>
+    public async Task OpenLevel(Window withHide = Window.Empty)
+    {
+        if (Data.customGameData is not { } series || _levels.IsChallenge()) return;
+        LevelReward = GetRewardLevel(Data.currentStep);
+        series.LevelAttempt = 0;
+        _levels.SetCustom(Proto.pseudoPostfix, series);
+        OpenState.SetOpen(false);
+        if (await Game.StartLevelController.LoadNextLevel()) Views.Show(Window.ChallengeLevelsStartMatch3Window, withHide: withHide);
+        else await CloseLevel();
+    }
+
+    /// <summary>The player would rather go on with the ordinary levels.</summary>
+    public Task CloseLevel()
+    {
+        _levels.Reset();
+        return Game.StartLevelController.LoadNextLevel();
+    }
+
+    /// <summary>The player has given a challenge up.</summary>
+    public void Lose()
+    {
+        Data.levelIsOpened = false;
+        _needToShowWindowAfterLoose = true;
+        MoveToNextStep(win: false);
+    }
+
+    /// <summary>Ends the run, if it is decided, when the player has seen how.</summary>
+    public void Settle()
+    {
+        if (HasReward) GiveReward();
+        else if (IsMax() || Data.needComplete) Complete();
+    }
+
+    public void SendStatistic(string name, string action, string state = "") => StatisticController.SendActionsEvent(
+        name, action, (int)GetRemainingTime(), Proto.DurationInHours * 3600, Data.currentPackIndex, Data.currentStep, Data.passedLevelCount, Data.winCount,
+        Proto.steps[Math.Min(Data.currentStep, Proto.steps.Count - 1)].levelCount, Proto.steps.Count, Proto.Id, state);
+
+    protected override ChallengeLevelsEventData NewDataCreator(ChallengeLevelsEventModel model) => new(model);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (Views.IsShowing(Proto.MainWindow) || Views.IsShowing(Window.ChallengeLevelsStartMatch3Window) || Views.IsShowing(Window.ChallengeLevelsHelpWindow)) return;
+        if (Data.needComplete)
+        {
+            if (_needToComplete) ActionSystemController.AddAction(Priority.ChallengeLevelsComplete, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+            _needToComplete = false;
+        }
+        else if (!Data.alreadyShownFirstWindow && _needToShowFirstWindow)
+        {
+            _needToShowFirstWindow = false;
+            QueueMainWindow();
+        }
+    }
+
+    /// <summary>Only marks the run: the player has yet to see the result, and may be playing a challenge.</summary>
+    protected override void TimesUp()
+    {
+        if (Data.needComplete) return;
+        Data.needComplete = true;
+        SendStatistic("challenge", "times_up");
+    }
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (OnPause()) return;
+        Data.levelIsOpened = false;
+        if (_levels.CheckPrefix(Proto.pseudoPostfix)) WinChallenge();
+        else if (!Data.needComplete && !IsMax() && !ChallengeLevelIsAvailable())
+        {
+            Data.passedLevelCount++;
+            SendStatistic("challenge", "fill");
+            if (ChallengeLevelIsAvailable())
+            {
+                OpenState.SetOpen(true);
+                ActionSystemController.AddAction(Priority.ChallengeLevelsPreview, _ => OpenLevel().Forget(), canInvokeWithoutDelay: true);
+            }
+        }
+        SaveData();
+    }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        if (!OnPause()) OpenState.OnOpenScene();
+    }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (OnPause()) return;
+        Data.levelIsOpened = scene == Scene.Match3 && _levels.CheckPrefix(Proto.pseudoPostfix);
+        if (Data.levelIsOpened) Data.passedLevelCount = Data.passedLevelCountPrev = 0;
+        if (scene == Scene.Match3 || !_needToShowWindowAfterLoose) return;
+        _needToShowWindowAfterLoose = false;
+        QueueMainWindow();
+    }
+
+    /// <summary>The window after the level shows what it pays, and releases it.</summary>
+    void WinChallenge()
+    {
+        Data.winCount++;
+        if (LevelReward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.CHALLENGE_LEVELS, new RewardStatisticData("challenge_levels", "completed_level"));
+        MoveToNextStep(win: true);
+        Game.BubblesController.AddNotificationBubble(Proto.BubbleNotifications?.Bubbles.Where(static bubble => bubble.Id == "Win") ?? []);
+        SendStatistic("challenge", "win");
+        QueueMainWindow();
+    }
+
+    /// <summary>A lost challenge does not come again.</summary>
+    void MoveToNextStep(bool win)
+    {
+        if (OnPause() || IsMax()) return;
+        Data.currentStep++;
+        Data.passedLevelCount = Data.passedLevelCountPrev = 0;
+        if (win) return;
+        Data.customGameData!.MaxCompletedMatch3Level++;
+        SendStatistic("challenge", "lose");
+        SaveData();
+    }
+
+    void QueueMainWindow() => ActionSystemController.AddAction(Priority.ChallengeLevelsPreview, _ =>
+    {
+        Data.alreadyShownFirstWindow = true;
+        Views.Show(Proto.MainWindow);
+    }, canInvokeWithoutDelay: true);
+
+    /// <summary>The prize and the end of the run are saved together or not at all.</summary>
+    void GiveReward()
+    {
+        if (!IsCurrent) return;
+        Game.UserController.StartTransaction();
+        try
+        {
+            Game.RewardController.ApplyReward(new RewardWindowParameter
+            {
+                RewardModel = Proto.finalReward ?? new RewardModel(), RewardSource = RewardSource.CHALLENGE_LEVELS, RewardTextType = RewardTextType.FinalVictory,
+                PresentType = rewards.PresentType.Present_4, RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
+                RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
+            }, needWindow: true, new RewardStatisticData("challenge_levels", "main_window"));
+            Complete();
+        }
+        finally
+        {
+            Game.UserController.CloseTransaction().Forget();
+        }
+        if (SystemController.User.clansData != null) Game.ClansController.ChatController.SendChallengeMessage().Forget();
+    }
+
+    void Complete()
+    {
+        ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
+        ActionSystemController.RemoveAction(Priority.ChallengeLevelsComplete);
+        CompleteEvent();
+        SaveData();
+    }
+
+    void TryMoveToIndex(int index)
+    {
+        if (index < 1 || index > Proto.steps.Count) return;
+        Data.customGameData!.MaxCompletedMatch3Level = Data.currentStep = Data.winCount = index - 1;
+        Data.passedLevelCount = Proto.steps[Data.currentStep].levelCount;
+    }
+}

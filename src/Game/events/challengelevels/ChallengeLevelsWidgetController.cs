@@ -1,0 +1,41 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using hud;
+using level.kinds;
+
+namespace events.challengelevels;
+
+/// <summary>The village games beside the window before an ordinary level: how many wins are left to the next challenge, or the way there.</summary>
+public sealed class ChallengeLevelsWidgetController : EventIconPresenter
+{
+    [Bound] Slider _slider;
+    [Bound] Label _sliderText;
+    [Bound] Button _button;
+    [Bound] EventPrize _prize;
+
+    ChallengeLevelsEventController Games => (ChallengeLevelsEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        Games.SendStatistic("challenge_widget", "show");
+        bool isOpen = Games.ChallengeLevelIsAvailable();
+        (_button.Node.ActiveSelf, _slider.Node.ActiveSelf) = (isOpen, !isOpen);
+        int wins = Games.Data.passedLevelCount, needed = Games.Proto.steps[Games.Data.currentStep].levelCount;
+        _slider.Value = (float)wins / needed;
+        _sliderText.Text = $"{wins}/{needed}";
+        _prize.Init(Games.GetRewardLevel(Games.Data.currentStep));
+        _button.Clicked.Add(() =>
+        {
+            Games.SendStatistic("challenge_widget", "click");
+            Games.OpenLevel(LevelKind.Current.StartWindow).Forget();
+        });
+    }
+
+    /// <summary>Only its button leads somewhere.</summary>
+    protected override void OnClick()
+    {
+    }
+}

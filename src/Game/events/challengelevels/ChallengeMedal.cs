@@ -1,0 +1,22 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using model.events.local;
+using views;
+
+namespace events.challengelevels;
+
+/// <summary>A challenge of the village games: won, lost, next, or still to come.</summary>
+public sealed class ChallengeMedal : BaseViewCoreController
+{
+    [Bound] Node _won, _lost, _ahead, _next;
+    [Bound] Label _number;
+
+    /// <summary>How the player has done is known of all challenges together; those that he has won come first.</summary>
+    public void Init(int step, ChallengeLevelsEventData data)
+    {
+        (_won.ActiveSelf, _lost.ActiveSelf) = (step < data.winCount, step >= data.winCount && step < data.currentStep);
+        (_ahead.ActiveSelf, _next.ActiveSelf) = (step >= data.currentStep, step == data.currentStep);
+        _number.Text = step < data.currentStep ? "" : (step + 1).ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,48 @@
+using clans;
+using events.server;
+using model.config;
+using model.events.server;
+using model.user;
+
+namespace events.clanevents;
+
+/// <summary>An event that the members of a clan play together. Who leaves his clan leaves the event, too.</summary>
+public abstract class ClanEventController<TData, TModel>(TModel proto) : CompetitionEventControllerBase<TData, TModel>(proto)
+    where TData : ClanEventData<TModel> where TModel : ClanEventModel
+{
+    protected static ClansController Clans => SystemController.GameController.ClansController;
+
+    protected override bool IsCounting => base.IsCounting && Clans.IsUserInClan() && !Proto.IgnoreLevels.Exists(SystemController.User.gameData!.CheckPrefix);
+
+    public override void Init()
+    {
+        Clans.LeftFromClan += LeaveEvent;
+        base.Init();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Clans.LeftFromClan -= LeaveEvent;
+    }
+
+    protected override Task<EventPlayerModel[]?> AskForBoard() => Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId);
+
+    /// <summary>What the clan knows of its members, and the event does not.</summary>
+    protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
+    {
+        var players = base.CreatePlayers(board, waiting);
+        foreach (var player in players)
+            if (Clans.CacheClan?.GetUserPlayer(player.UserID ?? "") is { } member) (player.Role, player.UserFrame) = (member.PlayerRole, member.UserFrame);
+        return players;
+    }
+
+    /// <summary>With another clan it can begin again.</summary>
+    void LeaveEvent()
+    {
+        Clans.LeftFromClan -= LeaveEvent;
+        if (!IsCurrent) return;
+        CompleteEvent(Proto.Id);
+        Events.Drop(Proto.Id);
+    }
+}

@@ -1,0 +1,22 @@
+using events.server;
+using model.content;
+
+namespace events.clanevents;
+
+/// <summary>An event in which a clan reaches stages together, as its window knows it.</summary>
+public interface IIntraClanController : ICompetitiveEventController
+{
+    /// <summary>By the clan's score.</summary>
+    IReadOnlyList<LeaderboardEventReward> Stages { get; }
+
+    int ClanScore { get; }
+
+    /// <summary>The player has taken the stage's reward.</summary>
+    bool IsTaken(int stage);
+
+    /// <summary>The clan has reached the stage, and the player has had a part in it.</summary>
+    bool CanBeTaken(int stage);
+
+    /// <summary>Gives a stage's reward, once. False when the server cannot be asked.</summary>
+    Task<bool> AchieveRewards(int stage);
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using core;
+using daily.quests;
+using engine.tasks;
+using events.server;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using model.events.server;
+using model.user;
+using popups;
+using rewards;
+using server;
+using views.kit.characters;
+
+namespace events.clanevents;
+
+/// <summary>
+/// Clan against clan: the board is that of the clans, and every level that a member wins counts for his. In the end there is a prize for the clan's
+/// place and one for the player's in his clan. A clan in which few play does not take part until more do.
+/// </summary>
+public sealed class InterClanController(InterClanModel proto) : ClanEventController<InterClanData, InterClanModel>(proto),
+    IHaveMultiplyRewards, IPreloseRegularPointProvider, IHaveDailyItems
+{
+    /// <summary>Points by which a clan can feel safe from the next one.</summary>
+    const int SafeDistance = 100;
+
+    public override Window MainWindow => IsTakingPart ? Window.InterClanWindow : Window.InterClanNoPlayers;
+    public override Window PreviewWindow => IsTakingPart ? Window.InterClanPreview : Window.InterClanNoPlayers;
+    public override Window HelpWindow => Window.InterClanHelpWindow;
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetClanTournamentItems;
+
+    /// <summary>The player's own clan, the best first.</summary>
+    public List<LeaderboardPlayer> Members { get; private set; } = [];
+
+    /// <summary>What the player's place among them wins; null for nothing.</summary>
+    public LeaderboardEventReward? MemberPrize =>
+        Members.Find(static member => member.God) is { } own ? Proto.InnerEventRewards.Find(reward => reward.Contains(own.Index)) : null;
+
+    protected override string StatisticName => "clans_tournament";
+    protected override string StatisticGoal => "Inter-clan LevelComplete";
+    protected override Priority FinishPriority => Priority.InterClanFinish;
+    protected override Priority PreviewPriority => Priority.InterClanPreview;
+    protected override bool IsCounting => base.IsCounting && IsTakingPart;
+
+    protected override RewardModel? FinalReward => Data.receivedAnyScore && (IReward[])[.. base.FinalReward?.rewards ?? [], .. MemberPrize?.rewardModel?.rewards ?? []] is { Length: > 0 } rewards
+        ? new RewardModel { id = Proto.Id, rewards = [.. rewards] }
+        : null;
+
+    bool IsTakingPart => Data.State == InterClanState.ok;
+
+    public override void Init()
+    {
+        if (Proto.AdditionalParam != 0) Data.State = (InterClanState)Proto.AdditionalParam;
+        base.Init();
+    }
+
+    public override async Task GetLeaderboard()
+    {
+        await base.GetLeaderboard();
+        var board = await base.AskForBoard();
+        if (!board.IsSound()) return;
+        Members = base.CreatePlayers(board!, Data.noInternetScores + Data.sentScores);
+        Members.CalcPositions();
+        Members.SortForUser(Members.Find(static member => member.God));
+    }
+
+    public bool CanCollect(int count, long time) => IsTakingPart && GetRemainingTime() >= time;
+
+    public override void Settle()
+    {
+        if (!IsSettled && FinalReward != null) SystemController.GameController.NotificationController.SendPostEvent("clan reward claim");
+        base.Settle();
+    }
+
+    public override int GetReachedRewardCount() => 1;
+
+    public override NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        if (!IsOnline) return NotificatorState.Disabled;
+        if (!Data.mainWindowShown) return NotificatorState.ActivityBig;
+        if (!CheckEventEnd() || IsSettled || FinalReward is not { } reward) return NotificatorState.Disabled;
+        count = reward.rewards.Count;
+        return NotificatorState.Open;
+    }
+
+    public override HudGain GetHudGain() => new(GetPicture(0), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
+
+    public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting ? new MultiplyRewardItem("InterClanMultiplyIcon", Proto.ResourceGroup) : null;
+
+    public bool CanShowPreloseRegularPoint() => IsCounting;
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
+        GetPicture(levelDifficulty), GetMultiplier().ToString(CultureInfo.InvariantCulture),
+        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"));
+
+    protected override InterClanData NewDataCreator(InterClanModel model) => new(model);
+
+    protected override Task<bool> SendProgress(int scores, string reportId) =>
+        Requests.InterEventProgress(Data.ServerName, Data.SessionId, scores, SystemController.User.clansData?.ServerName ?? "", reportId);
+
+    protected override Task<EventPlayerModel[]?> AskForBoard() => Requests.GetEventInterLeaderboard(Data.ServerName, Data.SessionId);
+
+    /// <summary>Clans have names and emblems of their own.</summary>
+    protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting) => [.. board.Select(clan => new LeaderboardPlayer
+    {
+        PlayerName = clan.user_name, PlayerIcon = clan.avatar, UserID = clan.user_id, God = clan.god, Score = clan.score + (clan.god ? waiting : 0),
+    })];
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (!IsTakingPart && !CheckEventEnd()) CheckActivity().Forget();
+    }
+
+    protected override void CheckNotify()
+    {
+        var bubbles = ChooseBubbles().ToArray();
+        // Once for every level.
+        Data.oldClans = [];
+        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles.SelectMany(GetBubbleNotification));
+    }
+
+    protected override RewardTextType GetRewardTextType(int place) => Prize == null ? RewardTextType.Reward : base.GetRewardTextType(place);
+
+    protected override string GetRewardsAdditionalDescription(int place) => (Prize, place) switch
+    {
+        (null, _) => ScriptLocalization.reward_clan_tournament_text_bottom_personal,
+        (_, 0) => ScriptLocalization.reward_clan_tournament_text_bottom_1st,
+        (_, 1) => ScriptLocalization.reward_clan_tournament_text_bottom_2st,
+        (_, 2) => ScriptLocalization.reward_clan_tournament_text_bottom_3st,
+        _ => "",
+    };
+
+    protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => (Prize, place) switch
+    {
+        (null, _) => [],
+        (_, <= 2) => [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
+        (_, <= 4) => [RewardsWindowVFXType.FireworksSingle],
+        _ => [],
+    };
+
+    protected override RewardCharacterAsset GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VuzCheerleaderCharacter;
+
+    static string GetPicture(int levelDifficulty) => $"interclan_prelose_icon_{levelDifficulty + 1}";
+
+    /// <summary>More members may have come to play meanwhile.</summary>
+    async Task CheckActivity()
+    {
+        if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan)) return;
+        if (await Requests.StartEvent(Data.ServerName) is not { additional_param: 0, session_id: { } session }) return;
+        (Data.SessionId, Data.State) = (session, InterClanState.ok);
+        SaveData();
+        BaseEventsController.TellIconsChanged();
+    }
+
+    IEnumerable<BubbleNotificationType> ChooseBubbles()
+    {
+        if (User is not { } now || Data.oldClans.Find(static clan => clan.God) is not { } before) yield break;
+        if (now.Index == 0 && before.Index != 0) yield return BubbleNotificationType.Lead;
+        if (before.Index == 0 && now.Index != 0) yield return BubbleNotificationType.LossLead;
+        if (before.Index > 1) yield break;
+        if (before.Index == 1 && now.Index > 1) yield return BubbleNotificationType.PrizeOvertaken;
+        int next = now.Index + 1;
+        if (next < Math.Min(Data.players.Count, Data.oldClans.Count) && before.Score - Data.oldClans[next].Score > SafeDistance && now.Score - Data.players[next].Score <= SafeDistance)
+            yield return BubbleNotificationType.Overtake;
+    }
+}

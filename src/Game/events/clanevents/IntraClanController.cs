@@ -1,0 +1,137 @@
+using System.Globalization;
+using core;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using model.events.server;
+using popups;
+using rewards;
+
+namespace events.clanevents;
+
+/// <summary>
+/// A clan collects together, and has stages to reach. Whoever has helped may take the reward of each stage, and in the end there is one for
+/// his place in the clan.
+/// </summary>
+public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEventController<TData, TModel>(proto),
+    IIntraClanController, IPreloseRegularPointProvider, IPreloseWinPointProvider, IHaveMultiplyRewards
+    where TData : ClanEventData<TModel> where TModel : ClanEventModel
+{
+    public override bool InvitesToBoard => true;
+    public IReadOnlyList<LeaderboardEventReward> Stages => Proto.StageRewards;
+
+    /// <summary>To be the first of three is no achievement.</summary>
+    public override IReadOnlyList<LeaderboardEventReward> PlaceRewards => Data.players.Count > Proto.MinPlayersForSelfReward ? base.PlaceRewards : [];
+
+    public int ClanScore => Data.players.Sum(static player => player.Score);
+    string IPreloseWinPointProvider.StatisticName => Proto.Id;
+
+    protected abstract Priority ShowWindowAgainPriority { get; }
+
+    /// <summary>What is collected, and what it is called when a level is given up.</summary>
+    protected abstract string GetPreloseSprite(int levelDifficulty);
+    protected abstract string PreloseOpLocalizationKey { get; }
+    protected abstract string PreloseWpLocalizationKey { get; }
+    protected abstract string MultiplyIcon { get; }
+
+    /// <summary>When the clan has everything, nobody needs to collect any more.</summary>
+    protected override bool IsCounting => base.IsCounting && !(Data.receivedAnyScore && IsComplete);
+
+    protected override RewardModel? FinalReward
+    {
+        get
+        {
+            if (!Data.receivedAnyScore) return null;
+            List<IReward> rewards = [.. base.FinalReward?.rewards ?? [], .. GetOpenStages().SelectMany(stage => Stages[stage].rewardModel?.rewards ?? [])];
+            return rewards.Count == 0 ? null : new RewardModel { id = Proto.Id, rewards = rewards };
+        }
+    }
+
+    bool IsComplete => Stages.All(stage => stage.min <= ClanScore);
+
+    int LevelScore => GetReachedRewardCount() * GetMultiplier();
+
+    public bool IsTaken(int stage) => Data.rewardsIndexesGet.Contains(stage);
+    public bool CanBeTaken(int stage) => Data.receivedAnyScore && Stages[stage].min <= ClanScore && !IsTaken(stage);
+
+    public async Task<bool> AchieveRewards(int stage)
+    {
+        if (!CanBeTaken(stage)) return true;
+        int mask = Data.rewardsIndexesGet.Append(stage).Aggregate(0, static (mask, taken) => mask | 1 << taken);
+        if (!await Requests.AchieveReward(Data.ServerName, Data.SessionId, mask)) return false;
+        if (!CanBeTaken(stage)) return true;
+        Data.rewardsIndexesGet.Add(stage);
+        if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1);
+        SaveData();
+        return true;
+    }
+
+    /// <summary>What is still to be had of the stages comes with the prize.</summary>
+    public override void Settle()
+    {
+        if (IsSettled) return;
+        int[] stages = [.. GetOpenStages()];
+        base.Settle();
+        Data.rewardsIndexesGet.AddRange(stages);
+    }
+
+    public override async Task GetLeaderboard()
+    {
+        await base.GetLeaderboard();
+        if (Data.receivedAnyScore || Array.Find(Data.EventBoard ?? [], static row => row.god) is not { } own) return;
+        // On another device, perhaps.
+        Data.receivedAnyScore = own.score > 0;
+        Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => (own.achieved_reward & 1 << stage) != 0)];
+    }
+
+    public override NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        if (!IsOnline) return NotificatorState.Disabled;
+        if (!Data.mainWindowShown) return NotificatorState.ActivityBig;
+        count = GetOpenStages().Count() + (CheckEventEnd() && !IsSettled && Prize != null ? 1 : 0);
+        if (count == 0) return NotificatorState.Disabled;
+        CurrentRewards = count;
+        HasUnseenRewards = CurrentRewards > SeenRewards;
+        return HasUnseenRewards ? NotificatorState.Open : NotificatorState.Reward;
+    }
+
+    public override HudGain GetHudGain() => new(GetPreloseSprite(0), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
+
+    public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting && !IsComplete ? new MultiplyRewardItem(MultiplyIcon, Proto.ResourceGroup) : null;
+
+    public bool CanShowPreloseRegularPoint() => IsCounting && !IsComplete && GetReachedRewardCount() > 0;
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
+        new(GetPreloseSprite(levelDifficulty), LevelScore.ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation(PreloseOpLocalizationKey));
+
+    /// <summary>The level would bring the clan to another stage.</summary>
+    public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && GetStage(ClanScore + LevelScore) > GetStage(ClanScore);
+
+    public PreloseWinPointData GetPreloseWinPointData() => new(
+        GetPreloseSprite(0), LevelScore, LocalizationManager.GetTranslation(PreloseWpLocalizationKey), Stages[GetStage(ClanScore + LevelScore)].rewardModel ?? new RewardModel());
+
+    protected override bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
+
+    /// <summary>The player hears of every stage that his clan has reached meanwhile.</summary>
+    protected override void CheckNotify()
+    {
+        int reached = GetStage(ClanScore) + 1;
+        if (reached <= Data.rewardNotify) return;
+        Data.rewardNotify = reached;
+        if (GetOpenStages().Any()) ActionSystemController.AddAction(ShowWindowAgainPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+    }
+
+    protected override RewardTextType GetRewardTextType(int place) => IsLast ? RewardTextType.GrandPrize : RewardTextType.Reward;
+    protected override string GetRewardsAdditionalDescription(int place) => IsLast ? ScriptLocalization.clan_tournament_win_message : "";
+    protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks] : [];
+
+    /// <summary>The player has all there is to have.</summary>
+    bool IsLast => Data.rewardsIndexesGet.Count == Stages.Count;
+
+    IEnumerable<int> GetOpenStages() => Enumerable.Range(0, Stages.Count).Where(CanBeTaken);
+
+    /// <summary>The last one that takes no more; -1 for none.</summary>
+    int GetStage(int score) => Proto.StageRewards.FindLastIndex(stage => stage.min <= score);
+}

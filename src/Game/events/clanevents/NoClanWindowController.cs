@@ -1,0 +1,95 @@
+using analytics;
+using clans;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using events.server;
+using model.config;
+using popups;
+using views;
+using views.kit.bubbles;
+
+namespace events.clanevents;
+
+/// <summary>An event runs that takes a clan: the player can look for one, or join any.</summary>
+public sealed class NoClanWindowController : BaseUIController<INeedsClan>
+{
+    const float TimeToLook = 1;
+    const int FewestMembers = 5;
+
+    [Bound] ClanButton _randomButton;
+    [Bound] Button _enterButton, _closeButton;
+    [Bound] Label _timerText;
+    [Bound] TextBubblePresenter _textBubble;
+    INeedsClan? _event;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        ActionSystemController.RemoveAction(Priority.ServerEventAd);
+        _enterButton.Clicked.Add(Search);
+        _randomButton.Button.Clicked.Add(() => JoinAny().Forget());
+        _closeButton.Clicked.Add(() =>
+        {
+            Report("close");
+            Close();
+        });
+        _textBubble.Init(autoHide: true);
+    }
+
+    protected override void HandleArguments(INeedsClan? argument)
+    {
+        _event = argument;
+        Report("show");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_event is { } running) _timerText.Text = running.GetRemainingTime() is > 0 and var left ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Search()
+    {
+        Report("search");
+        if (SystemController.ServerController.CheckInternet())
+            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
+                Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.FindClanTab), withHide: ThisWindow);
+        else ShowNoInternet(OpenAgain);
+    }
+
+    async Task JoinAny()
+    {
+        _randomButton.ShowSpinner();
+        bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+        if (!UiActive()) return;
+        if (!isOnline)
+        {
+            ShowNoInternet(OpenAgain);
+            return;
+        }
+        Report("random");
+        var clan = await Clans.GetRandomClan(count: 50, SystemController.User.MaxCompletedMatch3Level, "", allowPrivate: false, FewestMembers);
+        bool hasJoined = clan != null && await Clans.EnterClan(clan);
+        if (hasJoined) await Wait.Seconds(TimeToLook);
+        if (!UiActive()) return;
+        _randomButton.HideSpinner();
+        if (hasJoined) Close();
+        else _textBubble.Show();
+    }
+
+    void OpenAgain() => SystemController.ViewManager.Show<NoClanWindowController, INeedsClan>(Window.NoClanWindow, _event);
+
+    void Report(string action)
+    {
+        if (_event is { } running) StatisticController.SendActionsEvent("need_clan", action, unchecked((int)running.GetRemainingTime()), running.StatisticName);
+    }
+}

@@ -1,0 +1,68 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using events.server;
+using hud;
+using leaderboards;
+using model.user;
+using views;
+
+namespace events.dash;
+
+/// <summary>The dash beside the window before a level: how the best and the player stand, or an invitation with a button that starts at once.</summary>
+public sealed class FloralDashWidgetController : EventIconPresenter
+{
+    [Bound] Node _leaderboard, _invitation;
+    [Bound] List<WidgetLeaderboardItem> _items;
+    [Bound] Button _startButton;
+
+    IReadOnlyList<LeaderboardPlayer> _shown = [];
+    bool _isStarting;
+
+    ISessionEventController Dash => (ISessionEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        _startButton.Clicked.Set(() => Start().Forget());
+        Dash.SendStatistic("floral_dash", "widget_show");
+        ShowBoard();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // The board may come later than the window.
+        if (Source != null && Dash.Players != _shown) ShowBoard();
+    }
+
+    protected override void OnClick() => Dash.OpenBeforeLevel();
+
+    void ShowBoard()
+    {
+        _shown = Dash.Players;
+        _leaderboard.ActiveSelf = Dash.IsRunning && _shown.Count > 0;
+        _invitation.ActiveSelf = !Dash.IsRunning;
+        // Whoever is not among the best has the last row.
+        LeaderboardPlayer[] rows = [.. _shown.Take(_items.Count)];
+        if (rows.Length > 0 && !rows.Any(static player => player.God) && Dash.User is { } user) rows[^1] = user;
+        foreach (var (i, row) in _items.Index())
+        {
+            row.Node.ActiveSelf = i < rows.Length;
+            if (row.Node.ActiveSelf) row.Init(rows[i]);
+        }
+    }
+
+    async Task Start()
+    {
+        if (_isStarting) return;
+        _isStarting = true;
+        Dash.SendStatistic("floral_dash", "widget_start");
+        bool hasBegun = await Dash.StartSession();
+        _isStarting = false;
+        if (!Exists) return;
+        var window = SystemController.ViewManager.GetCurrentWindow();
+        if (hasBegun) Dash.ShowBeginning(window);
+        else SystemController.ServerController.CheckInetAndShowWindow(window, window);
+    }
+}

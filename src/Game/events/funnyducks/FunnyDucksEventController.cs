@@ -1,0 +1,172 @@
+using System.Globalization;
+using analytics;
+using cheats;
+using core;
+using hud;
+using model.config;
+using model.content;
+using model.events.local;
+using rewards;
+using start;
+using tutorial;
+using views.kit.badges;
+
+namespace events.funnyducks;
+
+/// <summary>
+/// The duck pond: in every row all ducks but one sit on something. Who finds it goes on to the next row or takes what he has; who does not
+/// can go on for a price, or loses it all.
+/// </summary>
+public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
+    : BaseLocalEventController<FunnyDucksEventData, FunnyDucksEventModel>(proto), IOpenedByIcon, INotificatorStateProvider, IHaveCheats
+{
+    /// <summary>In the first row every duck sits on something.</summary>
+    public const int DucksInRow = 4;
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER of the row in the duck pond", GoToRow)];
+
+    /// <summary>The number of rows.</summary>
+    public int RowCount => Proto.Steps.Count == 0 ? 0 : Proto.Steps[^1].IndexMax + 1;
+
+    /// <summary>Of the next try; null while it is free.</summary>
+    public IPurchasable? TryPrice => Data.FreeTryAvailable || TutorialController.IsTutorialActive ? null : Proto.PaidTryCost;
+
+    /// <summary>Of going on after an empty duck; null while it is free.</summary>
+    public IPurchasable? SavePrice => Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
+
+    static GameController Game => SystemController.GameController;
+
+    public void OpenByIcon()
+    {
+        SendStatistic("guessing", "icon");
+        if (!OnPause()) SystemController.ViewManager.Show(Proto.MainWindow);
+    }
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        return Data.MainWindowShown ? NotificatorState.Disabled : NotificatorState.ActivityBig;
+    }
+
+    /// <summary>No new try begins after the end.</summary>
+    public bool CanStart() => Data.Phase == FunnyDucksPhase.Start && GetRemainingTime() > 0;
+
+    /// <returns>False when the player cannot pay.</returns>
+    public bool TryStart()
+    {
+        if (!CanStart() || !TryPay(TryPrice)) return false;
+        SendStatistic("guessing_window", "start", TryPrice?.getPrice().Value ?? 0);
+        Data.ResetTry();
+        Data.TryCount++;
+        Data.FreeTryAvailable = false;
+        Begin(step: 0);
+        return true;
+    }
+
+    /// <summary>Looks below a duck. What is found below the last one brings the grand prize, and is paid at once.</summary>
+    /// <returns>Null when it sat on nothing.</returns>
+    public IReward? Pick(int duck)
+    {
+        if (Data.Phase != FunnyDucksPhase.PlayerTurn) return null;
+        var found = GetHidden(duck)?.Copy();
+        SendStatistic("guessing_window", "choose", found == null ? 0 : 1);
+        if (found == null)
+        {
+            Data.Phase = FunnyDucksPhase.Save;
+            if (Data.FunnyDucksFails < Proto.AvailableFailsCount) Data.FunnyDucksFails++;
+            else Data.CurrentSavePriceIndex++;
+            SaveData();
+            return null;
+        }
+        Data.CurrentRewards = Data.CurrentRewards.Append(found).CombineRewards();
+        if (Data.CurrentStep + 1 < RowCount) Begin(Data.CurrentStep + 1);
+        else PayOut(isGrandPrize: true);
+        return found;
+    }
+
+    /// <summary>Goes on with the same row after an empty duck.</summary>
+    /// <returns>False when the player cannot pay.</returns>
+    public bool TryPlayOn()
+    {
+        if (Data.Phase != FunnyDucksPhase.Save || !TryPay(SavePrice)) return false;
+        SendStatistic("guessing_window", "play_on", SavePrice?.getPrice().Value ?? 0);
+        Begin(Data.CurrentStep);
+        return true;
+    }
+
+    /// <summary>The player takes what he has.</summary>
+    public void Collect()
+    {
+        if (Data.Phase == FunnyDucksPhase.PlayerTurn && Data.CurrentRewards.Count > 0) PayOut(isGrandPrize: false);
+    }
+
+    /// <summary>The player leaves the row, and what he had found, behind.</summary>
+    public void GiveUp()
+    {
+        Data.ResetTry();
+        SaveData();
+    }
+
+    public void SendStatistic(string name, string action, int value = 0) =>
+        StatisticController.SendActionsEvent(name, action, (int)GetRemainingTime(), Data.CurrentStep, value, Data.TryCount,
+            CountFound<EndlessStartBoosterRewardItem>(), CountFound<MoneyRewardItem>(), CountFound<EndlessLiveRewardItem>(), CountFound<GamefieldBoosterRewardItem>(), Proto.Id);
+
+    protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
+
+    /// <summary>A try is never cut off while the player looks at it; what he has found when he is gone is his.</summary>
+    protected override void TimesUp()
+    {
+        if (Data.InProgress) return;
+        base.TimesUp();
+        Collect();
+        CompleteEvent();
+        SaveData();
+    }
+
+    /// <summary>Null when the duck sits on nothing.</summary>
+    IReward? GetHidden(int duck) => duck == Data.EmptyTarget ? null
+        : Data.CurrentTargets.ElementAtOrDefault(Data.EmptyTarget >= 0 && duck > Data.EmptyTarget ? duck - 1 : duck);
+
+    /// <summary>New ducks come.</summary>
+    void Begin(int step)
+    {
+        Data.CurrentStep = step;
+        Data.Phase = FunnyDucksPhase.PlayerTurn;
+        Data.CurrentTargets = Proto.GenerateRandomRewards(step, step == 0 ? DucksInRow : DucksInRow - 1);
+        Data.EmptyTarget = step == 0 ? -1 : Random.Shared.Next(DucksInRow);
+        SaveData();
+    }
+
+    /// <summary>The rewards and the end of the try are saved together.</summary>
+    void PayOut(bool isGrandPrize)
+    {
+        var rewards = Data.CurrentRewards;
+        if (isGrandPrize) rewards.Add(MoneyRewardItem.OfCoins(Proto.GrandPrize));
+        string step = isGrandPrize ? "GrandPrize" : Data.CurrentStep.ToString(CultureInfo.InvariantCulture);
+        Data.ResetTry();
+        var window = new RewardWindowParameter
+        {
+            RewardModel = new RewardModel { id = "FunnyDucksRewards", rewards = rewards.Collapse() }, RewardSource = RewardSource.FUNNY_DUCKS,
+            PresentType = isGrandPrize ? PresentType.Present_4 : null,
+        };
+        if (isGrandPrize)
+        {
+            window.RewardTextType = RewardTextType.GrandPrize;
+            window.AdditionalDescription = LocalizationManager.GetTranslation("reward_funny_ducks_text_bottom");
+            window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
+        }
+        bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
+        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
+    }
+
+    static bool TryPay(IPurchasable? price) => price == null || SystemController.BankController.TryPurchaseVirtualItem(price, 0);
+
+    int CountFound<T>() where T : IReward => Data.CurrentRewards.OfType<T>().Sum(static reward => reward.Value);
+
+    void GoToRow(int row)
+    {
+        if (row >= 1 && row <= RowCount) Begin(row - 1);
+    }
+}

@@ -1,0 +1,260 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using model.events.local;
+using rewards;
+using shop;
+using sound;
+using views;
+
+namespace events.funnyducks;
+
+/// <summary>The duck pond: a row of ducks, what the player has found so far, and how far the grand prize is.</summary>
+public sealed class FunnyDucksWindowController : BaseUIController
+{
+    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, ChickTime = 0.5f, ChickHop = 46;
+
+    [Bound] Button _closeButton, _infoButton, _mainButton, _leaveButton;
+    [Bound] Label _mainButtonText, _leaveButtonText, _text, _timerText, _grandPrizeText;
+    [Bound] List<FunnyDucksTarget> _targets;
+
+    /// <summary>The leaves between the reeds and the grand prize, and the chick that comes along.</summary>
+    [Bound] List<Node> _steps;
+    [Bound] Node _chick, _basket, _grandPrize;
+
+    /// <summary>Each tells what the ducks of its row may hide.</summary>
+    [Bound] List<Button> _leaves;
+    [Bound] RewardBubblePresenter _leafBubble;
+
+    [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] Node _cross;
+
+    /// <summary>From here the ducks come, and there they go.</summary>
+    [Bound] float _entrance = -1500, _exit = 1500;
+
+    FunnyDucksEventController? _pond;
+    bool _isBusy, _isAsking;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
+
+    public override Task Hide()
+    {
+        _pond?.Data.InProgress = false;
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _pond = SystemController.GameController.Find<FunnyDucksEventController>();
+        _closeButton.Clicked.Add(OnClose);
+        _mainButton.Clicked.Add(() => OnMain().Forget());
+        _leaveButton.Clicked.Add(OnLeave);
+        _infoButton.Clicked.Add(() =>
+        {
+            ReportAction("info");
+            HelpWindowController.Open(Window.FunnyDucksHelpWindow, ThisWindow);
+        });
+        if (_pond is not { } pond) return;
+        pond.Data.InProgress = pond.Data.MainWindowShown = true;
+        foreach (var (i, target) in _targets.Index())
+        {
+            target.Tapped += () => Pick(i).Forget();
+            target.Node.ActiveSelf = false;
+        }
+        foreach (var (i, leaf) in _leaves.Index()) leaf.Clicked.Add(() => ShowPossibleRewards(leaf.Node, i * pond.RowCount / _leaves.Count));
+        _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
+        _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
+        ShowPhase();
+        if (pond.Data.Phase == FunnyDucksPhase.PlayerTurn || pond.CanStart()) Arrive().Forget();
+    }
+
+    protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
+
+    protected override void OnUpdate()
+    {
+        if (_pond?.GetRemainingTime() is { } left)
+            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    protected override void OnDestroy() => _pond?.Data.InProgress = false;
+
+    static string Get(string term) => LocalizationManager.GetTranslation(term);
+
+    static string WithPrice(string free, string paid, IPurchasable? price) => price == null ? Get(free) : $"{Get(paid)} <sprite=2> {price.getPrice().Value}";
+
+    Vector2 GetPlace(int step) => _steps[Math.Clamp(step * _steps.Count / Math.Max(_pond!.RowCount, 1), 0, _steps.Count - 1)].AnchoredPosition;
+
+    /// <summary>What the player can do now.</summary>
+    void ShowPhase()
+    {
+        if (_pond is not { } pond) return;
+        ShowBasket();
+        bool hasFound = pond.Data.CurrentRewards.Count > 0;
+        (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
+        {
+            _ when _isAsking => (Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
+            FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
+                pond.CanStart() ? WithPrice("GuessingEvent_StartButton", "GuessingEvent_StartButton", pond.TryPrice) : Get("General_Button_Continue"), ""),
+            FunnyDucksPhase.Save => (Get("GuessingEvent_Missed"), WithPrice("GuessingEvent_PlayOnFreeButton", "GuessingEvent_PlayOnButton", pond.SavePrice), Get("GuessingEvent_QuitWindow_QuitButton")),
+            _ => (Get("GuessingEvent_Choose"), Get("GuessingEvent_CollectButton"), ""),
+        };
+        _leaveButton.Node.ActiveSelf = _leaveButtonText.Text != "";
+        _mainButton.Node.ActiveSelf = _isAsking || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
+    }
+
+    /// <summary>What the player may lose is crossed out.</summary>
+    void ShowBasket()
+    {
+        bool isAtRisk = _isAsking || _pond!.Data.Phase == FunnyDucksPhase.Save;
+        _basket.DestroyChildren();
+        foreach (var reward in _pond!.Data.CurrentRewards)
+        {
+            var found = _rewardPrefab.Clone(reward, _basket).Node;
+            if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
+        }
+    }
+
+    void ShowPossibleRewards(Node leaf, int row)
+    {
+        if (_leafBubble.ShowInProgress) return;
+        _leafBubble.Init(new RewardModel { rewards = _pond!.Proto.GetPossibleRewards(row) }, autoHide: true);
+        _leafBubble.ShowAt(leaf);
+    }
+
+    /// <summary>The next row of ducks comes, and the chick hops to its leaf.</summary>
+    async Task Arrive()
+    {
+        _isBusy = true;
+        float delay = 0;
+        Tween? last = null;
+        foreach (var target in _targets.AsEnumerable().Reverse())
+        {
+            target.Node.ActiveSelf = true;
+            last = target.SwimIn(_entrance, delay);
+            delay += BetweenDucks;
+        }
+        SoundManager.Play(AudioClipType.DuckTap);
+        MoveChick(GetPlace(_pond!.Data.CurrentStep));
+        await last!.Done;
+        _isBusy = false;
+    }
+
+    void MoveChick(Vector2 goal)
+    {
+        if (goal != _chick.AnchoredPosition) _chick.Jump(_chick.LocalPosition + goal - _chick.AnchoredPosition, ChickHop, 1, ChickTime);
+    }
+
+    async Task Pick(int duck)
+    {
+        if (_isBusy || _isAsking || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
+        _isBusy = true;
+        bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
+        // What is found counts before the player sees it: nothing is lost if the game is closed now.
+        var found = pond.Pick(duck);
+        await _targets[duck].Reveal(found).Done;
+        if (!Exists) return;
+        if (found != null)
+        {
+            await Fly(_targets[duck].Prize, isLast ? _grandPrize : _basket);
+            // The grand prize has opened a window of its own.
+            if (isLast || !UiActive()) return;
+            ShowBasket();
+            await Leave();
+        }
+        _isBusy = false;
+        ShowPhase();
+        if (found != null) Arrive().Forget();
+    }
+
+    Task Fly(Node prize, Node goal)
+    {
+        var flying = prize.Clone(Node);
+        flying.Position = prize.Position;
+        prize.ActiveSelf = false;
+        var end = Node.ToLocal(goal.Position);
+        var flight = new Sequence().WithTarget(flying)
+            .Insert(0, flying.Follow(start => TweenPath.Bezier(start, end, start + new Vector2(0, 220), end + new Vector2(0, 220)), FlyTime).WithEase(Ease.InQuad))
+            .InsertCall(FlyTime, () =>
+            {
+                SoundManager.Play(AudioClipType.GoalScore);
+                flying.Destroy();
+            })
+            .Insert(FlyTime, goal.PunchScale(new Vector2(0.15f), RestTime, vibrato: 2));
+        return flight.Done;
+    }
+
+    /// <summary>The row swims on.</summary>
+    async Task Leave()
+    {
+        var leaving = new Sequence().WithTarget(this);
+        foreach (var (i, target) in _targets.AsEnumerable().Reverse().Index()) leaving.Insert(i * BetweenDucks, target.SwimOut(_exit, 0));
+        await leaving.Done;
+    }
+
+    async Task OnMain()
+    {
+        if (_isBusy || _pond is not { } pond) return;
+        if (_isAsking)
+        {
+            _isAsking = false;
+            ShowPhase();
+            return;
+        }
+        switch (pond.Data.Phase)
+        {
+            case FunnyDucksPhase.Start when !pond.CanStart(): Close(); return;
+            case FunnyDucksPhase.Start: await Pay(pond.TryStart); return;
+            case FunnyDucksPhase.Save: await Pay(pond.TryPlayOn); return;
+            default:
+                ReportAction("collect");
+                pond.Collect();
+                return;
+        }
+    }
+
+    /// <summary>Who has too little goes to the bank, and comes back to the pond.</summary>
+    async Task Pay(Func<bool> tryPay)
+    {
+        if (!tryPay())
+        {
+            SystemController.BankController.Open(new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
+            return;
+        }
+        ShowPhase();
+        if (_targets[0].Node.ActiveSelf) await Leave();
+        if (Exists) Arrive().Forget();
+    }
+
+    static void ShowAgain(Window withHide) => SystemController.ViewManager.Show(Window.FunnyDucksWindow, withHide: withHide);
+
+    /// <summary>A try that is left alone can be gone on with. Only who leaves it for good loses what he has.</summary>
+    void OnClose()
+    {
+        if (_isBusy || HideInProcess) return;
+        ReportAction("close");
+        Close();
+    }
+
+    void OnLeave()
+    {
+        if (_isBusy || _pond is not { } pond) return;
+        if (!_isAsking && pond.Data.CurrentRewards.Count > 0)
+        {
+            _isAsking = true;
+            ShowPhase();
+            return;
+        }
+        pond.SendStatistic("guessing_pre_lose", "quit");
+        pond.GiveUp();
+        _isAsking = false;
+        MoveChick(GetPlace(0));
+        ShowPhase();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.events.hub;
+using shop;
+using sound;
+using tutorial;
+using views;
+using views.dialogs;
+using views.kit.flights;
+using views.kit.recipes;
+
+namespace events.hub;
+
+/// <summary>An event in the hub: what it is, how far the player has come, and the way into it.</summary>
+public sealed class EventHubItemController : BaseViewCoreController, ITutorialWindowTarget
+{
+    [Bound] Label _title, _description, _buttonText;
+    [Bound] Image _header, _mainImage;
+    [Bound] Dictionary<HubColor, Sprite> _headers;
+    [Bound] Dictionary<HubColor, TextMaterial> _letters;
+    [Bound] Node _newLabel;
+    [Bound] EventHubDetailsPanel _detailsPanel;
+    [Bound] EventHubKeyAmountSlider _keyAmountSlider;
+    [Bound] EventHubActiveState _activeState;
+    [Bound] BaseEventHubItemPresenter _openState, _lockedState, _comingSoonState;
+    [Bound] Button _openButton, _buyButton, _keysButton;
+    [Bound] BaseFlyingObject _flyingKey;
+
+    Action _updateHubData = null!;
+
+    public HubData EventModel { get; private set; } = null!;
+
+    /// <param name="updateHubData">Has all cards look again at what they show.</param>
+    public void Init(HubData card, Action updateHubData)
+    {
+        _updateHubData = updateHubData;
+        _title.Text = card.Title;
+        _header.Sprite = _headers[card.Color];
+        _title.Material = _letters[card.Color];
+        _mainImage.Sprite = SystemController.ResourceManager.GetSpriteByName(card.Image, ResourceGroup.expansion_20_eventhub);
+        _detailsPanel.CreateIcons(card);
+        _activeState.PlayButton.Clicked.Add(Play);
+        _openButton.Clicked.Add(Open);
+        _buyButton.Clicked.Add(() => Buy().Forget());
+        _keysButton.Clicked.Add(static () => SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, null, withHide: Window.EventHubWindow));
+        UpdateView(card);
+    }
+
+    public void UpdateView(HubData card)
+    {
+        EventModel = card;
+        _description.Text = card.Description;
+        foreach (var state in new[] { _keyAmountSlider, _activeState, _openState, _lockedState, _comingSoonState }) state.Hide();
+        _newLabel.ActiveSelf = card.Status is HubStatus.CanBeUnlocked or HubStatus.New or HubStatus.NeedToDownloadPacks;
+        switch (card.Status)
+        {
+            case HubStatus.NotEnoughKeys:
+                _buyButton.Node.ActiveSelf = card.BankGoods != null;
+                if (card.BankGoods is { } goods) _buttonText.Text = BankItemPresenter.GetPriceText(goods);
+                _keyAmountSlider.UpdateSlider(card);
+                _keyAmountSlider.Show();
+                _lockedState.Show();
+                break;
+            case HubStatus.CanBeUnlocked:
+                _keyAmountSlider.UpdateSlider(card);
+                _keyAmountSlider.Show();
+                _openState.Show();
+                break;
+            case HubStatus.AllStagesCompleted:
+                _comingSoonState.Show();
+                break;
+            default:
+                _activeState.CreateRewards(card);
+                _activeState.Show();
+                break;
+        }
+    }
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "OpenButton" => _openButton.Node,
+        "PlayButton" => _activeState.PlayButton.Node,
+        _ => null,
+    };
+
+    void Play()
+    {
+        BaseUIController.TriggerCustomEvent($"{EventModel.EventType}_Play");
+        if (IsContentThere()) EventModel.PlayAction();
+    }
+
+    void Open()
+    {
+        if (!IsContentThere() || !EventModel.UnlockAction()) return;
+        SoundManager.Play(AudioClipType.interface_button);
+        OpenNewState().Forget();
+    }
+
+    /// <summary>The keys fly to the button, and the episode opens.</summary>
+    async Task OpenNewState()
+    {
+        var views = SystemController.ViewManager;
+        BaseUIController.TriggerCustomEvent($"{EventModel.EventType}_Opened");
+        views.SetInputEnabled(InputSource.EventHub, false);
+        try
+        {
+            await FlyKeys(EventModel.KeysNeeded);
+            if (!Exists) return;
+            _keyAmountSlider.HideAsync().Forget();
+            await _openState.HideAsync();
+            if (!Exists) return;
+            _updateHubData();
+            _detailsPanel.UpdateEpisodes(EventModel);
+            await _activeState.ShowAsync();
+        }
+        finally
+        {
+            views.SetInputEnabled(InputSource.EventHub, true);
+        }
+        BaseUIController.TriggerCustomEvent("OpenAnimComplete");
+    }
+
+    async Task FlyKeys(int count)
+    {
+        if (SystemController.ViewManager.Show(UiPanel.EventKeysPanel) is not EventKeysPanel keys) return;
+        var goal = _openButton.Node;
+        await PaymentFlight.Fly(_flyingKey, Node, keys.KeyIcon.Position, goal.Position, count, () => ReadyToUseAnimations.DoBounceInSequence(goal, new Vector2(1.1f)));
+    }
+
+    /// <summary>The rewards window takes the place of the hub, which then comes back with the episode open.</summary>
+    async Task Buy()
+    {
+        if (EventModel.BankGoods is not { } goods || !IsContentThere()) return;
+        if (!goods.IsAvailable())
+        {
+            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+                Window.NoInternet, new NoInternetWindowParameter { Window = Window.EventHubWindow }, withHide: Window.EventHubWindow);
+            return;
+        }
+        SystemController.BankController.ShowPurchasingPanel();
+        try
+        {
+            await SystemController.BankController.BuyConsumable(goods, static () => SystemController.ViewManager.Show(Window.EventHubWindow));
+        }
+        finally
+        {
+            SystemController.BankController.HidePurchasingPanel();
+        }
+    }
+
+    /// <summary>Else it is fetched first, and the hub comes back.</summary>
+    bool IsContentThere()
+    {
+        if (EventModel.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)) return true;
+        SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+            Window.AssetsLoader, new AssetsLoaderPanelControllerParams(EventModel.PacksId, static (_, _) => SystemController.ViewManager.Show(Window.EventHubWindow), BackgroundLoading: false),
+            withHide: Window.EventHubWindow);
+        return false;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using hud;
+using model.config;
+using sound;
+using tutorial;
+using views;
+
+namespace events.hub;
+
+/// <summary>The events with a place of their own, each on a card. Arrows lead from one to the next.</summary>
+public sealed class EventHubWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+{
+    const float SlideTime = 0.5f, ArrivalStart = 0.35f;
+
+    [Bound] Node _container;
+    [Bound] Button _goLeftButton, _goRightButton;
+    [Bound] EventHubItemController _eventItemPrefab;
+
+    readonly List<EventHubItemController> _cards = [];
+    int _current;
+
+    static HubEventsController Hub => SystemController.GameController.HubEventsController;
+
+    public override Task Show()
+    {
+        (SystemController.ViewManager.Show(UiPanel.EventHubTopPanel) as EventHubTopPanel)?.SetOnInfoClick(ShowHelp);
+        GoBackCustomButton.Open(() =>
+        {
+            Report("close");
+            Close();
+        });
+        Report("show");
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    /// <param name="elementName">"LeftButton", "RightButton", or something on the card that is to be seen: "Food_OpenButton".</param>
+    public Node? GetTutorialElement(string elementName) => elementName.Split('_') switch
+    {
+        ["LeftButton"] => _goLeftButton.Node,
+        ["RightButton"] => _goRightButton.Node,
+        [var type, var part] when Find(type) is var index and >= 0 && index == _current => _cards[index].GetTutorialElement(part),
+        _ => null,
+    };
+
+    /// <param name="parameter">"ScrollTo_Food" or "OpenHelpWindow".</param>
+    public async Task CustomTutorialAction(string parameter)
+    {
+        switch (parameter.Split('_'))
+        {
+            case ["ScrollTo", var type] when Find(type) is var index and >= 0 && index != _current:
+                await ScrollTo(index);
+                break;
+            case ["OpenHelpWindow"]:
+                ShowHelp();
+                break;
+        }
+    }
+
+    protected override void PrepareLinks()
+    {
+        _goLeftButton.Clicked.Add(() => ScrollTo(_current - 1).Forget());
+        _goRightButton.Clicked.Add(() => ScrollTo(_current + 1).Forget());
+        foreach (var card in Hub.GetHubsEvent())
+        {
+            var item = _eventItemPrefab.Node.Clone(_container).Require<EventHubItemController>();
+            item.Init(card, UpdateHubData);
+            _cards.Add(item);
+        }
+        UpdateScrollState(0);
+    }
+
+    int Find(string type) => _cards.FindIndex(card => card.EventModel.EventType.ToString() == type);
+
+    void UpdateHubData()
+    {
+        var shown = Hub.GetHubsEvent().ToDictionary(static card => card.Id);
+        foreach (var card in _cards) card.UpdateView(shown[card.EventModel.Id]);
+    }
+
+    void UpdateScrollState(int visibleCard)
+    {
+        _current = visibleCard;
+        foreach (var (i, card) in _cards.Index()) card.Node.ActiveSelf = i == visibleCard;
+        _goLeftButton.Node.ActiveSelf = visibleCard > 0;
+        _goRightButton.Node.ActiveSelf = visibleCard < _cards.Count - 1;
+    }
+
+    /// <summary>The card that the player turns to comes first the next time.</summary>
+    async Task ScrollTo(int index)
+    {
+        TriggerCustomEvent("ScrollStarted");
+        SoundManager.Play(AudioClipType.interface_button);
+        Report(index > _current ? "right" : "left");
+        var (leaving, arriving) = (_cards[_current], _cards[index]);
+        arriving.EventModel.LastActivityAction();
+        LocalLock = true;
+        arriving.Node.ActiveSelf = true;
+        var way = new Vector2(Node.Rect.Size.X * Math.Sign(_current - index), 0);
+        var slide = new Sequence().WithTarget(this)
+            .Insert(0, leaving.Node.TweenAnchored(way, SlideTime).WithEase(Ease.InQuint))
+            .Insert(ArrivalStart, arriving.Node.TweenAnchored(Vector2.Zero, SlideTime).From(-way).WithEase(Ease.OutQuint));
+        await Wait.Seconds(slide.Duration);
+        if (!UiActive()) return;
+        UpdateScrollState(index);
+        LocalLock = false;
+        TriggerCustomEvent("ScrollCompleted");
+    }
+
+    void ShowHelp()
+    {
+        Report("how_to_play");
+        HelpWindowController.Open(Window.EventHubHelpWindow, ThisWindow);
+    }
+
+    void Report(string action) => StatisticController.SendActionsEvent("new_hub_window", action, _cards.ElementAtOrDefault(_current)?.EventModel.Id ?? "");
+}

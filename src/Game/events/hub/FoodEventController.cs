@@ -1,0 +1,111 @@
+using analytics;
+using cheats;
+using engine.tasks;
+using hud;
+using level;
+using model.config;
+using model.content;
+using model.events.hub;
+using model.user;
+using rewards;
+using start;
+
+namespace events.hub;
+
+/// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
+public sealed class FoodEventController(FoodEventModel proto)
+    : HubLevelsControllerBase<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveCheats
+{
+    public override Scene Place => Scene.WorldEventFood;
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER of supplies for the kitchen", count => Data.itemCount += count)];
+
+    public override Window HelpWindow => Window.FoodEventHelpWindow;
+
+    protected override int CompletedLevels
+    {
+        get => Data.maxCompletedLevels;
+        set => Data.maxCompletedLevels = value;
+    }
+
+    static GameController Game => SystemController.GameController;
+
+    List<FoodEventQuestItemModel> Quests => Stage?.QuestModel.Quests ?? [];
+
+    public override void Init()
+    {
+        Game.TutorialController.AddAdditionalQuestsListener(Data.externalQuests);
+        base.Init();
+    }
+
+    /// <summary>What can be built now, whether there is enough for it or not.</summary>
+    public IEnumerable<FoodEventQuestItemModel> GetActiveQuests() => Quests.Where(quest => Data.externalQuests.IsQuestActive(quest.id));
+
+    /// <summary>Everything at this stop is built.</summary>
+    public bool IsStageRestored() => Quests.Count > 0 && Quests.TrueForAll(quest => Data.externalQuests.IsQuestCompleted(quest.id));
+
+    /// <summary>Pays for something and gives its reward, which the place then shows.</summary>
+    /// <returns>False, and nothing has changed, when there is not enough for it.</returns>
+    public bool TryCompleteQuest(FoodEventQuestItemModel quest)
+    {
+        if (OnPause() || !Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) return false;
+        Data.territoryState.ProcessObjects(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices);
+        if (quest.RewardModel is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.FOOD, new RewardStatisticData("food", quest.id));
+        SaveData();
+        return true;
+    }
+
+    public override void ReportPlace(string action) => SendStatistic("food_event_location", action);
+
+    void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
+        name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
+        SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id);
+
+    /// <summary>For testers: everything at this stop is built, without rewards.</summary>
+    public override void SkipToEnd()
+    {
+        foreach (var quest in Quests.Where(quest => !Data.externalQuests.IsQuestCompleted(quest.id))) Data.externalQuests.CompleteQuest(quest.id);
+    }
+
+    public override HudGain? GetHudGain() => new("kitchen_supplies", ResourceGroup.expansion_12_food, WonItems);
+
+    public bool CanStartLevel() => true;
+
+    public void CantStartLevelLogic()
+    {
+    }
+
+    /// <summary>There is enough for everything by then.</summary>
+    public void OutOfLevels() => Game.BubblesController.ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
+
+    protected override LevelSeries GetLevels(FoodEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
+
+    protected override FoodEventData NewDataCreator(FoodEventModel model) => new(model);
+
+    protected override IReadOnlyDictionary<int, RewardModel> GetRewardsBySteps() =>
+        Quests.Index().Where(static entry => entry.Item.RewardModel != null).ToDictionary(static entry => entry.Index, static entry => entry.Item.RewardModel!);
+
+    /// <summary>The player builds in the order that he likes.</summary>
+    protected override bool IsRewardReceived(int step) => Data.externalQuests.IsQuestCompleted(Quests[step].id);
+
+    protected override float GetStageProgress() => Quests.Count == 0 ? 0 : 100f * Data.externalQuests.completedQuests.Count / Quests.Count;
+
+    protected override async Task UpdateStageAndConditions()
+    {
+        await base.UpdateStageAndConditions();
+        if (Quests.Find(static quest => quest.isFirstQuest) is not { } first) return;
+        FoodEventQuestItemModel.Init(Data);
+        Game.QuestController.UpdateQuestStorage(Quests);
+        if (!Data.externalQuests.IsQuestActive(first.id) && !Data.externalQuests.IsQuestCompleted(first.id)) Game.QuestController.StartExternalQuest(first);
+    }
+
+    protected override void ReportWon(int items) => SendStatistic("food", "get_caps", items);
+
+    /// <summary>Who has built everything may stay and look at it.</summary>
+    protected override void Update()
+    {
+        if (SystemController.ViewManager.CurrentScene == Place || !IsStageRestored()) return;
+        SendStatistic("food", "complete_event");
+        CompleteEvent();
+    }
+}

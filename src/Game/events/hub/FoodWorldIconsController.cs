@@ -1,0 +1,143 @@
+using engine.scene;
+using engine.tasks;
+using model.config;
+using model.content;
+using rewards;
+using start;
+using views;
+using views.dialogs;
+using views.kit.characters;
+using views.kit.flights;
+using world.organizer;
+
+namespace events.hub;
+
+/// <summary>What can be built in the kitchen's place, right where it will stand. A tap pays for it.</summary>
+public sealed class FoodWorldIconsController : BaseUIController
+{
+    /// <summary>Seconds for which somebody talks before something else opens.</summary>
+    const float TalkTime = 2.5f;
+
+    /// <summary>Seconds in which the place is as it was at the beginning.</summary>
+    const float DelayBeforeBuildUp = 0.3f;
+
+    static readonly RewardCharacterParameters[] Hosts =
+    [
+        new(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
+        new(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
+    ];
+
+    [Bound] FoodWorldIconPresenter _iconPrefab;
+    [Bound] BaseFlyingObject _flyingSupplies;
+
+    readonly List<FoodWorldIconPresenter> _icons = [];
+    FoodEventController? _kitchen;
+
+    static GameController Game => SystemController.GameController;
+    static WorldEventFood? Place => SystemController.ViewManager.GetSceneController<WorldEventFood>();
+
+    protected override void PrepareLinks()
+    {
+        _kitchen = SystemController.GameController.Find<FoodEventController>();
+        UpdateIcons();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Place is not { Exists: true } place) return;
+        foreach (var icon in _icons)
+        {
+            icon.SetPosition(place.FindPlace(icon.BaseQuest.iconPos));
+            icon.SetAffordable(Game.QuestController.CanBeCompleted(icon.BaseQuest));
+        }
+    }
+
+    /// <summary>Those that have become possible join the others.</summary>
+    void UpdateIcons()
+    {
+        if (_kitchen == null || _kitchen.OnPause()) return;
+        foreach (var quest in _kitchen.GetActiveQuests())
+        {
+            if (_icons.Exists(icon => icon.BaseQuest == quest)) continue;
+            var icon = _iconPrefab.Node.Clone(Node).Require<FoodWorldIconPresenter>();
+            icon.Construct(quest);
+            icon.OnIconClick += chosen => Build(chosen).Forget();
+            icon.Show();
+            _icons.Add(icon);
+        }
+    }
+
+    async Task Build(FoodWorldIconPresenter icon)
+    {
+        var (views, quest) = (SystemController.ViewManager, icon.BaseQuest);
+        if (Place is not { Exists: true } place || Game.WorldScenesController.InstantiateInProgress) return;
+        if (!_kitchen!.TryCompleteQuest(quest))
+        {
+            views.Show(Window.FoodEventNotEnoughHatsWindow);
+            return;
+        }
+        views.SetInputEnabled(InputSource.FoodQuest, false);
+        // Nothing hides what is being built.
+        views.Hide(UiPanel.EventsPanel);
+        place.InstantiateInProcessFlag = true;
+        _icons.Remove(icon);
+        try
+        {
+            if (views.Get<HubCurrencyPanelController>(UiPanel.FoodCurrencyPanel) is { } counter)
+                await PaymentFlight.Fly(_flyingSupplies, Node, counter.RewardFlyTarget.Position, icon.Target.Position, quest.cost);
+            icon.Hide();
+        }
+        finally
+        {
+            views.SetInputEnabled(InputSource.FoodQuest, true);
+        }
+        place.PrecessQuestComplete(new CompleteQuestParams(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices), () => Celebrate(quest));
+    }
+
+    /// <summary>Somebody has an opinion, and then there is perhaps a present.</summary>
+    async Task Celebrate(FoodEventQuestItemModel quest)
+    {
+        if (quest.bubbleText != "")
+        {
+            await Game.BubblesController.ShowBubble(new BubbleModel
+            {
+                PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition, LocaleId = quest.bubbleText,
+            });
+            if (quest.RewardModel != null || _kitchen!.IsStageRestored()) await Wait.Seconds(TalkTime);
+        }
+        bool isLast = _kitchen!.IsStageRestored();
+        if (quest.RewardModel is { } reward)
+            await RewardController.Present(new RewardWindowParameter
+            {
+                RewardModel = reward, RewardSource = RewardSource.FOOD, RewardTextType = isLast ? RewardTextType.EpisodeCompleted : RewardTextType.Reward,
+                RewardCharactersParameters = isLast ? Hosts : [],
+            });
+        if (isLast) await EndEpisode();
+        else if (Exists)
+        {
+            UpdateIcons();
+            SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        }
+    }
+
+    /// <summary>The place builds itself up once more, and the player goes back to the hub.</summary>
+    async Task EndEpisode()
+    {
+        var views = SystemController.ViewManager;
+        if (Place is not { Exists: true } place || _kitchen?.Stage?.TerritoryModel is not { } territory) return;
+        views.ShowPanels = false;
+        views.HidePanels(instant: false);
+        place.HideBuildings();
+        await Wait.Seconds(DelayBeforeBuildUp);
+        var built = new TaskCompletionSource();
+        place.ProcessFinalAnimation(territory, _kitchen.Data.territoryState, built.SetResult);
+        await built.Task;
+        views.Show<TapToContinueWindowController, Func<Task, Task>>(Window.TapToContinue, async _ =>
+        {
+            await views.AsyncHide(Window.TapToContinue);
+            views.ShowPanels = true;
+            await views.SwitchSceneAsync(ViewManager.BaseMetaScene);
+            views.Show(Window.EventHubWindow);
+        });
+    }
+}

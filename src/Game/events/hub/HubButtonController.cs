@@ -1,0 +1,49 @@
+using core;
+using hud;
+using model.config;
+using model.events;
+using model.events.hub;
+using views.kit.badges;
+
+namespace events.hub;
+
+/// <summary>The button of the hub, and before there is one the promise of it.</summary>
+public sealed class HubButtonController : BaseController, IHaveHudBottomButton, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IDisposable
+{
+    readonly HubKeysData _keys = SystemController.User.HubEvents.keysData;
+    int _wonKeys;
+
+    public HubButtonController() => _keys.AmountChanged += CountWonKeys;
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    static IEnumerable<HubStatus> States =>
+        SystemController.GameController.HubEventsController.ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.Status);
+
+    public ShowButton CanShowButton() =>
+        States.Any() ? new ShowButton(true, "EventHubHudButton", ResourceGroup.expansion_20_eventhub)
+        : LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.HubEvents) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
+        : default;
+
+    public bool MeetsHudMTConditions() => _wonKeys > 0;
+    public void ResetHudMTConditions() => _wonKeys = 0;
+    public HudGain? GetHudGain() => new("key", ResourceGroup.gui, _wonKeys);
+
+    public void Dispose() => _keys.AmountChanged -= CountWonKeys;
+
+    public void OpenByIcon() => SystemController.ViewManager.Show(Window.EventHubWindow);
+
+    /// <summary>How many episodes can be unlocked; without one, how many events go on.</summary>
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = States.Count(static status => status == HubStatus.CanBeUnlocked);
+        if (count > 0) return NotificatorState.Reward;
+        count = States.Count(static status => status is HubStatus.NotEnoughKeys or HubStatus.New or HubStatus.Active);
+        return count > 0 ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+    }
+
+    void CountWonKeys(int old, int now)
+    {
+        if (now > old && SystemController.ViewManager.CurrentScene == Scene.Match3) _wonKeys += now - old;
+    }
+}

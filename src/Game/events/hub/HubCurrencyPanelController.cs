@@ -1,0 +1,59 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using hud;
+using model.config;
+using rewards;
+using views;
+
+namespace events.hub;
+
+/// <summary>What the event of the place is paid with. A tap tells where they come from.</summary>
+public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTargetProvider, IHaveHudMTElements, IHaveHudMTAnimation
+{
+    [Bound] Label _count;
+    [Bound] Button _button;
+    [Bound] Node _icon;
+
+    IHaveHubItems? _event;
+    HudGainFlight? _flight;
+    int _arriving;
+
+    /// <summary>Landing place and start of what is paid.</summary>
+    public Node RewardFlyTarget => _icon;
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => feature == _event ? (this, 0) : null;
+
+    public async Task AnimateHudMT()
+    {
+        if (_event?.GetHudGain() is not { } gain) return;
+        _arriving = gain.Count;
+        _flight = HudGainFlight.Start(gain, _icon);
+        await (_flight?.Landed ?? Task.CompletedTask);
+        _arriving = 0;
+    }
+
+    public void TimescaleHudMT(float timeScale) => _flight?.SetSpeed(timeScale);
+    public Task AfterAnimLogic() => Task.CompletedTask;
+
+    protected override void PrepareLinks()
+    {
+        _event = SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) as IHaveHubItems;
+        _button.Clicked.Add(() =>
+        {
+            if (_event == null || SystemController.GameController.WorldScenesController.InstantiateInProgress) return;
+            _event.ReportPlace("how_to_play");
+            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(_event.HelpWindow, new HelpEventWindowParameters(_event.HelpWindow));
+        });
+        ShowCount();
+    }
+
+    protected override void OnUpdate() => ShowCount();
+
+    /// <summary>Without what is still on its way.</summary>
+    void ShowCount()
+    {
+        if (_event != null) _count.Text = (_event.ItemCount - Math.Max(_arriving, _event.WonItems)).ToString(CultureInfo.InvariantCulture);
+    }
+}

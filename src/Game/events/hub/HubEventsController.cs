@@ -1,0 +1,160 @@
+using cheats;
+using core;
+using engine.tasks;
+using level;
+using level.kinds;
+using level.prelose;
+using match3.model;
+using model.config;
+using model.content;
+using model.events.hub;
+using model.user;
+using popups;
+using rewards;
+using tutorial;
+
+namespace events.hub;
+
+/// <summary>
+/// Runs the events of the hub, from a certain level on and then for good. Levels that are won at the first try bring the keys to their episodes.
+/// </summary>
+public sealed class HubEventsController() : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
+{
+    const string KeySprite = "OP_icons_key_";
+
+    readonly UserGameData _levels = SystemController.User.gameData!;
+
+    public CustomDebug.Logger HubEventsLogger { get; } = CustomDebug.RegisterLogger("hub_events_logger");
+
+    string ITutorialCustomConditionChecker.TutorialName => "HubEvents";
+
+    public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID goes to the place of an event, and unlocks its next episode", GoTo)];
+
+    static HubEventsModel Model => SystemModel.HubEventsModel;
+    static HubEvents Record => SystemController.User.HubEvents;
+
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion()) return;
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        if (IsAvailable()) CreateControllers();
+        else _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
+    }
+
+    /// <summary>They begin once and for good; nothing new comes with the time.</summary>
+    public override void UpdateEvents()
+    {
+    }
+
+    /// <summary>The cards of the hub. The one that the player looked at last comes first.</summary>
+    public IReadOnlyList<HubData> GetHubsEvent() =>
+        [.. ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.GetHubData()).OrderByDescending(static card => card.LastActivity)];
+
+    /// <summary>The event that takes place in a scene; null for none.</summary>
+    public IHubEventController? GetEventOf(Scene place) => ActiveEvents.Values.OfType<IHubEventController>().FirstOrDefault(running => running.Place == place);
+
+    /// <summary>Only who wins at the first try gets keys.</summary>
+    public IEnumerable<IReward> GetRewardsForWin(LevelData level) =>
+        !level.isBonus && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 1
+            ? [new HubKeysRewardItem { type = RewardType.hub_keys, value = GetKeysCountByLevel(), isView = true }]
+            : [];
+
+    /// <summary>A win of this level would bring keys.</summary>
+    public bool ContainsKeyReward() => SystemController.User.LevelData is { } level && GetRewardsForWin(level).Any();
+
+    /// <summary>Hard levels bring more.</summary>
+    public static int GetKeysCountByLevel() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
+
+    public bool CanShowPreloseRegularPoint() => ContainsKeyReward() && SystemController.ViewManager.LastMetaScene == views.ViewManager.BaseMetaScene;
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
+        new($"{KeySprite}{levelDifficulty + 1}", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_key"));
+
+    /// <param name="parameter">"FirstStageEventReadyButNoOpened_Food" when the first episode waits for its keys, "EnergyEnough" when a level can be played.</param>
+    public bool IsTutorialStartConditionTrue(string parameter) => parameter.Split('_') switch
+    {
+        ["FirstStageEventReadyButNoOpened", var type, ..] => GetHubsEvent().FirstOrDefault(card => card.EventType.ToString() == type) is { Status: HubStatus.CanBeUnlocked, Stage: 0 } card
+            && card.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded),
+        ["EnergyEnough"] => SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value
+            > ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.EnergyCost).LastOrDefault(),
+        _ => false,
+    };
+
+    public override async Task<bool> ForceStart(string id)
+    {
+        if (Model.Events.Find(model => model.Id == id) is not { } model) return false;
+        Drop(id);
+        await Run(model);
+        return true;
+    }
+
+    public override void Drop(string id)
+    {
+        base.Drop(id);
+        SystemController.User.HubEvents.Active.RemoveAll(record => record.GetProto()?.Id == id);
+    }
+
+    public override void DropAll()
+    {
+        base.DropAll();
+        SystemController.User.HubEvents.Active.Clear();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _levels.MaxCompletedMatch3LevelChanged -= FollowLevel;
+    }
+
+    void GoTo(string[] words)
+    {
+        var card = GetHubsEvent().First(card => card.Id == words[0]);
+        SystemController.User.HubEvents.keysData.Add(card.KeysNeeded, RewardSource.NONE);
+        card.UnlockAction();
+        card.PlayAction();
+    }
+
+    /// <summary>What was paid for an episode that is gone comes back before the player's eyes.</summary>
+    static void ReturnKeys()
+    {
+        var keys = new HubKeysRewardItem { type = RewardType.hub_keys, value = Record.returnedKeys, isView = true };
+        Record.returnedKeys = 0;
+        SystemController.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        {
+            RewardModel = new RewardModel { id = "ReturnedKeys", rewards = [keys] }, RewardSource = RewardSource.ReturnRewards,
+            AdditionalDescription = LocalizationManager.GetTranslation("EventHub_KeysReturned"),
+        }, needWindow: true, new RewardStatisticData("hub_return", ""));
+    }
+
+    static bool IsAvailable() => Model.Balance is { Available: true } balance
+        && SystemController.User.MaxCompletedMatch3Level >= balance.AvailableAtLevel
+        && balance.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
+
+    void FollowLevel(int old, int now)
+    {
+        if (!IsAvailable()) return;
+        _levels.MaxCompletedMatch3LevelChanged -= FollowLevel;
+        CreateControllers();
+    }
+
+    void CreateControllers()
+    {
+        SystemController.ResourceManager.LoadGroups(Model.Balance.PacksId, CurrentSource, "hub");
+        foreach (var model in Model.Events) Run(model).Forget();
+        if (Record.returnedKeys > 0) ActionSystemController.AddAction(Priority.ReturnRewards, static _ => ReturnKeys(), blockByLimit: false);
+        SendStartedEventStatistic();
+    }
+
+    async Task Run(BaseHubEventModel model)
+    {
+        if (model.IsAvailable && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew: false);
+    }
+
+    /// <summary>Null for a kind that the game does not play yet.</summary>
+    static IEventController? CreateControllerForEvent(BaseHubEventModel model) => model switch
+    {
+        FoodEventModel kitchen => new FoodEventController(kitchen),
+        NarrativeEventModel story => new NarrativeEventController(story),
+        _ => null,
+    };
+}

@@ -1,0 +1,51 @@
+using hud;
+using model.config;
+using model.events.hub;
+using model.user;
+
+namespace events.hub;
+
+/// <summary>An event of the hub whose episodes have levels of their own. They bring what everything in it is paid with.</summary>
+public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel proto) : BaseHubEventController<TData, TModel, TStage>(proto), IHaveHubItems
+    where TData : ActiveHubEventBase<TModel, TStage> where TModel : BaseHubEventModel where TStage : HubEventStage
+{
+    readonly UserGameData _levels = SystemController.User.gameData!;
+
+    public int ItemCount => Data.itemCount;
+    public int WonItems { get; private set; }
+    public abstract Window HelpWindow { get; }
+
+    /// <summary>Levels of the episode that are won, as the player's record has them.</summary>
+    protected abstract int CompletedLevels { get; set; }
+
+    /// <summary>Null after the last episode.</summary>
+    LevelSeries? Levels => Stage is { } stage ? GetLevels(stage) : null;
+
+    /// <summary>Turns to the levels of the episode, until the player is back in the world.</summary>
+    public void SetupLevels()
+    {
+        if (Levels is { } series) _levels.SetData(series.Prefix, series.Count, CompletedLevels, Data.levelAttempts);
+    }
+
+    public bool MeetsHudMTConditions() => WonItems > 0;
+    public void ResetHudMTConditions() => WonItems = 0;
+    public abstract HudGain? GetHudGain();
+
+    protected abstract LevelSeries GetLevels(TStage stage);
+
+    protected virtual void ReportWon(int items) { }
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (OnPause() || Levels is not { } series || !_levels.CheckPrefix(series.Prefix)) return;
+        CompletedLevels = newValue;
+        Data.itemCount += series.ItemsByWin;
+        WonItems += series.ItemsByWin;
+        ReportWon(series.ItemsByWin);
+    }
+
+    protected override void OnLevelAttemptsChanged(int value)
+    {
+        if (Levels is { } series && _levels.CheckPrefix(series.Prefix)) Data.levelAttempts = value;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using tutorial;
+using views;
+
+namespace events.hub;
+
+/// <summary>Names the next scene of the story and what it costs. A tap plays it, or tells where pages come from.</summary>
+public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWindowTarget
+{
+    [Bound] Button _clickButton;
+    [Bound] Label _buttonText, _price;
+    [Bound] NarrativeProgressPanel _narrativeProgressPanel;
+
+    public Node? GetTutorialElement(string elementName) => Node;
+
+    protected override void PrepareLinks()
+    {
+        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: { } stage } story) return;
+        _buttonText.Text = LocalizationManager.GetTranslation(story.NextStep.LevelKey);
+        _price.Text = story.NextStep.Cost.ToString(CultureInfo.InvariantCulture);
+        _narrativeProgressPanel.Init(stage, story.Data.completedScreenPlaysCount);
+        _clickButton.Clicked.Add(() => Play(story));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _narrativeProgressPanel.PresentRewards(sequence);
+    }
+
+    static void Play(NarrativeEventController story)
+    {
+        if (SystemController.ViewManager.IsShowingAnyWindow || story.AllStepsCompleted) return;
+        if (story.IsCanPlayScreenPlay) story.TryPlayScreenPlay().Forget();
+        else SystemController.ViewManager.Show(Window.NarrativeEventNotEnoughBooksWindow);
+    }
+}

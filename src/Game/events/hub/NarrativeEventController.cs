@@ -1,0 +1,142 @@
+using analytics;
+using cheats;
+using engine;
+using engine.tasks;
+using hud;
+using model.config;
+using model.content;
+using model.events.hub;
+using model.user;
+using rewards;
+using scenario;
+using start;
+using views;
+
+namespace events.hub;
+
+/// <summary>Levels of its own bring what the next scene of a story costs. A scene that the player leaves is taken up where he left it.</summary>
+public sealed class NarrativeEventController(NarrativeEventModel proto)
+    : HubLevelsControllerBase<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveCheats
+{
+    public override Scene Place => Scene.Narrative;
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pages", "NUMBER of pages for the story", count => Data.itemCount += count)];
+
+    public override Window HelpWindow => Window.NarrativeEventHelpWindow;
+
+    public bool AllStepsCompleted => Stage is { } stage && Data.completedScreenPlaysCount >= stage.GetMaxStep();
+
+    /// <summary>There is enough for the next scene.</summary>
+    public bool IsCanPlayScreenPlay => !AllStepsCompleted && Data.itemCount >= NextStep.Cost;
+
+    /// <summary>The scene that comes next, the last one when there is none.</summary>
+    public NarrativeStepModel NextStep => Stage!.GetStepModel(Data.completedScreenPlaysCount);
+
+    protected override int CompletedLevels
+    {
+        get => Data.completedLevelCount;
+        set => Data.completedLevelCount = value;
+    }
+
+    static GameController Game => SystemController.GameController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    NarrativeStepModel LastPlayed => Stage!.GetStepModel(Math.Max(Data.completedScreenPlaysCount - 1, 0));
+
+    /// <summary>The picture of the place where the story has come to.</summary>
+    public string FindPlace()
+    {
+        if (SystemModel.ScreenplaysModel.GetScreenplay(LastPlayed.ScreenplayKey) is not { } screenplay) return "";
+        if (Data.completedScreenPlaysCount == 0) return screenplay.initLocationBack;
+        return Data.isPlaying ? screenplay.FindPlace(Data.seen) : screenplay.targetLocationBack;
+    }
+
+    /// <summary>Pays for the next scene and plays it. Without enough for it nothing happens.</summary>
+    public async Task TryPlayScreenPlay()
+    {
+        if (!IsCanPlayScreenPlay || Data.isPlaying) return;
+        var step = NextStep;
+        if (!SystemModel.ScreenplaysModel.HasScreenplay(step.ScreenplayKey))
+        {
+            Log.Error($"There is no screenplay '{step.ScreenplayKey}'");
+            return;
+        }
+        Data.itemCount -= step.Cost;
+        Data.completedScreenPlaysCount++;
+        (Data.isPlaying, Data.seen) = (true, default);
+        if (step.RewardModel is { } reward)
+        {
+            Data.lastReceivedRewardStep = Data.completedScreenPlaysCount;
+            Game.RewardController.ApplyReward(reward, RewardSource.NARRATIVE, new RewardStatisticData("narrative", Stage!.Id));
+        }
+        await Play(step);
+    }
+
+    public override void ReportPlace(string action) => SendStatistic("narrative_event_location", action);
+
+    public override HudGain? GetHudGain() => new("story_page", ResourceGroup.expansion_19_narrative_gui, WonItems);
+
+    /// <summary>For testers: all scenes of the episode are played, without rewards.</summary>
+    public override void SkipToEnd() => Data.completedScreenPlaysCount = Stage?.GetMaxStep() ?? 0;
+
+    protected override LevelSeries GetLevels(NarrativeEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
+
+    protected override NarrativeEventData NewDataCreator(NarrativeEventModel model) => new(model);
+
+    protected override IReadOnlyDictionary<int, RewardModel> GetRewardsBySteps() =>
+        (Stage?.Steps ?? []).Index().Where(static entry => entry.Item.RewardModel != null).ToDictionary(static entry => entry.Index, static entry => entry.Item.RewardModel!);
+
+    protected override bool IsRewardReceived(int step) => step < Data.completedScreenPlaysCount;
+
+    protected override float GetStageProgress() => Stage == null ? 0 : MathF.Round(100f * Data.completedScreenPlaysCount / Stage.GetMaxStep());
+
+    protected override void SceneShown(Scene scene)
+    {
+        if (scene != Place || Stage == null) return;
+        if (Data.isPlaying) Play(LastPlayed).Forget();
+        else if (AllStepsCompleted) Leave();
+        else TellPlayed();
+    }
+
+    protected override void Update()
+    {
+        if (!AllStepsCompleted || Data.isPlaying || Views.CurrentScene is not (Scene.World or Scene.LevelCap)) return;
+        SendStatistic("narrative", "complete_event");
+        CompleteEvent();
+    }
+
+    static void Leave() => Views.SwitchScene(ViewManager.BaseMetaScene);
+
+    /// <summary>Nothing else opens or shows until the scene and its reward have been seen.</summary>
+    async Task Play(NarrativeStepModel step)
+    {
+        Game.QuestController.SetQuestInProcessLock(true);
+        Views.HidePanels(instant: false);
+        Views.ShowPanels = false;
+        try
+        {
+            if (Data.seen == default) await ScreenplayController.InitScreenPlay(step.ScreenplayKey);
+            await Game.ScreenplayController.StartScreenplay(step.ScreenplayKey, Data.seen, place => Data.seen = place);
+            Data.isPlaying = false;
+        }
+        finally
+        {
+            Views.ShowPanels = true;
+            Game.QuestController.SetQuestInProcessLock(false);
+        }
+        if (step.RewardModel is { } reward)
+            await RewardController.Present(new RewardWindowParameter
+            {
+                RewardModel = reward, RewardSource = RewardSource.NARRATIVE, RewardTextType = AllStepsCompleted ? RewardTextType.EpisodeCompleted : RewardTextType.Reward,
+            });
+        Views.UpdatePanelsForCurrentScene();
+        if (AllStepsCompleted) Leave();
+        else TellPlayed();
+    }
+
+    /// <summary>Lessons may wait for a scene of the story.</summary>
+    void TellPlayed() => BaseUIController.TriggerCustomEvent($"NarrativeCompletedScreenPlays_{Data.completedScreenPlaysCount}");
+
+    void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(
+        name, action, 0, Data.completedLevelCount, SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Stage?.LevelsCount ?? 0, 0, Proto.Id, "");
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using model.events.hub;
+using views;
+using views.kit.progress;
+
+namespace events.hub;
+
+/// <summary>How far the episode has come, with a present on every scene that brings one.</summary>
+public sealed class NarrativeProgressPanel : BaseViewCoreController
+{
+    /// <summary>Shares of the bar that a present covers on each side of its middle.</summary>
+    const float Offset = 0.07f, LastOffset = 0.091f;
+
+    /// <summary>Seconds: until the first present opens its bubble, between two of them, and how long a bubble stays.</summary>
+    const float FirstBubble = 1, BetweenBubbles = 1, BubbleTime = 0.8f;
+
+    /// <summary>The episode whose presents were shown last in this run of the game.</summary>
+    static string _presentedStage = "";
+
+    [Bound] SliderWithOffsets _progressSlider;
+    [Bound] NarrativePresentPresenter _presentPrefab;
+    [Bound] Node _rewardsParent;
+
+    readonly List<NarrativePresentPresenter> _presenters = [];
+    bool _needShowTooltip;
+
+    public void Init(NarrativeEventStage stage, int playedSteps)
+    {
+        _needShowTooltip = _presentedStage != stage.Id;
+        _presentedStage = stage.Id;
+        var offsets = new List<Vector3>();
+        int count = stage.GetMaxStep();
+        for (int i = 0; i < count; i++)
+        {
+            if (stage.Steps[i] is not { RewardModel: { } reward, ShowRewardInProgressbar: true }) continue;
+            bool isLast = i + 1 == count;
+            var present = _presentPrefab.Node.Clone(_rewardsParent).Require<NarrativePresentPresenter>();
+            present.Node.AnchoredPosition = new Vector2(_rewardsParent.Size.X / count * (i + 1), 0);
+            present.Init(reward, isRewardReceived: i < playedSteps, isLast);
+            _presenters.Add(present);
+            offsets.Add(new Vector3((i + 1f) / count, isLast ? LastOffset : Offset, isLast ? LastOffset : Offset));
+        }
+        _progressSlider.SetOffsets(offsets);
+        _progressSlider.Value = (float)playedSteps / count;
+    }
+
+    /// <summary>Shows once what can be won, one present after the other. The last bubble stays until the next tap.</summary>
+    public void PresentRewards(Sequence sequence)
+    {
+        if (!_needShowTooltip) return;
+        for (int i = 0; i < _presenters.Count; i++)
+        {
+            var present = _presenters[i];
+            sequence.InsertCall(FirstBubble + BetweenBubbles * i, present.ShowBubble);
+            if (i + 1 < _presenters.Count) sequence.InsertCall(FirstBubble + BetweenBubbles * i + BubbleTime, present.HideBubble);
+        }
+    }
+}

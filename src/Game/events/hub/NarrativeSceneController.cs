@@ -1,0 +1,76 @@
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using sound;
+using views;
+using views.resources;
+using world;
+
+namespace events.hub;
+
+/// <summary>The places of a story: a picture at a time, as far as the story has come.</summary>
+public sealed class NarrativeSceneController : BaseViewerController
+{
+    const float FadeTime = 1.5f;
+
+    NarrativeEventController? _story;
+    Node? _background;
+    string _backgroundName = "";
+    ICachedResource? _backgroundResource;
+
+    public override async Task Show()
+    {
+        var (views, cameras) = (SystemController.ViewManager, SystemController.CameraManager);
+        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: not null } story || story.OnPause())
+        {
+            views.Show(ViewManager.BaseMetaScene).Forget();
+            return;
+        }
+        _story = story;
+        _story.Enter();
+        _story.ReportPlace("show");
+        cameras.SwitchCamera(cameras.WorldCameraSettings);
+        cameras.MainCamera.HalfHeight = BaseWorldController.CameraSize;
+        _story.SetupLevels();
+        SystemController.GameController.StartPlayController.ResetCustomStartLevelChecker();
+        await SetBackground(_story.FindPlace(), withAnim: false);
+        await SystemController.LoaderController.EndLoad(Scene.Narrative);
+        VeilmarkSoundController.EnterMetaScene();
+    }
+
+    public override Task Hide()
+    {
+        _story?.ReportPlace("hide");
+        Node.Destroy();
+        Release(_backgroundResource);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Goes to another place. Ends when the player sees it.</summary>
+    /// <param name="withAnim">The old picture fades.</param>
+    public async Task SetBackground(string name, bool withAnim)
+    {
+        if (name == _backgroundName) return;
+        var resource = SystemController.ResourceManager.LoadCachedResource<Node>(name);
+        _backgroundName = name;
+        await resource.Task;
+        // Somebody has gone on to another place, or out of the story.
+        if (!Exists || name != _backgroundName || resource.Result() is not { } view)
+        {
+            Release(resource);
+            return;
+        }
+        var (old, oldResource) = (_background, _backgroundResource);
+        (_background, _backgroundResource) = (view.Clone(Node), resource);
+        _background.MoveToBack();
+        if (withAnim && old?.Get<WorldSprite>() is { } picture) await picture.TweenAlpha(0, FadeTime).Done;
+        old?.Destroy();
+        Release(oldResource);
+    }
+
+    static void Release(ICachedResource? resource)
+    {
+        if (resource != null) SystemController.ResourceManager.ReleaseCachedResource(resource);
+    }
+}

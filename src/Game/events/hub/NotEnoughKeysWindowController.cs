@@ -1,0 +1,36 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using views;
+using views.kit.recipes;
+
+namespace events.hub;
+
+/// <summary>Tells where keys come from, and leads to a level. Its argument is the key of another title.</summary>
+public sealed class NotEnoughKeysWindowController : BaseUIController<string>
+{
+    const float AnimationDelay = 0.2f;
+
+    [Bound] Button _closeButton, _playButton;
+    [Bound] Label _title;
+    [Bound] NotEnoughWindowAnimation _animation;
+
+    protected override void HandleArguments(string? argument) =>
+        _title.Text = LocalizationManager.GetTranslation(string.IsNullOrEmpty(argument) ? "EventHub_NoKeysWindow_Title" : argument);
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show(Window.EventHubWindow, withHide: ThisWindow));
+        _playButton.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _animation.MakeShowAnimation(sequence, AnimationDelay);
+    }
+}

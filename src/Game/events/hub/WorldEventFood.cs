@@ -1,0 +1,45 @@
+using System.Numerics;
+using engine.tasks;
+using model.config;
+using model.content;
+using sound;
+using views;
+using world;
+
+namespace events.hub;
+
+/// <summary>A stop of the travelling kitchen, as far as the player has built it up. Its levels begin here.</summary>
+public sealed class WorldEventFood : BaseWorldController
+{
+    FoodEventController? _kitchen;
+
+    public override async Task Show()
+    {
+        var (views, cameras) = (SystemController.ViewManager, SystemController.CameraManager);
+        if (SystemController.GameController.Find<FoodEventController>() is not { Stage: { TerritoryModel: { } territory } stage } kitchen || kitchen.OnPause())
+        {
+            views.Show(ViewManager.BaseMetaScene).Forget();
+            return;
+        }
+        _kitchen = kitchen;
+        _kitchen.Enter();
+        _kitchen.ReportPlace("show");
+        cameras.SwitchCamera(cameras.WorldCameraSettings);
+        cameras.MainCamera.HalfHeight = CameraSize;
+        _kitchen.SetupLevels();
+        SystemController.GameController.StartPlayController.SetCustomStartLevelChecker(_kitchen);
+        await InitTerritory(ActiveTerritory, territory, stage);
+        await SetupTerritory(ActiveTerritory, _kitchen.Data.territoryState);
+        await SystemController.LoaderController.EndLoad(Scene.WorldEventFood);
+        VeilmarkSoundController.EnterMetaScene();
+    }
+
+    public override Task Hide()
+    {
+        _kitchen?.ReportPlace("hide");
+        return base.Hide();
+    }
+
+    /// <summary>Where something of the place is on the screen.</summary>
+    public Vector2 FindPlace(Vector2 inTerritory) => ActiveTerritory.Node.ToWorld(inTerritory);
+}

@@ -1,0 +1,11 @@
+using engine.scene;
+
+namespace events.moneybox;
+
+/// <summary>A stage of the money box: what it takes, or that it has been reached.</summary>
+public sealed class MoneyBoxCoin : Component
+{
+    [Bound] Node _text, _checkmark;
+
+    public void SetStageCompleted(bool isCompleted) => (_checkmark.ActiveSelf, _text.ActiveSelf) = (isCompleted, !isCompleted);
+}

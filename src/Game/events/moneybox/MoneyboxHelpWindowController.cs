@@ -1,0 +1,19 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.text;
+
+namespace events.moneybox;
+
+/// <summary>Explains the piggy bank, with what it makes of every coin.</summary>
+public sealed class MoneyboxHelpWindowController : HelpWindowController
+{
+    [Bound] Label _description;
+
+    public override Task Show()
+    {
+        if (SystemController.GameController.Find<MoneyboxEventController>() is { Proto.MoneyMultiplier: var multiplier })
+            _description.Text = string.Format(CultureInfo.CurrentCulture, ScriptLocalization.Moneybox_info_window_description, multiplier);
+        return base.Show();
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using popups;
+using shop;
+using tutorial;
+using views;
+using views.kit.flares;
+using views.kit.progress;
+using views.kit.recipes;
+
+namespace events.moneybox;
+
+/// <summary>What is in the piggy bank, how much more it takes, and the button that breaks it.</summary>
+public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindowTarget
+{
+    /// <summary>How full the window has shown the box. A new box begins empty.</summary>
+    const string ShownProgress = "mb_progress_value_current";
+
+    const float FillDelay = 0.5f, FillTime = 0.5f, FlaresStart = 0.6f, BetweenFlares = 0.35f;
+
+    [Bound] Button _closeButton, _infoButton, _button, _playBtn;
+    [Bound] Label _buttonText, _moneyAmount, _minMoneyAmount, _maxMoneyAmount, _description, _timerText, _multiplyText;
+    [Bound] SliderWithOffsets _progressBar;
+
+    /// <summary>A hungry box, one that can be bought, and a full one: the picture, what shines and what jumps of it.</summary>
+    [Bound] List<Node> _safeStages, _safes;
+
+    [Bound] List<UIFlare> _safeFlares;
+
+    /// <summary>Where the second stage begins, and the third.</summary>
+    [Bound] MoneyBoxCoin _coinStage_2, _coinStage_3;
+
+    [Bound] Node _moneyImages, _moneyBubble;
+    [Bound] CanvasGroup _bubble;
+    [Bound] UIFlare _playBtnFlare, _buyBtnFlare, _coinBubbleFlare;
+
+    /// <summary>Kept: the event may end while the window is open.</summary>
+    MoneyboxEventController? _event;
+
+    int _stage;
+
+    public override Task Show()
+    {
+        if (_event is { } box)
+        {
+            box.OpenState.SetOpen(false);
+            UpdateView(box);
+            ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
+        }
+        else Close();
+        return base.Show();
+    }
+
+    public Node? GetTutorialElement(string elementName) => _infoButton.Node;
+
+    protected override void PrepareLinks()
+    {
+        _event = SystemController.GameController.Find<MoneyboxEventController>();
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            Close();
+        });
+        _infoButton.Clicked.Add(ShowHelp);
+        _button.Clicked.Add(() => TryToBuy().Forget());
+        _playBtn.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+    }
+
+    protected override void ReportAction(string action) => _event?.SendStatistic("moneybox", action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        var button = _playBtn.Node.ActiveSelf ? _playBtn : _button;
+        Pop(0.125, _safeStages[_stage]);
+        Pop(0.2, _moneyBubble);
+        Pop(0.3, _progressBar.Node);
+        Pop(0.35, _moneyImages);
+        Pop(0.4, _description.Node);
+        Pop(0.4, button.Node);
+        List<UIFlare> flares = [_safeFlares[_stage], _coinBubbleFlare];
+        if (button.Interactable) flares.Add(button == _playBtn ? _playBtnFlare : _buyBtnFlare);
+        sequence.InsertCall(FlaresStart, () => FlareUtility.GetFlaresSequence(flares, BetweenFlares, moveTime: null));
+
+        void Pop(double at, Node part)
+        {
+            part.Scale = Vector2.Zero;
+            sequence.Insert(at, ReadyToUseAnimations.DoBounceInSequence(part, new Vector2(1.15f), toPeakDuration: 0.1f, toEndingDuration: 0.06f));
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_event is not { } box || HideInProcess) return;
+        long left = box.GetRemainingTime();
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void UpdateView(MoneyboxEventController box)
+    {
+        int amount = box.Data.AccumulatedAmount, min = box.Proto.MinMoneyAmount, max = box.Proto.MaxMoneyAmount;
+        _moneyAmount.Text = amount.ToString(CultureInfo.InvariantCulture);
+        _minMoneyAmount.Text = min.ToString(CultureInfo.InvariantCulture);
+        _maxMoneyAmount.Text = max.ToString(CultureInfo.InvariantCulture);
+        _multiplyText.Text = box.MultiplierText;
+        SetStage(amount >= max ? 2 : amount >= min ? 1 : 0);
+        _description.Text = _stage switch
+        {
+            2 => ScriptLocalization.Moneybox_window_description_full,
+            1 => ScriptLocalization.Moneybox_window_description_enough,
+            _ => string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Moneybox_window_description, min),
+        };
+        _coinStage_2.Node.AnchorMin = _coinStage_2.Node.AnchorMax = new Vector2((float)min / max, 0.5f);
+        AnimateProgress((float)amount / max);
+        var goods = box.GetBankGoods();
+        _playBtn.Node.ActiveSelf = amount == 0;
+        _button.Node.ActiveSelf = amount > 0;
+        _button.Interactable = amount >= min || !goods.IsAvailable();
+        _buttonText.Text = BankItemPresenter.GetPriceText(goods);
+    }
+
+    void SetStage(int stage)
+    {
+        _stage = stage;
+        foreach (var (i, picture) in _safeStages.Index()) picture.ActiveSelf = i == stage;
+        _progressBar.Node.ActiveSelf = _moneyImages.ActiveSelf = stage < 2;
+        _coinStage_2.SetStageCompleted(stage > 0);
+        _coinStage_3.SetStageCompleted(stage > 1);
+        MoneyboxJump.Begin(_safes[stage], _bubble, withSound: true);
+    }
+
+    /// <summary>The bar goes on from where the player saw it last.</summary>
+    void AnimateProgress(float now)
+    {
+        var preferences = Engine.Current.Preferences;
+        _progressBar.Value = preferences.GetFloat(ShownProgress, 0);
+        preferences.Set(ShownProgress, now);
+        if (now > 0) ReadyToUseAnimations.DOValueWithOffsets(_progressBar, now, FillTime).After(FillDelay);
+    }
+
+    void ShowHelp()
+    {
+        if (_event is not { } box) return;
+        ReportAction("help_click");
+        HelpWindowController.Open(box.Proto.HelpWindow, ThisWindow, TutorialController.IsTutorialActive);
+    }
+
+    async Task TryToBuy()
+    {
+        if (_event is not { } box) return;
+        ReportAction("buy");
+        await SystemController.BankController.BuyFrom(this, box.GetBankGoods(), box.Buy);
+    }
+}

@@ -1,0 +1,31 @@
+using engine.scene;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace events.race;
+
+/// <summary>The boats go home: the event is over, or the player has won as often as anybody may.</summary>
+public sealed class RaceEventCompletedWindowController : BaseUIController
+{
+    [Bound] Button _closeButton, _completeButton;
+
+    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() => Leave("close"));
+        _completeButton.Clicked.Add(() => Leave("continue"));
+    }
+
+    protected override void ReportAction(string action) => Race?.SendStatistic("race_end", action);
+
+    void Leave(string action)
+    {
+        ReportAction(action);
+        Close();
+        Race?.Finish();
+    }
+}

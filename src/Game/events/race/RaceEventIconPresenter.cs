@@ -1,0 +1,78 @@
+using core;
+using engine.scene;
+using engine.text;
+using engine.ui.layout;
+using hud;
+using model.events.server;
+using model.user;
+
+namespace events.race;
+
+/// <summary>The regatta beside the window before a level: how everybody stands, or an invitation to the next race.</summary>
+public sealed class RaceEventIconPresenter : EventIconPresenter
+{
+    [Bound] Node _leaderboard, _mainBackTransform;
+    [Bound] List<RaceEventIconLeaderboardItem> _items;
+
+    /// <summary>Says what a tap leads to.</summary>
+    [Bound] Label _invitation;
+
+    List<LeaderboardPlayer>? _shown;
+
+    RaceEventController Race => (RaceEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        ShowRace();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // The board may come later than the window.
+        if (Source != null && Race.Data.players != _shown) ShowRace();
+    }
+
+    protected override void OnClick()
+    {
+        Race.SendStatistic("race", "widget", (int)Race.Data.raceState);
+        Race.Open(beforeLevel: true);
+    }
+
+    void ShowRace()
+    {
+        _shown = Race.Data.players;
+        bool isRacing = Race.Data is { raceState: RaceState.Race, players.Count: > 0 };
+        (_leaderboard.ActiveSelf, _mainBackTransform.ActiveSelf) = (isRacing, !isRacing);
+        _invitation.Text = LocalizationManager.GetTranslation(Race.Data.raceState switch
+        {
+            RaceState.Reward => "race_general_button_win",
+            RaceState.Lose => "race_general_button_lose",
+            _ => "race_open_button",
+        });
+        foreach (var (i, row) in _items.Index())
+        {
+            row.Node.ActiveSelf = i < _shown.Count;
+            if (row.Node.ActiveSelf) row.Init(_shown[i], Race.Proto.maxScore);
+        }
+        if (isRacing) ShowNews();
+    }
+
+    /// <summary>Everybody moves from where the player saw him here last.</summary>
+    void ShowNews()
+    {
+        var before = Race.Data.guiWidgetPlayers;
+        Race.Data.guiWidgetPlayers = _shown!;
+        var list = _items[0].Node.Parent!.Require<LayoutGroup>();
+        list.Enabled = true;
+        foreach (var row in _items) row.Node.MoveToFront();
+        LayoutStage.Rebuild(_leaderboard);
+        // From here on the rows move by themselves, the player's before the others.
+        list.Enabled = false;
+        _items.Find(static row => row.PlayerModel.God)?.Node.MoveToFront();
+        float[] heights = [.. _items.Select(static row => row.Node.AnchoredPosition.Y)];
+        foreach (var row in _items.Where(static row => row.Node.ActiveSelf))
+            if (before.Find(racer => racer.UserID == row.PlayerModel.UserID) is { } last && last.Index < heights.Length) row.MoveFrom(last, heights[last.Index]);
+    }
+}

@@ -1,0 +1,199 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using leaderboards;
+using model.config;
+using model.events.server;
+using model.user;
+using popups;
+using rewards;
+using tutorial;
+using world;
+
+namespace events.race;
+
+/// <summary>
+/// The regatta itself. The boats sail from where the player saw them last to where they are now; whoever has arrived takes his prize here.
+/// Its argument tells that the player was about to play a level, to which he comes back.
+/// </summary>
+public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITutorialWindowTarget
+{
+    const string Statistic = "race_active_window";
+    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f, PrizeDelay = 1.5f;
+
+    [Bound] Button _playButton, _closeButton, _infoButton;
+    [Bound] Label _playButtonText, _condition;
+    [Bound] List<RaceEventMainWindowTrackItemController> _items;
+    [Bound] RewardBubblePresenter _rewardBubblePresenter;
+
+    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    static bool _isPrizeTold;
+
+    bool _isInit, _isLeaving, _isOver, _returnToMatch3;
+
+    protected override string TimeLeft => Race?.MainEventTimesLeftText() ?? "";
+
+    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "PlayerLine" => _items[0].Node,
+        "Finish" => _items[0].BubbleAnchor,
+        "InfoButton" => _infoButton.Node,
+        _ => null,
+    };
+
+    protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
+
+    protected override void PrepareLinks()
+    {
+        ActionSystemController.RemoveAction(Priority.RaceMain);
+        _closeButton.Clicked.Add(Leave);
+        _playButton.Clicked.Add(Play);
+        _infoButton.Clicked.Add(ShowHelp);
+        foreach (var lane in _items)
+        {
+            lane.RewardClicked += ShowRewardBubble;
+            lane.Node.ActiveSelf = false;
+        }
+        ShowState();
+    }
+
+    protected override void ReportAction(string action) => Race?.SendStatistic(Statistic, action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var (i, lane) in _items.Index())
+            sequence.Insert(LanesStart + i * LaneDelay, lane.Node.TweenScale(1, LaneTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+    }
+
+    protected override async Task ShowBoard()
+    {
+        if (Race is not { } race)
+        {
+            Close();
+            return;
+        }
+        await race.GetLeaderboard();
+        if (!UiActive()) return;
+        ShowBoats(race);
+        ShowState();
+        if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
+        TriggerCustomEvent("raceLeaderboardLoaded");
+        TellPrize(race).Forget();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isOver || IsLoading || Race?.CheckEventEnd() != true) return;
+        // The last points of the others are still to come.
+        _isOver = true;
+        Load().Forget();
+    }
+
+    /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
+    void ShowBoats(RaceEventController race)
+    {
+        LeaderboardPlayer[] racers =
+            [.. race.Data.players.OrderByDescending(static racer => racer.God).ThenBy(static racer => racer.UserID, StringComparer.Ordinal)];
+        foreach (var (i, lane) in _items.Index())
+        {
+            lane.Node.ActiveSelf = i < racers.Length;
+            if (i >= racers.Length) continue;
+            var racer = racers[i];
+            lane.Init(racer, race.GetReward(racer.Position), race.Proto.maxScore);
+            int before = race.Data.lastShownPlayers.Find(last => last.UserID == racer.UserID)?.Score ?? racer.Score;
+            if (before < racer.Score) lane.SetBoatAnimatePosition(before, racer.Score);
+            else lane.SetBoatPosition(racer.Score);
+        }
+        race.Data.lastShownPlayers = [.. race.Data.players];
+        race.SetRewardsSeen();
+        _isInit = racers.Length > 0;
+    }
+
+    async Task TellPrize(RaceEventController race)
+    {
+        if (_isPrizeTold || race.Data.raceState != RaceState.Race || race.CheckEventEnd() || TutorialController.IsTutorialActive) return;
+        _isPrizeTold = true;
+        await Wait.Seconds(PrizeDelay);
+        if (UiActive() && _items.Find(static lane => lane.PlayerModel.Position == 0) is { } first) ShowRewardBubble(first);
+    }
+
+    void ShowState()
+    {
+        if (Race is not { } race) return;
+        _playButtonText.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
+        {
+            RaceState.Race when !race.CheckEventEnd() => "StartMatch3LevelWindow_Button_Play",
+            RaceState.Reward => "race_general_button_win",
+            _ => "race_general_button_lose",
+        });
+        string length = race.Proto.maxScore.ToString(CultureInfo.InvariantCulture);
+        _condition.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
+        {
+            RaceState.Reward => "race_general_text_won",
+            RaceState.Lose => "race_general_text_lost",
+            _ => "race_general_text",
+        }).Replace("{0}", length);
+    }
+
+    void Play()
+    {
+        ReportAction("play");
+        if (Race is { Data.raceState: RaceState.Race } race && !race.CheckEventEnd()) PlayLevel();
+        else End().Forget();
+    }
+
+    void Leave()
+    {
+        ReportAction("close");
+        // A prize may wait until the event is over.
+        if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd())
+        {
+            Close();
+            if (_returnToMatch3) PlayLevel();
+        }
+        else End().Forget();
+    }
+
+    static void PlayLevel() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+
+    /// <summary>A race that is decided ends with the window that has shown it.</summary>
+    async Task End()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        if (_isInit && Race is { Data.raceState: RaceState.Reward })
+        {
+            var confetti = SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode);
+            _items[0].RewardPresenter!.PlayCollectAnimation(confetti, out float duration);
+            await Wait.Seconds(duration);
+        }
+        // Before the window goes: what it was about is settled even if the player leaves the game now.
+        Race?.Settle();
+        Close();
+    }
+
+    void ShowHelp()
+    {
+        ReportAction("how_to_play");
+        HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
+    }
+
+    void ShowRewardBubble(LeaderboardItemPresenter lane)
+    {
+        if (lane.Reward == null) return;
+        _rewardBubblePresenter.Init(lane.Reward.rewardModel, autoHide: true);
+        _rewardBubblePresenter.Node.Position = lane.BubbleAnchor.Position;
+        _rewardBubblePresenter.Show();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using engine.scene;
+using engine.tweens;
+using leaderboards;
+using model.config;
+using model.content;
+using model.user;
+using sound;
+
+namespace events.race;
+
+/// <summary>A lane of the regatta: the boat of one racer on its way to the finish, and the cup that he would get.</summary>
+public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPresenter
+{
+    /// <summary>Seconds: before a boat sets off, for each level that it gains, and at least in all.</summary>
+    const float Start = 0.5f, TimePerLevel = 0.45f, ShortestTime = 1;
+
+    [Bound] Node _boat;
+
+    /// <summary>Where boats begin and arrive.</summary>
+    [Bound] Node _startPosition, _endPosition;
+
+    /// <summary>Foam behind the boat, while it sails.</summary>
+    [Bound] Node _wake;
+
+    /// <summary>For the player's own arrival.</summary>
+    [Bound] Node _firework;
+
+    int _length = 1;
+
+    /// <param name="length">Levels to the finish.</param>
+    public void Init(LeaderboardPlayer racer, LeaderboardEventReward? reward, int length)
+    {
+        _length = Math.Max(length, 1);
+        Init(racer, racer.God, reward);
+    }
+
+    public override void SetScore(int score) =>
+        Value.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(score, _length)}/{_length}");
+
+    public void SetBoatPosition(int score) => _boat.AnchoredPosition = _boat.AnchoredPosition with { X = CalcNewPos(score) };
+
+    /// <summary>The boat sails from where the player saw it last.</summary>
+    public void SetBoatAnimatePosition(int oldScore, int newScore)
+    {
+        SetBoatPosition(oldScore);
+        SetScore(oldScore);
+        float time = Math.Max((newScore - oldScore) * TimePerLevel, ShortestTime);
+        new Sequence().WithTarget(this)
+            .InsertCall(Start, () => _wake.ActiveSelf = true)
+            .Insert(Start, _boat.TweenAnchoredX(CalcNewPos(newScore), time).WithEase(Ease.InOutQuad))
+            .Insert(Start, To.Value(() => oldScore, value => SetScore((int)value), newScore, time))
+            .InsertCall(Start + time, () => Arrive(newScore));
+    }
+
+    void Arrive(int score)
+    {
+        _wake.ActiveSelf = false;
+        if (score < _length || !PlayerModel.God) return;
+        _firework.ActiveSelf = true;
+        SoundManager.Play(AudioClipType.GoalScore);
+    }
+
+    float CalcNewPos(int score) =>
+        float.Lerp(_startPosition.AnchoredPosition.X, _endPosition.AnchoredPosition.X, Math.Clamp((float)score / _length, 0, 1));
+}

@@ -1,0 +1,91 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.events.server;
+using popups;
+using tutorial;
+using views;
+using views.texts;
+
+namespace events.race;
+
+/// <summary>
+/// Invites to the next race, and tells how the last one went. Its argument tells that the player was about to play a level, to which he comes
+/// back.
+/// </summary>
+public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITutorialWindowTarget
+{
+    const string Statistic = "race_start_window";
+
+    [Bound] Button _startButton, _closeButton, _infoButton;
+    [Bound] Label _descriptionText, _timerText, _infinityLivesTime;
+
+    /// <summary>What the first race of an event gives.</summary>
+    [Bound] Node _startRewardTransform;
+
+    bool _returnToMatch3;
+
+    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
+
+    public Node? GetTutorialElement(string elementName) => _startButton.Node;
+
+    protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
+
+    protected override void PrepareLinks()
+    {
+        ActionSystemController.RemoveAction(Priority.RaceStart);
+        _closeButton.Clicked.Add(Leave);
+        _startButton.Clicked.Add(() => StartRace().Forget());
+        _infoButton.Clicked.Add(ShowHelp);
+        if (Race is not { } race) return;
+        race.Data.startWindowShown = true;
+        _descriptionText.Text = Describe(race.Data);
+        int lives = race.Proto.startReward?.GetRewardByType(RewardType.endlessLive)?.Value ?? 0;
+        _startRewardTransform.ActiveSelf = !race.Data.startRewardGet && lives > 0;
+        _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
+    }
+
+    protected override void ReportAction(string action) => Race?.SendStatistic(Statistic, action);
+
+    protected override void OnUpdate()
+    {
+        if (Race is { } race) _timerText.Text = race.MainEventTimesLeftText();
+    }
+
+    static string Describe(RaceEventData race) => race.raceState switch
+    {
+        RaceState.WaitingWon => LocalizationManager.GetTranslation("race_open_text_win")
+            .Replace("{0}", LocalizationManager.GetTranslation($"race_place_{race.previousPosition + 1}")),
+        RaceState.WaitingLose => LocalizationManager.GetTranslation("race_open_text_lose"),
+        _ => TextTagsSetter.GetFormattedMaterialText(LocalizationManager.GetTranslation("race_open_text_start"), "DarkGreen"),
+    };
+
+    void Leave()
+    {
+        Close();
+        if (_returnToMatch3) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    async Task StartRace()
+    {
+        if (LocalLock) return;
+        LocalLock = true;
+        ReportAction("start");
+        bool hasBegun = Race is { } race && await race.StartRace();
+        if (!UiActive()) return;
+        LocalLock = false;
+        if (hasBegun) SystemController.ViewManager.Show(Window.RaceEventMainWindow, withHide: ThisWindow);
+        else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
+    }
+
+    void ShowHelp()
+    {
+        ReportAction("how_to_play");
+        HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
+    }
+}

@@ -1,0 +1,158 @@
+using analytics;
+using cheats;
+using core;
+using daily.quests;
+using model.config;
+using model.content;
+using model.events.local;
+using popups;
+using rewards;
+using start;
+using views.kit.badges;
+using views.kit.characters;
+
+namespace events.ruler;
+
+/// <summary>Won levels lead along a ruler on which pinatas hang. What is in them can be fetched once they are reached.</summary>
+public sealed partial class RulerEventController(RulerEventModel proto) : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
+{
+    bool _needToShowFirstWindow = true;
+
+    /// <summary>A pinata has just been reached.</summary>
+    public OpenState OpenState { get; } = new();
+
+    /// <summary>The window tells of the pinata that was reached since it was open last.</summary>
+    public bool NewStepTextBubble { get; private set; }
+
+    /// <summary>The window has shown all pinatas in this run of the game.</summary>
+    public bool WindowWasShown { get; set; }
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("steps", "NUMBER of steps taken on the ruler", SetCompletedSteps)];
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetRulerItems;
+
+    static GameController Game => SystemController.GameController;
+
+    public override void Init()
+    {
+        base.Init();
+        Data.WinLastShownStep = Data.IconLastShownStep = Data.CompletedSteps;
+        Data.LastAddedReward = 0;
+    }
+
+    public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.CompletedSteps + count <= GetTotalSteps();
+
+    /// <summary>Pays what was reached up to a step and not yet paid. The rewards wait until the ruler's window makes room for them.</summary>
+    public void ReceiveGoalReward(int step)
+    {
+        int[] paid = [.. Proto.StepsProto.Keys.Where(key => key <= step && NeedToReceiveReward(key))];
+        if (paid.Length == 0) return;
+        List<IReward> rewards = [.. paid.SelectMany(key => Proto.StepsProto[key].rewardModel?.rewards ?? [])];
+        Data.LastRecievedStep = paid[^1];
+        bool isLast = AllStepsCompleted();
+        var window = new RewardWindowParameter
+        {
+            RewardModel = new RewardModel { id = "RulerRewards", rewards = rewards.Collapse() }, RewardSource = RewardSource.RULER,
+            RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzRulerRewardCharacterASSet, CharacterPlacement.Left)],
+        };
+        if (isLast)
+        {
+            window.RewardTextType = RewardTextType.GrandPrize;
+            window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
+            window.AdditionalDescription = ScriptLocalization.reward_ruler_text_bottom;
+        }
+        Game.NotificationController.SendPostEvent("ruler reward", ("State", "claim"));
+        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
+    }
+
+    /// <summary>Ends the run, once.</summary>
+    public void Complete()
+    {
+        if (!IsCurrent) return;
+        if (AllStepsCompleted()) SystemController.User.userProfile.RulerCompleteCount++;
+        ClearActionsOnWindowShow();
+        CompleteEvent((float)Data.CompletedSteps / GetTotalSteps() * 100);
+        SaveData();
+    }
+
+    /// <summary>The window need not open by itself any more.</summary>
+    public static void ClearActionsOnWindowShow()
+    {
+        ActionSystemController.RemoveAction(Priority.RulerWindow);
+        ActionSystemController.RemoveAction(Priority.RulerRewardWindow);
+    }
+
+    public void MainWindowShown()
+    {
+        NewStepTextBubble = false;
+        Data.WinLastShownStep = Data.CompletedSteps;
+    }
+
+    public void SendStatistic(string name, string action, int value = 0)
+    {
+        var (from, to) = GetRange();
+        StatisticController.SendActionsEvent(name, action, 0, (int)GetRemainingTime(), Data.CompletedSteps - from, Data.CompletedSteps, to - from, GetTotalSteps(), value,
+            Data.LastRecievedStep, Proto.Id);
+    }
+
+    protected override RulerEventData NewDataCreator(RulerEventModel model) => new(model);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (Data.AlreadyShownFirstWindow || !_needToShowFirstWindow) return;
+        _needToShowFirstWindow = false;
+        ActionSystemController.AddAction(Priority.RulerWindow, ShowFirstRulerWindow, canInvokeWithoutDelay: true);
+    }
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (OnPause() || CheckTimesUp() || Data.CompletedSteps >= GetTotalSteps()) return;
+        int added = GetRewardCount();
+        bool isReached = IsMiniTargetReached(Data.CompletedSteps, added);
+        Data.LastAddedReward = added;
+        Data.CompletedSteps = Math.Min(Data.CompletedSteps + added, GetTotalSteps());
+        NewStepTextBubble = isReached;
+        OpenState.SetOpen(isReached);
+        EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, added));
+        SendStatistic("ruler", "fill");
+        if (!isReached) return;
+        Game.NotificationController.SendPostEvent("ruler reward", ("State", "get"));
+        ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>What was reached can still be fetched. A window that is open ends the event when the player leaves it.</summary>
+    protected override void TimesUp()
+    {
+        base.TimesUp();
+        SendStatistic("ruler", "times_up");
+        if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerWindow, ShowFinishRulerWindow);
+        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
+    }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        OpenState.OnOpenScene();
+    }
+
+    void ShowFirstRulerWindow(object? _)
+    {
+        if (OnPause()) _needToShowFirstWindow = true;
+        else SystemController.ViewManager.Show(Proto.MainWindow);
+    }
+
+    void ShowFinishRulerWindow(object? _) => ShowOrWait(Priority.RulerWindow, ShowFinishRulerWindow);
+    void ShowRewardRulerWindow(object? _) => ShowOrWait(Priority.RulerRewardWindow, ShowRewardRulerWindow);
+
+    void ShowOrWait(Priority priority, Action<object?> again)
+    {
+        if (OnPause()) ActionSystemController.AddAction(priority, again);
+        else SystemController.ViewManager.Show(Proto.MainWindow);
+    }
+
+    void SetCompletedSteps(int value)
+    {
+        if (value >= 0 && value <= GetTotalSteps()) Data.CompletedSteps = Data.IconLastShownStep = Data.WinLastShownStep = value;
+    }
+}

@@ -1,0 +1,57 @@
+using engine.draw;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using hud;
+using model.config;
+using sound;
+
+namespace events.ruler;
+
+/// <summary>The icon of the pinata party: the pinata that comes next, and the way there.</summary>
+public sealed class RulerEventIconPresenter : EventIconPresenter
+{
+    const float FillTime = 0.5f, ReachedTime = 0.45f;
+
+    [Bound] Slider _progress;
+    [Bound] Image _icon;
+
+    protected override bool DestroyOnTimesUp => false;
+
+    RulerEventController Ruler => (RulerEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        Ruler.OpenState.SetIconShown();
+        // What the last level has brought is still to arrive.
+        ShowStage(WillGain ? Ruler.Data.IconLastShownStep : Ruler.Data.CompletedSteps);
+    }
+
+    /// <summary>A pinata that was reached hops, and makes room for the next one.</summary>
+    public override async Task AnimateHudMT()
+    {
+        int before = Ruler.Data.IconLastShownStep, now = Ruler.Data.CompletedSteps;
+        int reached = Ruler.Proto.StepsProto.Keys.LastOrDefault(step => step > before && step <= now);
+        await base.AnimateHudMT();
+        if (!Exists) return;
+        if (reached > 0)
+        {
+            await _progress.TweenValue(1, FillTime).Done;
+            if (!Exists) return;
+            SoundManager.Play(AudioClipType.mg_deductive_right1);
+            await _icon.Node.PunchScale(new(0.4f), ReachedTime, vibrato: 2).Done;
+            if (!Exists || reached == Ruler.GetTotalSteps()) return;
+            ShowStage(reached);
+        }
+        await _progress.TweenValue(Ruler.GetWay(now).Share, FillTime).Done;
+    }
+
+    void ShowStage(int step)
+    {
+        var (pinata, share) = Ruler.GetWay(step);
+        _progress.Value = share;
+        if (pinata != null) _icon.Sprite = SystemController.ResourceManager.GetSpriteByName(pinata, Ruler.Proto.ResourceGroup);
+    }
+}

@@ -1,0 +1,147 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using sound;
+using views;
+using views.kit.flares;
+using views.kit.progress;
+using views.kit.recipes;
+using views.texts;
+
+namespace events.ruler;
+
+/// <summary>The ruler with its pinatas: how far the player has come, what hangs ahead of him, and the button that breaks what he has reached.</summary>
+public sealed partial class RulerEventWindowController : BaseUIController
+{
+    /// <summary>A pinata is lit shortly before the bar touches it.</summary>
+    const float LightDistance = 0.05f;
+
+    const float FillDelay = 0.3f, FullFillTime = 1.5f;
+
+    [Bound] Button _closeButton, _claim;
+    [Bound] Label _claimButtonText, _timerText, _speechBubbleText;
+    [Bound] Dictionary<string, RulerEventWindowPinata> _pinataDictionary;
+    [Bound] SliderWithOffsets _slider;
+    [Bound] UIFlare _buttonFlare;
+
+    /// <summary>Kept: the event may end while the window is open.</summary>
+    RulerEventController? _event;
+
+    /// <summary>The player has chosen what comes next.</summary>
+    bool _isLeaving;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.None;
+
+    public override async Task Show()
+    {
+        if (_event is not { } ruler)
+        {
+            await base.Show();
+            return;
+        }
+        Report("show");
+        ruler.OpenState.SetOpen(false);
+        ruler.SetRewardsSeen();
+        ruler.Data.AlreadyShownFirstWindow = true;
+        RulerEventController.ClearActionsOnWindowShow();
+        int shown = ruler.Data.WinLastShownStep;
+        float before = CalcProgress(ruler, shown), now = CalcProgress(ruler, -1);
+        _speechBubbleText.Text = ruler.NewStepTextBubble || ruler.Data.CompletedSteps == ruler.GetTotalSteps() ? ScriptLocalization.ice_cream_event_description_reward
+            : WithLevels(ScriptLocalization.ice_cream_event_description_noreward_singular, ScriptLocalization.ice_cream_event_description_noreward);
+        _slider.Value = before;
+        InitPinatas(ruler, before);
+        bool hasMoved = ruler.Data.CompletedSteps != shown;
+        _claim.Interactable = !hasMoved;
+        await base.Show();
+        if (hasMoved) Fill(before, now);
+        Run(ShowBubbles(ruler));
+        ruler.MainWindowShown();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _event = SystemController.GameController.Find<RulerEventController>();
+        _closeButton.Clicked.Add(() => CloseWindow().Forget());
+        _claim.Clicked.Add(() => ClaimReward().Forget());
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(1, () => FlareUtility.GetFlareSequence(_buttonFlare));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isLeaving || _event is not { } ruler) return;
+        long left = ruler.GetRemainingTime();
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        bool hasReward = ruler.HaveAnyReward();
+        _claimButtonText.Text = hasReward ? ScriptLocalization.ice_cream_button_reward
+            : left > 0 ? ScriptLocalization.StartMatch3LevelWindow_Button_Play
+            : ScriptLocalization.General_Button_Continue;
+        if (left > 0) return;
+        _speechBubbleText.Text = hasReward ? ScriptLocalization.ice_cream_event_description_reward
+            : WithLevels(ScriptLocalization.ice_cream_event_description_end_reward_singular, ScriptLocalization.ice_cream_event_description_end_reward);
+    }
+
+    void InitPinatas(RulerEventController ruler, float progress)
+    {
+        int index = 0;
+        foreach (var (step, model) in ruler.Proto.StepsProto)
+        {
+            if (FindPinata(step) is not { } pinata) continue;
+            pinata.Init(model.rewardModel, ++index, step, static clicked =>
+            {
+                TriggerCustomEvent("onPinataClick");
+                clicked.ShowBubble();
+            });
+            if (ruler.IsRewardReceived(step)) pinata.SetOpened();
+            else if (ruler.NeedToReceiveReward(step) && progress > pinata.SliderPos - LightDistance) pinata.SetVfxActive(withAnim: false);
+        }
+    }
+
+    /// <summary>The bar goes on from where the player saw it last, and lights the pinatas on its way.</summary>
+    void Fill(float before, float now)
+    {
+        var ahead = _pinataDictionary.Values.Where(pinata => pinata.SliderPos > before && pinata.SliderPos <= now).ToList();
+        float duration = (now - before) * FullFillTime;
+        ReadyToUseAnimations.DOValueWithOffsets(_slider, now, duration, slowDownAtEnd: true).After(FillDelay).OnUpdate(() =>
+        {
+            if (ahead.Find(pinata => pinata.SliderPos - LightDistance < _slider.unchangedValue) is not { } reached) return;
+            ahead.Remove(reached);
+            if (!reached.Opened) reached.ReachedVfx();
+        });
+        SoundManager.Play(AudioClipType.progressbar);
+        new Sequence().WithTarget(this).InsertCall(duration + 1, () => _claim.Interactable = true);
+    }
+
+    RulerEventWindowPinata? FindPinata(int step) =>
+        _event!.Proto.StepsProto.TryGetValue(step, out var model) ? _pinataDictionary.GetValueOrDefault(model.preview ?? "") : null;
+
+    float CalcProgress(RulerEventController ruler, int step)
+    {
+        var (from, to) = ruler.GetRange(step);
+        return float.Lerp(FindPinata(from)?.SliderPos ?? 0, FindPinata(to)?.SliderPos ?? 0, ruler.NormalizedProgress(step));
+    }
+
+    /// <summary>The number of wins stands out.</summary>
+    string WithLevels(string one, string many)
+    {
+        int levels = _event!.GetLevelsToNextReward();
+        string text = levels == 1 ? one : many.Replace("{0}", "{0}" + TextTagsSetter.GetFormatterSizeText($"{{0}}{levels}{{1}}", 120) + "{1}");
+        return TextTagsSetter.GetFormattedMaterialText(text, MaterialNames.MaterialDarkGreen);
+    }
+
+    void Report(string action) => _event?.SendStatistic("ruler_event_window", action);
+}

@@ -1,0 +1,108 @@
+using engine.animation.elements;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using rewards;
+using sound;
+using views;
+
+namespace events.ruler;
+
+/// <summary>A pinata over the ruler. It glows when the player has reached it, and bursts when he takes what is in it.</summary>
+public sealed class RulerEventWindowPinata : BaseViewCoreController
+{
+    const float LandingTime = 0.5f, LandingStep = 0.07f, PrizeDistance = 96, FallHeight = 150;
+
+    [Bound] Node? _vfx, _flareVfx;
+    [Bound] Node _checkMark, _icon, _prizes;
+    [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] RewardBubblePresenter _presenter;
+    [Bound] Button _button;
+
+    /// <summary>Seconds until the next window may come.</summary>
+    [Bound] float _animationTime = 1.9f;
+
+    RewardModel? _reward;
+    Action<RulerEventWindowPinata>? _onClick;
+    int _index;
+
+    /// <summary>Its place on the bar.</summary>
+    [field: Bound] public float SliderPos { get; set; }
+
+    /// <summary>The step that leads to it.</summary>
+    public int Key { get; private set; }
+
+    public bool ClickAvailable { get; set; } = true;
+    public bool Opened { get; private set; }
+
+    public void Init(RewardModel? rewardModel, int index, int key, Action<RulerEventWindowPinata> onClick)
+    {
+        (_reward, _index, Key, _onClick) = (rewardModel, index, key, onClick);
+        _presenter.Init(rewardModel, autoHide: true);
+    }
+
+    public void ShowBubble()
+    {
+        SystemController.GameController.Find<RulerEventController>()?.SendStatistic("ruler_event_window", "box", _index);
+        _presenter.Show();
+    }
+
+    public void HideBubble() => _presenter.Hide();
+    public void SetBubbleAutoHide(bool autoHide) => _presenter.AutoHide = autoHide;
+
+    /// <summary>Its reward was paid.</summary>
+    public void SetOpened()
+    {
+        Opened = true;
+        _presenter.Node.ActiveSelf = _icon.ActiveSelf = false;
+        _checkMark.ActiveSelf = true;
+    }
+
+    public void SetVfxActive(bool withAnim)
+    {
+        if (_vfx == null) return;
+        _vfx.ActiveSelf = true;
+        if (withAnim) _vfx.TweenScale(_vfx.Scale, 0.3f).From(default);
+    }
+
+    /// <summary>The bar has just come here.</summary>
+    public void ReachedVfx()
+    {
+        _flareVfx?.ActiveSelf = true;
+        Node.PunchScale(new(0.2f), 0.5f, vibrato: 1).After(0.2f);
+        new Sequence().WithTarget(this).InsertCall(0.2f, () => SetVfxActive(withAnim: true));
+    }
+
+    /// <summary>It trembles, bursts, and what was in it falls to the ground.</summary>
+    public Task ShowOpenAnim()
+    {
+        HideBubble();
+        SoundManager.Play(AudioClipType.PinataDamage);
+        Node.Get<ClipPlayer>()?.Play();
+        return Wait.Seconds(_animationTime);
+    }
+
+    /// <summary>Called by the animation.</summary>
+    public void Burst()
+    {
+        SoundManager.Play(AudioClipType.PinataDestruction);
+        _vfx?.ActiveSelf = false;
+        var rewards = _reward?.rewards.FindAll(static reward => reward.IsView && reward.CanDisplay(SystemController)) ?? [];
+        foreach (var (i, reward) in rewards.Index())
+        {
+            var prize = _rewardPrefab.Clone(reward, _prizes).Node;
+            float delay = i * LandingStep;
+            prize.Jump(new((i - (rewards.Count - 1) / 2f) * PrizeDistance, 0), FallHeight, 1, LandingTime).After(delay);
+            prize.TweenScale(1, LandingTime / 2).From(default).After(delay);
+            prize.PunchScale(new(0.25f, -0.25f), 0.35f, vibrato: 2).After(delay + LandingTime);
+        }
+    }
+
+    protected override void OnCreate() => _button.Clicked.Add(() =>
+    {
+        if (ClickAvailable) _onClick?.Invoke(this);
+    });
+}

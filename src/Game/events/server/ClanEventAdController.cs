@@ -1,0 +1,98 @@
+using clans;
+using core;
+using events.clanevents;
+using hud;
+using model.config;
+using model.events.server;
+using popups;
+using views.kit.badges;
+
+namespace events.server;
+
+/// <summary>Tells a player without a clan of an event that takes one, until he joins one or the event is over.</summary>
+/// <param name="statisticName">What the statistics call the event.</param>
+public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TModel, TData> createRecord, string statisticName)
+    : BaseEventController, IRemainingTimeProvider, INotificatorStateProvider, IOpenedByIcon, INeedsClan, IServerEventAdController
+    where TData : ServerActiveEventAdBase<TModel> where TModel : ServerEventAdModelBase
+{
+    TData _data = null!;
+
+    public override string Kind => proto.Type.ToString();
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+    public string StatisticName => statisticName;
+
+    protected override ResourceSource CurrentSource => ResourceSource.ServerEventsAd;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+
+    public override async Task CreateDataAndLoadGroups()
+    {
+        var records = SystemController.User.ServerEventsAd.Active;
+        var known = records.OfType<TData>().FirstOrDefault(record => record.proto == proto);
+        _data = known ?? createRecord(proto);
+        (Conditions, EventPacks) = (proto.Conditions, proto.EventPacks);
+        _data.IsPaused = true;
+        await LoadGroups(proto.Id);
+        if (known == null) records.Add(_data);
+    }
+
+    public override void Init()
+    {
+        _data.Init();
+        ActivateListeners();
+        SceneShown(SystemController.ViewManager.CurrentScene);
+    }
+
+    public override bool OnPause() => _data.IsPaused;
+    public override string GetEventId() => proto.Id;
+    public override void SkipToEnd() => _data.EndTimestamp = SystemModel.ServerTime - 1;
+
+    /// <summary>Milliseconds; below 0 when the event is over.</summary>
+    public long GetRemainingTime() => _data.EndTimestamp - SystemModel.ServerTime;
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        return SystemController.ServerController.CheckInternet() && !Clans.IsUserInClan() ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+    }
+
+    public void OpenByIcon() => ShowPreviewWindow();
+
+    public void CompleteEvent()
+    {
+        ActionSystemController.RemoveAction(Priority.ServerEventAd);
+        CompleteEvent(proto.Id);
+        SystemController.GameController.ServerEventsAdController.CompleteEvent(_data);
+    }
+
+    protected override HudIcon CreateHudIcon() => new(Kind, proto.IconPrefab, proto.ResourceGroup, this);
+
+    protected override void ResetRecord() => _data.Reset();
+
+    protected override void Tick()
+    {
+        if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
+        bool isReady = EventsConfig.IsServerEventActiveAtScene(proto.Type, SystemController.User.gameData)
+            && (EventPacks?.InMemoryPacks.TrueForAll(SystemController.ResourceManager.IsResourceGroupLoaded) ?? true);
+        if (_data.IsPaused == isReady)
+        {
+            _data.IsPaused = !isReady;
+            BaseEventsController.TellIconsChanged();
+        }
+        if (GetRemainingTime() < 0 && !SystemController.ViewManager.IsShowing(Window.NoClanWindow)) CompleteEvent();
+    }
+
+    /// <summary>The invitation comes by itself once.</summary>
+    protected override void SceneShown(Scene scene)
+    {
+        if (!_data.alreadyShownFirstWindow && SystemController.ServerController.CheckInternet())
+            ActionSystemController.AddAction(Priority.ServerEventAd, _ => ShowPreviewWindow(), canInvokeWithoutDelay: true);
+    }
+
+    void ShowPreviewWindow()
+    {
+        _data.alreadyShownFirstWindow = true;
+        ActionSystemController.RemoveAction(Priority.ServerEventAd);
+        SystemController.ViewManager.Show<NoClanWindowController, INeedsClan>(Window.NoClanWindow, this);
+    }
+}

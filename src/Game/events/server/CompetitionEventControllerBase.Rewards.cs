@@ -1,0 +1,35 @@
+using model.config;
+using model.content;
+using rewards;
+using views.kit.characters;
+
+namespace events.server;
+
+/// <summary>How the prize of a place is presented.</summary>
+partial class CompetitionEventControllerBase<TData, TModel>
+{
+    /// <summary>Somebody who congratulates; null for nobody.</summary>
+    /// <param name="place">From 0.</param>
+    protected virtual RewardCharacterAsset? GetRewardCharacterAsset(int place) => null;
+
+    protected virtual string GetRewardsAdditionalDescription(int place) => "";
+
+    protected virtual IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => [];
+
+    protected virtual RewardTextType GetRewardTextType(int place) => place switch
+    {
+        0 => RewardTextType.FirstPlace,
+        1 => RewardTextType.SecondPlace,
+        2 => RewardTextType.ThirdPlace,
+        _ => RewardTextType.Reward,
+    };
+
+    protected void GiveReward(RewardModel reward, int place) => SystemController.GameController.RewardController.ApplyReward(
+        new RewardWindowParameter
+        {
+            PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = GetRewardTextType(place),
+            AdditionalDescription = GetRewardsAdditionalDescription(place), RewardsWindowVFXTypes = GetRewardsWindowVFXTypes(place),
+            RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
+        },
+        needWindow: true, new RewardStatisticData("competition", Proto.Id), withHideCurrent: true);
+}

@@ -1,0 +1,247 @@
+using System.Globalization;
+using analytics;
+using core;
+using daily.quests;
+using engine.tasks;
+using events.tournament;
+using hud;
+using model.config;
+using model.content;
+using model.events.server;
+using model.user;
+using popups;
+using tutorial;
+using views;
+using views.kit.badges;
+
+namespace events.server;
+
+/// <summary>
+/// A competition with a board, from the player's side: the invitation, the points of every level, the board whenever he comes to a world, and in
+/// the end the prize for his place.
+/// </summary>
+public abstract partial class CompetitionEventControllerBase<TData, TModel>(TModel proto) : ServerEventControllerBase<TData, TModel>(proto),
+    ICompetitiveEventController, INotificatorStateProvider, IHudMTController, IOpenedByIcon
+    where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
+{
+    /// <summary>Milliseconds after the end: what is told later does not count, and a board that has not come by then never will.</summary>
+    const long LongestDelay = TimeUtility.MillisecondsInDay, LongestWait = 7 * TimeUtility.MillisecondsInDay;
+
+    public abstract Window MainWindow { get; }
+    public abstract Window PreviewWindow { get; }
+    public abstract Window HelpWindow { get; }
+
+    /// <summary>What the statistics call the event, and what is collected for it.</summary>
+    protected abstract string StatisticName { get; }
+    protected abstract string StatisticGoal { get; }
+
+    /// <summary>None for an event whose results do not open by themselves.</summary>
+    protected abstract Priority FinishPriority { get; }
+    protected abstract Priority PreviewPriority { get; }
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+    public virtual bool InvitesToBoard => false;
+    public TournamentEventModelBase Model => Proto;
+    public IReadOnlyList<LeaderboardPlayer> Players => Data.players;
+    public IReadOnlyList<LeaderboardPlayer> LastShownPlayers { get => Data.guiPlayers; set => Data.guiPlayers = [.. value]; }
+    public LeaderboardPlayer? User => Data.players.Find(static player => player.God);
+    public virtual IReadOnlyList<LeaderboardEventReward> PlaceRewards => Proto.tournamentEventRewards;
+    public LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
+    public bool IsDecided { get; protected set; }
+    public bool IsSettled => Data.tournamentRewardGet;
+    public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }
+
+    protected static ViewManager Views => SystemController.ViewManager;
+
+    /// <summary>What the player gets when everything is decided; null for nothing.</summary>
+    protected virtual RewardModel? FinalReward => Prize?.rewardModel;
+
+    /// <summary>Levels count now.</summary>
+    protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
+
+    public override string MainEventTimesLeftText() =>
+        GetRemainingTime() > 0 ? base.MainEventTimesLeftText() : LocalizationManager.GetTranslation("tournament_window_result");
+
+    public override void Init()
+    {
+        base.Init();
+        SceneShown(Views.CurrentScene);
+    }
+
+    public virtual async Task GetLeaderboard()
+    {
+        long left = GetRemainingTime();
+        if (left < -LongestDelay) Data.ForgetScores();
+        bool isTold = await SendScores();
+        var board = await AskForBoard();
+        if (board.IsSound()) Data.EventBoard = board;
+        else if (board != null) Events.ServerEventsLogger.LogWarn($"The server's board of {Proto.Id} is none");
+        if (Data.EventBoard == null) return;
+        IsDecided = left < 0 && isTold && board.IsSound();
+        var players = CreatePlayers(Data.EventBoard, Data.noInternetScores + Data.sentScores);
+        players.CalcPositions();
+        players.SortForUser(players.Find(static player => player.God));
+        Data.players = players;
+    }
+
+    public async Task<bool> CheckPrize()
+    {
+        if (await Requests.GetEventProfile(Data.ServerName, Data.SessionId) is not { } profile) return false;
+        // On another device, perhaps, before this one got the player back as he was then.
+        if (profile.rewarded) Data.tournamentRewardGet = true;
+        return true;
+    }
+
+    public virtual void Settle()
+    {
+        if (Data.tournamentRewardGet) return;
+        var reward = FinalReward;
+        (Data.tournamentRewardGet, Data.FinishIndex) = (true, User?.Index ?? -1);
+        if (reward != null) GiveReward(reward, Data.FinishIndex);
+        TellSettled().Forget();
+    }
+
+    public void SetInvited()
+    {
+        Data.alreadyShownFirstWindow = true;
+        ActionSystemController.RemoveAction(PreviewPriority);
+    }
+
+    public virtual void SetSeen()
+    {
+        SetInvited();
+        SetRewardsSeen();
+        Data.mainWindowShown = true;
+        ActionSystemController.RemoveAction(FinishPriority);
+    }
+
+    public virtual void OpenByIcon()
+    {
+        SendStatistic(StatisticName, "click");
+        if (NeedToShowMainWindow()) ShowMainWindow();
+        else ShowPreviewWindow();
+    }
+
+    public void ShowMainWindow(Window withHide = Window.Empty) => Show<TournamentWindowController>(MainWindow, withHide);
+
+    public void ShowPreviewWindow(Window withHide = Window.Empty) => Show<TournamentQualificationWindowController>(PreviewWindow, withHide);
+
+    public virtual bool MeetsHudMTConditions() => !CheckEventEnd() && Data.lastLevelCollectedGoals > 0;
+    public virtual void ResetHudMTConditions() => Data.lastLevelCollectedGoals = 0;
+    public abstract HudGain? GetHudGain();
+
+    public abstract NotificatorState GetNotificatorState(out int count);
+
+    public void SendStatistic(string name, string action, int value = -1)
+    {
+        bool hasBoard = action is "update" or "times_up";
+        StatisticController.SendActionsEvent(
+            name, action, User?.Score ?? 0, User?.Index + 1 ?? 0, unchecked((int)GetRemainingTime()), 0, value != -1 ? value : CheckEventEnd() ? 0 : 1,
+            unchecked((int)((Proto.EndTime - Proto.StartTimestamp) / 1000)), GetStreakMultiplier(), Data.ServerName, "", StatisticGoal,
+            Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId,
+            hasBoard ? string.Join(',', Players.Select(static player => player.UserID is { Length: > 8 } id ? id[..8] : player.UserID)) : "",
+            hasBoard ? string.Join(',', Players.Select(static player => player.Score)) : "");
+    }
+
+    /// <summary>What the level has brought so far, before it is multiplied.</summary>
+    public abstract int GetReachedRewardCount();
+
+    protected virtual int GetMultiplier() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
+    protected virtual int GetStreakMultiplier() => 0;
+    protected virtual bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
+    protected virtual bool NeedShowFirstWindow() => !Data.alreadyShownFirstWindow && !Data.IsFakeEnd && !CheckEventEnd();
+    protected virtual Task<EventPlayerModel[]?> AskForBoard() => Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId);
+
+    /// <summary>A board as the server sends it.</summary>
+    /// <param name="waiting">What the player has scored besides.</param>
+    protected virtual List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting) => Standings.Create(board, waiting);
+
+    /// <summary>The board has been heard while the event runs.</summary>
+    protected virtual void CheckNotify() { }
+
+    protected override void SceneShown(Scene scene)
+    {
+        if (scene == Scene.Match3) Data.SaveOldPlayers();
+        if (!ViewManager.IsSceneIsMeta(scene) || ViewManager.IsSceneWithoutIcons(scene)) return;
+        if (CheckEventEnd() && IsSettled)
+        {
+            Finish();
+            return;
+        }
+        if (NeedShowFirstWindow()) ActionSystemController.AddAction(PreviewPriority, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
+        CheckEvent().Forget();
+    }
+
+    protected override void Update()
+    {
+        if (!CheckEventEnd()) return;
+        if (!Data.timesUp)
+        {
+            Data.timesUp = true;
+            SendStatistic(StatisticName, "times_up");
+            CheckEvent().Forget();
+        }
+        // Who never took part is not told, and who has his prize has nothing more to look for.
+        if ((!Data.receivedAnyScore || IsSettled) && !Views.IsShowingAnyWindow) Finish();
+    }
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (!IsCounting || SystemController.User.LevelData == null) return;
+        int score = GetReachedRewardCount() * GetMultiplier();
+        Data.lastLevelCollectedGoals = score;
+        if (score == 0) return;
+        if (!Data.receivedAnyScore) OnFirstScore();
+        Data.receivedAnyScore = true;
+        AddScores(score).Forget();
+        if (this is IHaveDailyItems { ItemsQuest: var quest }) EventAggregator.Invoke(new DailyItemsCollected(quest, score));
+        SendStatistic(StatisticName, "fill", score);
+    }
+
+    protected virtual void OnFirstScore() { }
+
+    /// <summary>Ends the event for the player.</summary>
+    protected void Finish()
+    {
+        ActionSystemController.RemoveAction(FinishPriority);
+        ActionSystemController.RemoveAction(PreviewPriority);
+        CountResult(Data.FinishIndex == 0);
+        CompleteEvent();
+    }
+
+    void ShowFirstWindow()
+    {
+        if (!TutorialController.IsTutorialActive && !Data.alreadyShownFirstWindow) ShowPreviewWindow();
+    }
+
+    void Show<TWindow>(Window window, Window withHide) where TWindow : BaseUIController<ICompetitiveEventController> =>
+        Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide);
+
+    /// <summary>Hears how everybody stands, and what follows from it.</summary>
+    protected async Task CheckEvent()
+    {
+        if (!IsOnline) return;
+        await GetLeaderboard();
+        if (!IsCurrent) return;
+        if (!CheckEventEnd()) CheckNotify();
+        else if (IsDecided) ShowLastWindow();
+        else if (GetRemainingTime() < -LongestWait) Finish();
+    }
+
+    /// <summary>Whose place wins nothing is not bothered with the results.</summary>
+    protected virtual void ShowLastWindow()
+    {
+        if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
+        if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+        else if (!Views.IsShowing(MainWindow)) Finish();
+    }
+
+    /// <summary>The server hears of it when it is safe that the player has his prize.</summary>
+    async Task TellSettled()
+    {
+        // The event may be over for the game by then.
+        var (name, session) = (Data.ServerName, Data.SessionId);
+        await SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await Requests.CompleteEvent(name, session, -1, -1);
+    }
+}

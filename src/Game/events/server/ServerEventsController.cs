@@ -1,0 +1,172 @@
+using core;
+using engine.tasks;
+using events.battleroyal;
+using events.clanevents;
+using events.dash;
+using events.race;
+using events.tournament;
+using model.config;
+using model.events;
+using model.events.server;
+using model.user;
+using server;
+using tutorial;
+
+namespace events.server;
+
+/// <summary>
+/// Joins the events that many players share. The server decides when they run and keeps their boards; the configuration says which ones the
+/// game knows. An event that the player has joined goes on after a restart, until he has taken his prize.
+/// </summary>
+public sealed class ServerEventsController() : BaseEventsController(ResourceSource.ServerEvents), ITutorialCustomConditionChecker
+{
+    /// <summary>Finished events are remembered as long as the server may still list them.</summary>
+    const int RememberedEvents = 20;
+
+    Task? _checking;
+    Task _beginning = Task.CompletedTask;
+
+    public CustomDebug.Logger ServerEventsLogger { get; } = CustomDebug.RegisterLogger("server_events_logger");
+
+    static UserData User => SystemController.User;
+
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion()) return;
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        SystemController.ServerController.InternetStateChanged += FollowConnection;
+        _beginning = Begin();
+        _beginning.Forget();
+    }
+
+    public override void UpdateEvents() => HasAvailableEvents().Forget();
+
+    /// <summary>Asks the server for new events. Ends when those that can run do so.</summary>
+    public Task HasAvailableEvents() => _checking is { IsCompleted: false } ? _checking : _checking = CheckEvents();
+
+    /// <summary>The record goes with the event, and the event does not start again by itself.</summary>
+    public void CompleteEvent(IServerActiveEvent record, string serverName)
+    {
+        if (record.Proto is not { } model) return;
+        ServerEventsLogger.LogInfo($"complete event: {model.Id}");
+        EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
+        ActiveEvents.Remove(model.Id);
+        SystemController.SegmentationController.RemoveServerModel(model.Type);
+        User.ServerEvents.Active.Remove(record);
+        User.ServerEvents.Completed.Add(serverName);
+        if (User.ServerEvents.Completed.Count > RememberedEvents) User.ServerEvents.Completed.RemoveAt(0);
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        TellIconsChanged();
+    }
+
+    /// <summary>The server alone can begin it: on other days there are others, which the testers' clock reaches.</summary>
+    public override async Task<bool> ForceStart(string id)
+    {
+        if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
+        Drop(id);
+        User.ServerEvents.Completed.Clear();
+        var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
+        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found)) await Run(model, isNew: true);
+        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today: move the clock by some days");
+        return true;
+    }
+
+    public override void Drop(string id)
+    {
+        base.Drop(id);
+        User.ServerEvents.Active.RemoveAll(record => record.Proto?.Id == id);
+    }
+
+    public override void DropAll()
+    {
+        base.DropAll();
+        (User.ServerEvents.Active, User.ServerEvents.Completed) = ([], []);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SystemController.ServerController.InternetStateChanged -= FollowConnection;
+    }
+
+    string ITutorialCustomConditionChecker.TutorialName => "ServerEvents";
+
+    /// <param name="parameter">What is asked, and of which event: "EventIsNotEnd_Tournament".</param>
+    public bool IsTutorialStartConditionTrue(string parameter) =>
+        parameter.Split('_') is ["EventIsNotEnd", var kind, ..]
+        && ActiveEvents.Values.OfType<IServerEventController>().Any(running => running.TutorialName == kind && !running.CheckEventEnd());
+
+    async Task Begin()
+    {
+        foreach (var record in User.ServerEvents.Active.ToArray()) await Run(record.Proto!, isNew: false);
+        SendStartedEventStatistic();
+    }
+
+    void FollowConnection(bool isOnline)
+    {
+        if (isOnline && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+    }
+
+    async Task CheckEvents()
+    {
+        // What the player takes part in already is no news.
+        await _beginning;
+        var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
+        EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
+        foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
+        {
+            if (IsDisposed || !CanJoin(model)) continue;
+            var found = Array.Find(live, found => found.event_type == model.Type.GetServerType() && !User.ServerEvents.Completed.Contains(found.id!));
+            if (found != null && await Join(model, found)) await Run(model, isNew: true);
+        }
+    }
+
+    /// <summary>What a server says is believed only as far as it can be true.</summary>
+    bool IsSound(EventRequest live)
+    {
+        long now = SystemModel.ServerTime / 1000;
+        bool isNow = live.duration is > 0 and < int.MaxValue && live.startTime <= now && now < live.startTime + live.duration;
+        if (isNow && !string.IsNullOrEmpty(live.id)) return true;
+        ServerEventsLogger.LogWarn($"The server lists an event that cannot be: {live.id} from {live.startTime} for {live.duration}");
+        return false;
+    }
+
+    bool CanJoin(ServerEventModelBase model) => !ActiveEvents.ContainsKey(model.Id)
+        && User.MaxCompletedMatch3Level >= model.StartLevel
+        && SystemController.ExpansionController.IsPackDownloaded(model.ResourceGroup)
+        && (model.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true)
+        && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
+        && CreateControllerForEvent(model) != null;
+
+    /// <summary>The configuration takes over what the server has decided, for the player's record to be made from it.</summary>
+    async Task<bool> Join(ServerEventModelBase model, EventRequest live)
+    {
+        var session = await ServerController.RequestController.EventsRequestController.StartEvent(live.id!);
+        if (string.IsNullOrEmpty(session?.session_id)) return false;
+        (model.ServerName, model.SessionId, model.GroupId) = (live.id!, session.session_id, session.group_id ?? "");
+        (model.StartTimestamp, model.EndTime) = (live.startTime * 1000, (live.startTime + live.duration) * 1000);
+        (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
+        model.SessionDuration = session.session_duration / 1000;
+        await SystemController.SegmentationController.TryToLoadServerModel(model.Type, model, model.ServerName);
+        return true;
+    }
+
+    async Task Run(ServerEventModelBase model, bool isNew)
+    {
+        if (!IsDisposed && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew);
+    }
+
+    /// <summary>Null for a kind that the game does not play yet.</summary>
+    static IEventController? CreateControllerForEvent(ServerEventModelBase model) => model switch
+    {
+        RaceEventModel race => new RaceEventController(race),
+        TournamentEventModel tournament => new TournamentEventController(tournament),
+        ClanCascadeModel treasure => new ClanCascadeController(treasure),
+        ClanRulerModel ruler => new ClanRulerController(ruler),
+        InterClanModel clans => new InterClanController(clans),
+        BattleRoyalModel battle => new BattleRoyalEventController(battle),
+        DashEventModel dash => new DashEventController(dash),
+        Tournament2EventModel tournament => new Tournament2EventController(tournament),
+        _ => null,
+    };
+}

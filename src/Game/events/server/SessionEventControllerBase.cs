@@ -1,0 +1,117 @@
+using core;
+using engine.tasks;
+using level.kinds;
+using model.config;
+using model.events.server;
+
+namespace events.server;
+
+/// <summary>
+/// A competition in short sessions. The player begins one when he likes, against others who begin then, and after it he rests until the next.
+/// </summary>
+public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : TournamentEventControllerBase<TData, TModel>(proto), ISessionEventController
+    where TData : SessionEventData<TModel> where TModel : SessionEventModel
+{
+    public bool IsRunning => Data.State == SessionState.Start;
+    public bool IsCountdown => Data.State == SessionState.Countdown;
+
+    protected override bool IsCounting =>
+        Data.State == SessionState.Start && base.IsCounting && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
+
+    /// <summary>What is left of the event is too little for another session.</summary>
+    protected bool IsLastSession => EventTimeLeft < Proto.FailFinishTime;
+
+    long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
+
+    /// <summary>Of what the player is in: a session, the rest after it, or the whole event.</summary>
+    public override long GetRemainingTime() => Data.State switch
+    {
+        SessionState.Waiting => EventTimeLeft,
+        SessionState.Start => Data.SessionEndTime - SystemModel.ServerTime,
+        SessionState.Countdown => Data.CountdownEndTime - SystemModel.ServerTime,
+        _ => -1,
+    };
+
+    public async Task<bool> StartSession()
+    {
+        if (Data.State != SessionState.Waiting || CheckEventEnd() || !await AskForSession()) return false;
+        Data.ForgetScores();
+        (Data.players, Data.oldPlayers, Data.guiPlayers, Data.EventBoard) = ([], [], [], null);
+        Data.tournamentRewardGet = Data.SessionEnd = Data.receivedAnyScore = IsDecided = false;
+        (Data.State, Data.lastIconPosition) = (SessionState.Start, 0);
+        Data.SessionCount++;
+        Data.SessionEndTime = SystemModel.ServerTime + Data.SessionDuration * TimeUtility.MillisecondsInSecond;
+        OnSessionStarted();
+        SaveData();
+        return true;
+    }
+
+    public virtual void ShowBeginning(Window withHide) => ShowMainWindow(withHide);
+
+    public void OpenBeforeLevel()
+    {
+        SendStatistic(StatisticName, "widget_click");
+        Data.OpenFromStartWindow = true;
+        var startWindow = Views.GetCurrentWindow();
+        if (NeedToShowMainWindow()) ShowMainWindow(startWindow);
+        else ShowPreviewWindow(startWindow);
+    }
+
+    public void GoBackToLevel()
+    {
+        if (!Data.OpenFromStartWindow) return;
+        Data.OpenFromStartWindow = false;
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    /// <summary>Who rests, or waits for the last points of the others, has nothing to do there.</summary>
+    protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
+
+    /// <summary>The server puts the player together with others. False when it cannot be reached.</summary>
+    protected abstract Task<bool> AskForSession();
+
+    protected virtual void OnSessionStarted() { }
+
+    /// <summary>The session is behind the player. Who comes back after the rest is invited anew.</summary>
+    protected void Rest()
+    {
+        (Data.State, Data.CountdownEndTime) = (SessionState.Countdown, SystemModel.ServerTime + Proto.CountdownTime);
+        Data.SessionEnd = Data.alreadyShownFirstWindow = false;
+        SaveData();
+        BaseEventsController.TellIconsChanged();
+    }
+
+    protected override bool NeedShowFirstWindow() => Data.State == SessionState.Waiting && base.NeedShowFirstWindow();
+
+    /// <summary>Every session begins from nothing, and with its own present.</summary>
+    protected override void OnFirstScore() { }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        Data.OpenFromStartWindow = false;
+    }
+
+    protected override void Update()
+    {
+        if (!CheckEventEnd()) return;
+        switch (Data.State)
+        {
+            case SessionState.Start:
+                OnSessionTimeUp();
+                break;
+            case SessionState.Countdown:
+                Data.State = SessionState.Waiting;
+                SaveData();
+                break;
+            // The player has yet to see that he has lost.
+            case SessionState.Fail: break;
+            default:
+                if (!Views.IsShowingAnyWindow) Finish();
+                break;
+        }
+    }
+
+    /// <summary>Called in every frame until the session is settled.</summary>
+    protected abstract void OnSessionTimeUp();
+}

@@ -1,0 +1,113 @@
+using core;
+using model.config;
+using model.content;
+using model.events.server;
+using model.user;
+using popups;
+using rewards;
+
+namespace events.server;
+
+/// <summary>What tournaments and the shorter competitions share: a present for the first points, and characters who follow the board.</summary>
+public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto) : CompetitionEventControllerBase<TData, TModel>(proto)
+    where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
+{
+    /// <summary>Below this row nobody comments on who goes by.</summary>
+    const int LastWatchedRow = 7;
+
+    bool _seenEventEndedWindow, _rewardsSeen;
+
+    /// <summary>The title of the event, as the present for taking part names it.</summary>
+    protected abstract string TitleTerm { get; }
+
+    /// <summary>How near the next one has to come to be noticed.</summary>
+    protected virtual int OvertakeScore => 0;
+
+    public override void SetSeen()
+    {
+        _rewardsSeen |= HasUnseenRewards;
+        base.SetSeen();
+        if (!CheckEventEnd()) return;
+        HasUnseenRewards = false;
+        _seenEventEndedWindow = true;
+    }
+
+    public override NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        if (!IsOnline) return NotificatorState.Disabled;
+        if (ActionSystemController.HasAction(PreviewPriority) || !Data.mainWindowShown && Data.receivedAnyScore) return NotificatorState.ActivityBig;
+        if (!CheckEventEnd() || _seenEventEndedWindow) return NotificatorState.Disabled;
+        if (Prize == null) return NotificatorState.ActivityBig;
+        count = 1;
+        HasUnseenRewards = !_rewardsSeen;
+        return _rewardsSeen ? NotificatorState.Reward : NotificatorState.Open;
+    }
+
+    protected override bool NeedToShowMainWindow() => Data.receivedAnyScore;
+
+    /// <summary>The server forgets what was before, and the player gets something to begin with.</summary>
+    protected override void OnFirstScore() => Data.needsReset = Data.startRewardWaits = true;
+
+    protected override async Task<bool> SendProgress(int scores, string reportId)
+    {
+        if (Data.needsReset && !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
+        Data.needsReset = false;
+        return await base.SendProgress(scores, reportId);
+    }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (Data.startRewardWaits && scene != Scene.Match3)
+            ActionSystemController.AddAction(Priority.ShowTournamentStartReward, _ => ShowStartReward(), blockByLimit: false);
+    }
+
+    protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => place switch
+    {
+        0 or 1 => [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
+        2 => [RewardsWindowVFXType.FireworksSingle],
+        _ => [],
+    };
+
+    protected override void CheckNotify()
+    {
+        BubbleNotification[] bubbles = [.. ChooseRemarks()];
+        // Once for every level.
+        Data.oldPlayers = [];
+        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles);
+    }
+
+    /// <summary>What characters may say to how the player stands now, beside how he stood before the level.</summary>
+    protected virtual IEnumerable<BubbleNotification> ChooseRemarks() => ChooseBubbles().SelectMany(GetBubbleNotification);
+
+    void ShowStartReward()
+    {
+        if (!Data.startRewardWaits) return;
+        Data.startRewardWaits = false;
+        if (Proto.startReward is not { } reward) return;
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter
+            {
+                PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardsWindowVFXTypes = [],
+                AdditionalDescription = LocalizationManager.GetTranslation("EventStartLives").Replace("{0}", LocalizationManager.GetTranslation(TitleTerm)),
+            },
+            needWindow: true, new RewardStatisticData("tournament", Proto.Id));
+    }
+
+    IEnumerable<BubbleNotificationType> ChooseBubbles()
+    {
+        if (User is not { } now || Data.oldPlayers.Find(static player => player.God) is not { } before) yield break;
+        if (now.Index == 0 && before.Index != 0) yield return BubbleNotificationType.Lead;
+        if (before.Index == 0 && now.Index != 0) yield return BubbleNotificationType.LossLead;
+        if (before.Index > LastWatchedRow) yield break;
+        if (before.Index != 0 && now.Index > before.Index) yield return BubbleNotificationType.PrizeOvertaken;
+        if (now.Index == before.Index && IsFollowed(now)) yield return BubbleNotificationType.Overtake;
+    }
+
+    /// <summary>The next one has come near while the player was away.</summary>
+    bool IsFollowed(LeaderboardPlayer user) =>
+        user.Index + 1 < Math.Min(Data.players.Count, Data.oldPlayers.Count)
+        && user.Score - Data.oldPlayers[user.Index + 1].Score >= OvertakeScore
+        && user.Score - Data.players[user.Index + 1].Score <= OvertakeScore;
+}

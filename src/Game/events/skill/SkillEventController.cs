@@ -1,0 +1,237 @@
+using analytics;
+using cheats;
+using core;
+using daily.quests;
+using model.config;
+using model.content;
+using model.events.local;
+using model.user;
+using popups;
+using rewards;
+using start;
+using views;
+using views.kit.badges;
+
+namespace events.skill;
+
+/// <summary>
+/// The old tower: every won level leads one floor up. A few losses are forgiven, then the player falls to the last safe floor. What is in
+/// the chests of the floors that were reached can be fetched at any time.
+/// </summary>
+public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems
+{
+    readonly UserGameData _levels = SystemController.User.gameData!;
+
+    /// <summary>The energy of a level was paid in advance, and it was not won since.</summary>
+    bool _needDecreaseLifeOnMetaSceneShow;
+
+    /// <summary>A chest has just come within reach.</summary>
+    public OpenState OpenState { get; } = new();
+
+    /// <summary>The floor whose chest was opened last; -1 for none. The tower shows it again.</summary>
+    public int LastOpenChest { get; set; } = -1;
+
+    public IEnumerable<Cheat> Cheats =>
+    [
+        Cheat.Counted("climb", "NUMBER of floors that the player climbs in the tower", static count => Repeat(count, static tower => tower.TryIncrementCompletedLevels())),
+        Cheat.Counted("slip", "NUMBER of levels that count as lost for the tower", static count => Repeat(count, static tower => tower.FailLevel())),
+    ];
+
+    public DailyQuestType ItemsQuest => DailyQuestType.GetSkillItems;
+
+    int Top => Proto.Levels.Count - 1;
+
+    static GameController Game => SystemController.GameController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    /// <summary>Who left the game during a level has lost it.</summary>
+    public override void Init()
+    {
+        base.Init();
+        Data.freeReviveCount = Proto.FreeReviewCount;
+        if (Data.isLevelOpened)
+        {
+            Data.isLevelOpened = false;
+            FailLevel();
+        }
+        if (Data.startAutoshown == AutoshowState.Shown) return;
+        Data.startAutoshown = AutoshowState.Requested;
+        ShowItself();
+    }
+
+    public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.completedLevelCount + count <= Top;
+
+    public bool ReachedMaxLevel() => Data.completedLevelCount >= Top;
+    public bool IsLevelRewardReached(int level) => Data.completedLevelCount >= level;
+    public bool IsLevelRewardClaimed(int level) => Data.claimedLevelsRewards.Contains(level);
+    public bool ContainsReachedAndUnreceivedRewards() => GetClaimable().Any();
+    public bool AllRewardsReceived() => Proto.Levels.Index().All(floor => floor.Item.Reward == null || IsLevelRewardClaimed(floor.Index));
+
+    /// <summary>The safe floor to which the player falls from there.</summary>
+    public int PrevCheckPoint(int level) => Math.Max(Proto.Levels.FindLastIndex(Math.Clamp(level, 0, Top), static floor => floor.IsCheckPoint), 0);
+
+    /// <summary>-1 when there is none above.</summary>
+    public int NextCheckPoint(int level) => level >= Top ? -1 : Proto.Levels.FindIndex(level + 1, static floor => floor.IsCheckPoint);
+
+    /// <summary>How much of the way from one safe floor to the next lies behind the player; the last one leads to the top.</summary>
+    public float GetSectionProgress(int level)
+    {
+        int from = PrevCheckPoint(level), to = NextCheckPoint(level) is var next and >= 0 ? next : Top;
+        return to == from ? 1 : Math.Clamp((float)(level - from) / (to - from), 0, 1);
+    }
+
+    /// <summary>What a floor's chest holds. The one at the top leaves out portraits that the player has already.</summary>
+    public RewardModel? GetReward(int level)
+    {
+        var reward = Proto.Levels[level].Reward;
+        return level < Top || reward == null ? reward
+            : new RewardModel { id = reward.id, rewards = reward.rewards.FindAll(static item => item is not UserIconRewardItem icon || !Game.ProfileController.IsProfileOpen(icon.iconId)) };
+    }
+
+    /// <summary>Opens the chest of a floor that was reached. The tower comes back while there are others to be opened.</summary>
+    public void ClaimReward(int level)
+    {
+        if (!IsLevelRewardReached(level) || IsLevelRewardClaimed(level) || GetReward(level) is not { } reward) return;
+        Data.claimedLevelsRewards.Add(level);
+        LastOpenChest = level;
+        Give(reward, level.ToString(System.Globalization.CultureInfo.InvariantCulture), isTop: level == Top, ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
+        if (!AllRewardsReceived()) return;
+        Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
+        Complete();
+    }
+
+    /// <summary>Opens all of them at once.</summary>
+    public void ClaimReachedAndUnclaimedRewards()
+    {
+        int[] floors = [.. GetClaimable()];
+        if (floors.Length == 0) return;
+        var rewards = floors.SelectMany(level => GetReward(level)!.rewards).ToList().Collapse();
+        Data.claimedLevelsRewards.AddRange(floors);
+        Give(new RewardModel { rewards = rewards }, "Complete", ReachedMaxLevel(), Window.Empty);
+    }
+
+    /// <summary>Ends the run, once. What was reached is paid.</summary>
+    public void Complete()
+    {
+        if (!IsCurrent) return;
+        ClaimReachedAndUnclaimedRewards();
+        if (ReachedMaxLevel()) SystemController.User.userProfile.SkillEventCompleteCount++;
+        ClearAutoshow();
+        CompleteEvent((float)Data.completedLevelCount / Top * 100);
+        SaveData();
+    }
+
+    /// <summary>The window need not open by itself any more.</summary>
+    public static void ClearAutoshow() => ActionSystemController.RemoveAction(Priority.SkillEventAutoshowWin);
+
+    public void SendStatistic(string name, string action, int isWin = 0, int chest = 0, int isChestOpen = 0, int isUnlocked = 0)
+    {
+        int current = Data.completedLevelCount, before = PrevCheckPoint(current);
+        StatisticController.SendActionsEvent(name, action, (int)GetRemainingTime(), current - before, current, isWin, Data.freeReviveCount, NextCheckPoint(current) - before, Top,
+            chest, isChestOpen, isUnlocked);
+    }
+
+    protected override SkillEventData NewDataCreator(SkillEventModel model) => new(model);
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (OnPause()) return;
+        _needDecreaseLifeOnMetaSceneShow = Data.isLevelOpened = false;
+        if (!CheckTimesUp() && (!_levels.IsCustomGameData() || _levels.IsLevelCap())) TryIncrementCompletedLevels();
+    }
+
+    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
+    {
+        if (OnPause() || CheckTimesUp() || delta >= 0) return;
+        if (Views.CurrentScene == Scene.Match3) FailLevel();
+        else if (lifeDataType == LifeDataType.Event) _needDecreaseLifeOnMetaSceneShow = true;
+    }
+
+    protected override void SceneShowing(Scene scene)
+    {
+        base.SceneShowing(scene);
+        if (scene != Scene.Match3 && _needDecreaseLifeOnMetaSceneShow)
+        {
+            _needDecreaseLifeOnMetaSceneShow = false;
+            FailLevel();
+        }
+        OpenState.OnOpenScene();
+    }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (OnPause()) return;
+        if (scene != Scene.Match3 && CheckTimesUp()) Settle();
+        Data.isLevelOpened = scene == Scene.Match3;
+    }
+
+    protected override void TimesUp()
+    {
+        base.TimesUp();
+        SendStatistic("skill_event", "times_up");
+        Settle();
+    }
+
+    static void Repeat(int count, Action<SkillEventController> step)
+    {
+        if (Game.Find<SkillEventController>() is not { } tower) return;
+        for (int i = 0; i < count; i++) step(tower);
+    }
+
+    IEnumerable<int> GetClaimable() => Enumerable.Range(0, Data.completedLevelCount + 1).Where(level => Proto.Levels[level].Reward != null && !IsLevelRewardClaimed(level));
+
+    void TryIncrementCompletedLevels()
+    {
+        if (ReachedMaxLevel()) return;
+        var floor = Proto.Levels[++Data.completedLevelCount];
+        Data.topReachedPos = Math.Max(Data.topReachedPos, Data.completedLevelCount);
+        Data.NeedToShowIncreaseMT = true;
+        if (floor.IsCheckPoint) Data.freeReviveCount = Proto.FreeReviewCount;
+        if (floor.Reward != null)
+        {
+            OpenState.SetOpen(true);
+            Game.NotificationController.SendPostEvent("tower", ("State", "get"));
+        }
+        if (floor.NeedAutoshow) ShowItself();
+        EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, 1));
+        SendStatistic("skill_event", "fill", isWin: 1);
+        SaveData();
+    }
+
+    /// <summary>Safe floors and the top forgive everything.</summary>
+    void FailLevel()
+    {
+        // It counts once, whatever happens until the next level.
+        Data.isLevelOpened = false;
+        if (ReachedMaxLevel() || Proto.Levels[Data.completedLevelCount].IsCheckPoint) return;
+        if (--Data.freeReviveCount <= 0)
+        {
+            Data.completedLevelCount = PrevCheckPoint(Data.completedLevelCount);
+            Data.freeReviveCount = Proto.FreeReviewCount;
+            Data.NeedToShowDecreaseMT = true;
+            if (Data.failAutoshown == AutoshowState.None)
+            {
+                Data.failAutoshown = AutoshowState.Requested;
+                ShowItself();
+            }
+        }
+        SendStatistic("skill_event", "fill");
+    }
+
+    void Give(RewardModel reward, string id, bool isTop, Window next) => Game.RewardController.ApplyReward(new RewardWindowParameter
+    {
+        RewardModel = reward, RewardSource = RewardSource.SKILL_EVENT_LEVEL, LongRewardsEndWaiting = true, RewardTextType = isTop ? RewardTextType.GrandPrize : RewardTextType.WellDone,
+        RewardsWindowVFXTypes = isTop ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
+        PresentType = isTop ? PresentType.Present_4 : PresentType.Present_3,
+    }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty, openAfter: next);
+
+    /// <summary>After the end the player can still fetch what he has reached; a window that is open ends the event when he leaves it.</summary>
+    void Settle()
+    {
+        if (ContainsReachedAndUnreceivedRewards()) ShowItself();
+        else if (!Views.IsShowing(Proto.MainWindow) && !Views.IsShowing(Proto.HelpWindow)) Complete();
+    }
+
+    void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+}

@@ -1,0 +1,42 @@
+using core;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+using hud;
+
+namespace events.skill;
+
+/// <summary>The icon of the tower, with the way to the next safe floor.</summary>
+public sealed class SkillEventIconController : EventIconPresenter
+{
+    const float ProgressTime = 0.5f;
+
+    [Bound] Slider _progress;
+
+    protected override bool DestroyOnTimesUp => false;
+
+    SkillEventController Tower => (SkillEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        var data = Tower.Data;
+        if (!WillGain || data.LastIconLevel < 0) data.LastIconLevel = data.completedLevelCount;
+        _progress.Value = Tower.GetSectionProgress(data.LastIconLevel);
+        Tower.OpenState.SetIconShown();
+    }
+
+    protected override string GetTimeText(long left) => Tower.ReachedMaxLevel() && !WillGain ? ScriptLocalization.SkillEvent_Icon_Finished : base.GetTimeText(left);
+
+    /// <summary>A safe floor fills the bar, before the next section begins.</summary>
+    public override async Task AnimateHudMT()
+    {
+        int level = Tower.Data.LastIconLevel = Tower.Data.completedLevelCount;
+        bool hasClimbed = Tower.Data.NeedToShowIncreaseMT;
+        await base.AnimateHudMT();
+        if (!Exists) return;
+        float progress = Tower.GetSectionProgress(level);
+        await _progress.TweenValue(hasClimbed && progress == 0 ? 1 : progress, ProgressTime).Done;
+        if (Exists) _progress.Value = progress;
+    }
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+using core;
+using engine.draw;
+using engine.scene;
+using engine.skeletons;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using model.events.local;
+using views;
+using views.kit.bubbles;
+using views.kit.lists;
+
+namespace events.skill;
+
+/// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
+public sealed class SkillEventMainWindow : BaseUIController
+{
+    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, SoundDelay = 0.1f,
+        SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
+
+    [Bound] Button _closeButton, _infoButton, _bottomButton;
+    [Bound] Label _timerText, _bottomButtonText;
+    [Bound] CustomScrollRect _scroll;
+    [Bound] SkillEventFloor _floorPrefab, _topFloorPrefab;
+
+    /// <summary>The walls of the floors.</summary>
+    [Bound] Dictionary<GradeVisualType, Sprite> _floors;
+
+    /// <summary>Room below the first floor and above the roof.</summary>
+    [Bound] float _ground = 120, _sky = 70;
+
+    /// <summary>Who climbs the tower, with what he says.</summary>
+    [Bound] Node _climber;
+    [Bound] SkeletonView _character;
+    [Bound] TextBubblePresenter _speech;
+
+    /// <summary>Rises from a safe floor as the player arrives.</summary>
+    [Bound] CanvasGroup _checkPointText;
+
+    readonly List<SkillEventFloor> _instantiatedFloors = [];
+    SkillEventController? _tower;
+    bool _isLeaving, _isFirstTime;
+
+    Node Strip => _scroll.Content;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.Skill_EV_open_door;
+
+    protected override void PrepareLinks()
+    {
+        SkillEventController.ClearAutoshow();
+        _closeButton.Clicked.Add(() => Leave("close"));
+        _bottomButton.Clicked.Add(() => Leave("play"));
+        _infoButton.Clicked.Add(() =>
+        {
+            ReportAction("info");
+            HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
+        });
+        _tower = SystemController.GameController.Find<SkillEventController>();
+        if (_tower is not { } tower) return;
+        tower.OpenState.SetOpen(false);
+        _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown;
+        tower.Data.startAutoshown = AutoshowState.Shown;
+        if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
+        Build(tower);
+    }
+
+    protected override void ReportAction(string action) => _tower?.SendStatistic("skill_event_location", action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        if (_tower is not { } tower) return;
+        int from = Math.Max(tower.Data.lastVisualPosition, 0), to = tower.Data.completedLevelCount;
+        tower.Data.lastVisualPosition = tower.Data.topReachedPos = to;
+        _climber.AnchoredPosition = GetLedge(from);
+        double end = from == to ? ClimbStart : from < to ? AddClimb(sequence, from, to) : AddFall(sequence, from, to);
+        var said = from > to ? SkillEventSpeechBubbleCondition.TowerFail
+            : from == to ? SkillEventSpeechBubbleCondition.StartTower
+            : tower.ReachedMaxLevel() ? SkillEventSpeechBubbleCondition.LastFloorComplete
+            : to == 1 ? SkillEventSpeechBubbleCondition.FirstFloorComplete
+            : tower.NextCheckPoint(to) == to + 1 || to == tower.Proto.Levels.Count - 2 ? SkillEventSpeechBubbleCondition.PreLastFloorComplete
+            : SkillEventSpeechBubbleCondition.FloorComplete;
+        if (_isFirstTime)
+        {
+            // The way that lies ahead, once from the top to the bottom.
+            Place(GetScroll(_instantiatedFloors.Count - 1));
+            sequence.Insert(IntroStart, Strip.TweenAnchoredY(GetScroll(to), IntroTime).WithEase(Ease.InOutQuad));
+            end = IntroStart + IntroTime;
+        }
+        else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from));
+        tower.LastOpenChest = -1;
+        if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isLeaving || _tower is not { } tower) return;
+        long left = tower.GetRemainingTime();
+        bool isOver = left <= 0 || tower.ReachedMaxLevel();
+        _timerText.Text = tower.ReachedMaxLevel() ? ScriptLocalization.SkillEvent_Icon_Finished
+            : left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true)
+            : ScriptLocalization.EventTimerEnd;
+        _bottomButtonText.Text = !isOver ? ScriptLocalization.StartMatch3LevelWindow_Button_Play
+            : tower.ContainsReachedAndUnreceivedRewards() ? LocalizationManager.GetTranslation("General_Button_Claim_All")
+            : ScriptLocalization.General_Button_Continue;
+    }
+
+    void Build(SkillEventController tower)
+    {
+        int shown = Math.Max(tower.Data.lastVisualPosition, 0), last = tower.Proto.Levels.Count - 1;
+        float height = _ground;
+        for (int level = 0; level <= last; level++)
+        {
+            var floor = (level < last ? _floorPrefab : _topFloorPrefab).Node.Clone(Strip).Require<SkillEventFloor>();
+            floor.Node.AnchoredPosition = new Vector2(0, height);
+            floor.Init(tower, level, level < last ? _floors[tower.Proto.Levels[level].VisualType] : null, level <= shown, floor => OnChest(floor).Forget());
+            height += floor.Node.Size.Y;
+            _instantiatedFloors.Add(floor);
+        }
+        Strip.SizeDelta = Strip.SizeDelta with { Y = height + _sky };
+        _checkPointText.Node.MoveToFront();
+        _climber.MoveToFront();
+    }
+
+    double AddClimb(Sequence sequence, int from, int to)
+    {
+        double time = ClimbStart;
+        sequence.Insert(time, Strip.TweenAnchoredY(GetScroll(to), (to - from) * StepTime).WithEase(Ease.InOutQuad));
+        for (int level = from + 1; level <= to; level++, time += StepTime)
+        {
+            var floor = _instantiatedFloors[level];
+            sequence.Insert(time, Hop(GetLedge(level - 1), GetLedge(level), HopHeight));
+            sequence.InsertCall(time + StepTime - SoundDelay, () => floor.SetLit(true, CanClaim(floor.Level)));
+            if (_tower!.Proto.Levels[level].IsCheckPoint) sequence.InsertCall(time + StepTime, () => ShowCheckPointText(floor));
+        }
+        sequence.InsertCall(time, () => Play("happy"));
+        return time;
+    }
+
+    void ShowCheckPointText(SkillEventFloor floor)
+    {
+        var text = _checkPointText.Node;
+        text.AnchoredPosition = floor.Node.AnchoredPosition + new Vector2(0, floor.Node.Size.Y / 2);
+        new Sequence().WithTarget(text)
+            .Insert(0, _checkPointText.TweenAlpha(1, SafeFadeTime).From(0))
+            .Insert(0, text.TweenAnchoredY(text.AnchoredPosition.Y + SafeRise, SafeTime))
+            .Insert(SafeTime - SafeFadeTime, _checkPointText.TweenAlpha(0, SafeFadeTime));
+    }
+
+    /// <summary>One floor after the other goes dark as the player tumbles past.</summary>
+    double AddFall(Sequence sequence, int from, int to)
+    {
+        double time = ClimbStart;
+        float duration = Math.Max((from - to) * FallStep, StepTime);
+        sequence.InsertCall(time, () => Play("sad"));
+        sequence.Insert(time, Strip.TweenAnchoredY(GetScroll(to), duration).WithEase(Ease.InQuad));
+        sequence.Insert(time, Hop(GetLedge(from), GetLedge(to), HopHeight).WithEase(Ease.InQuad));
+        for (int level = from; level > to; level--, time += FallStep)
+        {
+            var floor = _instantiatedFloors[level];
+            sequence.InsertCall(time, () => floor.SetLit(false, canClaim: false));
+        }
+        return ClimbStart + duration;
+    }
+
+    ValueTween<float> Hop(Vector2 from, Vector2 to, float height) => To.Value(static () => 0f,
+        share => _climber.AnchoredPosition = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)), 1, StepTime, _climber).WithEase(Ease.Linear);
+
+    void Play(string animation)
+    {
+        _character.State.Set(0, animation, loops: false);
+        _character.State.Add(0, "idle", loops: true);
+    }
+
+    void Say(string text)
+    {
+        if (text == "" || _isLeaving) return;
+        _speech.Init(text, autoHide: true);
+        _speech.Show();
+    }
+
+    bool CanClaim(int level) => _tower!.Proto.Levels[level].Reward != null && !_tower.IsLevelRewardClaimed(level);
+
+    /// <summary>Where the strip has the floor in the middle, as far as the tower reaches.</summary>
+    float GetScroll(int level)
+    {
+        float view = _scroll.Node.Size.Y, middle = _instantiatedFloors[level].Node.AnchoredPosition.Y + _instantiatedFloors[level].Node.Size.Y / 2;
+        return -Math.Clamp(middle - view / 2, 0, Math.Max(Strip.SizeDelta.Y - view, 0));
+    }
+
+    void Place(float y) => Strip.AnchoredPosition = Strip.AnchoredPosition with { Y = y };
+
+    Vector2 GetLedge(int level) => _instantiatedFloors[level].Node.AnchoredPosition + _instantiatedFloors[level].Ledge.AnchoredPosition;
+
+    async Task OnChest(SkillEventFloor floor)
+    {
+        if (_isLeaving || _tower is not { } tower) return;
+        tower.SendStatistic("skill_event_location", "chest", chest: floor.Level);
+        if (!floor.IsLit || !CanClaim(floor.Level) || !tower.IsLevelRewardReached(floor.Level))
+        {
+            floor.ShowContent();
+            return;
+        }
+        _isLeaving = LocalLock = true;
+        await floor.Tremble().Done;
+        tower.ClaimReward(floor.Level);
+    }
+
+    /// <summary>After the end, or at the top, the player takes everything along.</summary>
+    void Leave(string action)
+    {
+        if (_isLeaving || _tower is not { } tower) return;
+        ReportAction(action);
+        bool isOver = tower.GetRemainingTime() <= 0 || action == "play" && tower.ReachedMaxLevel();
+        if (isOver)
+        {
+            _isLeaving = true;
+            tower.Complete();
+            if (!HideInProcess) Close();
+        }
+        else if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else Close();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+using analytics;
+using cheats;
+using core;
+using level;
+using level.prelose;
+using model.config;
+using model.content;
+using model.events.local;
+using model.user;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace events.startboosters;
+
+/// <summary>Each level won in a row puts more boosters on the next board. A lost life, or leaving the game during a level, ends the row.</summary>
+public sealed class StartBoostersEventController(StartBoostersEventModel proto)
+    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats
+{
+    /// <summary>What the player is warned of; only the longest row that was reached counts.</summary>
+    static readonly (int Steps, PreloseStrike Strike)[] Strikes =
+        [(3, PreloseStrike.StartBoostersThree), (2, PreloseStrike.StartBoostersTwo), (1, PreloseStrike.StartBoostersOne)];
+
+    public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes =>
+        Strikes.Select(strike => new StartBoostersPreloseController(!OnPause() && GetCompletedSteps() >= strike.Steps, strike.Steps, strike.Strike));
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("streak", "NUMBER of levels won in a row", count => Data.completedLevelsWithoutLoose = count)];
+
+    public override void Init()
+    {
+        base.Init();
+        SystemController.GameController.PreloseController.OnQuitEvent += GiveUp;
+        if (!Data.levelIsOpened) return;
+        Data.levelIsOpened = false;
+        DropProgress();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SystemController.GameController.PreloseController.OnQuitEvent -= GiveUp;
+    }
+
+    /// <summary>The length of the row, up to the longest that counts.</summary>
+    public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
+
+    public IEnumerable<BoosterType> GetBoosters() => !OnPause() && Proto.StepsProto.TryGetValue(GetCompletedSteps(), out var step)
+        ? step.rewardModel?.rewards.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType) ?? []
+        : [];
+
+    public void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(name, action, 0, 0, GetCompletedSteps(), Proto.Id, "", "");
+
+    protected override StartBoostersEventData NewDataCreator(StartBoostersEventModel model) => new(model);
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (OnPause()) return;
+        Data.levelIsOpened = false;
+        if (GetCompletedSteps() < Proto.StepsProto.Count - 1)
+        {
+            Data.completedLevelsWithoutLoose++;
+            SendStatistic("event_start_boosters", "change_stage");
+        }
+        SaveData();
+    }
+
+    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
+    {
+        if (lifeDataType == LifeDataType.Default && delta < 0) GiveUp();
+    }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (!OnPause()) Data.levelIsOpened = scene == Scene.Match3;
+    }
+
+    protected override void TimesUp()
+    {
+        base.TimesUp();
+        CompleteEvent();
+    }
+
+    /// <summary>Also while lives are endless, when a lost level costs none.</summary>
+    void GiveUp()
+    {
+        if (!OnPause() && GetCompletedSteps() > 0) DropProgress();
+    }
+
+    void DropProgress()
+    {
+        Data.completedLevelsWithoutLoose = 0;
+        SendStatistic("event_start_boosters", "change_stage");
+    }
+
+    sealed class StartBoostersPreloseController(bool canShow, int steps, PreloseStrike strike) : IPreloseStrikePointProvider, IPrelosePointUniqueKeyProvider
+    {
+        public PreloseStrike PreloseStrike => strike;
+
+        public string GetKey() => "startBoosters";
+        public bool CanShowPreloseStrikePoint() => canShow;
+
+        public PrelosePointData GetPreloseStrikePointData(int levelDifficulty)
+        {
+            string number = steps.ToString(CultureInfo.InvariantCulture);
+            return new PrelosePointData($"OP_icons_treasure_box_{number}", "", LocalizationManager.GetTranslation($"Match3LevelQuitConfirmWindow_start_boosters_{number}"));
+        }
+    }
+}

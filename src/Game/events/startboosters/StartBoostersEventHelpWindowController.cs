@@ -1,0 +1,28 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.events.local;
+using views;
+
+namespace events.startboosters;
+
+/// <summary>Says from which level on chests wait for the player, and lets him go on.</summary>
+public sealed class StartBoostersEventHelpWindowController : BaseUIController
+{
+    [Bound] Button _closeButton;
+    [Bound] Label _comingSoonDescription;
+
+    protected override void PrepareLinks()
+    {
+        var streak = LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
+        _comingSoonDescription.Text = string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{streak?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
+        _closeButton.Clicked.Add(() =>
+        {
+            Close();
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
+    }
+}

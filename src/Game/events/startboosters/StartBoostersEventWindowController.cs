@@ -1,0 +1,54 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using views;
+using views.kit.flares;
+using views.kit.recipes;
+
+namespace events.startboosters;
+
+/// <summary>Three chests that open for levels won in a row. The argument replaces the text, for players who are not there yet.</summary>
+public sealed class StartBoostersEventWindowController : BaseUIController<string>
+{
+    [Bound] Button _closeButton, _playButton;
+    [Bound] UIFlare _playButtonFlare;
+    [Bound] List<StreakChest> _chests;
+    [Bound] Label _text;
+
+    static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
+
+    protected override void PrepareLinks()
+    {
+        _text.Text = LocalizationManager.GetTranslation("StartBoosterEvent_WindowText");
+        _closeButton.Clicked.Add(() => Leave("close"));
+        _playButton.Clicked.Add(() => Leave("play"));
+        foreach (var (i, chest) in _chests.Index()) chest.Init(i + 1, Event?.GetCompletedSteps() ?? 0);
+    }
+
+    protected override void ReportAction(string action) => Event?.SendStatistic("event_start_boosters_window", action);
+
+    protected override void HandleArguments(string? argument)
+    {
+        if (!string.IsNullOrEmpty(argument)) _text.Text = argument;
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var chest in _chests) chest.Node.Get<AnimateableWindowElement>()?.Show(sequence);
+        sequence.AppendCall(() => FlareUtility.GetFlaresSequence(
+            [.. _chests.Select(static chest => chest.Flare).OfType<UIFlare>(), _playButtonFlare], moveDelayDelta: 0.25f, idleMoveDelay: 5, moveTime: 0.5f));
+    }
+
+    /// <summary>Back to the window that it was opened from.</summary>
+    void Leave(string action)
+    {
+        ReportAction(action);
+        if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
+        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+}

@@ -1,0 +1,65 @@
+using core;
+using engine;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using level.kinds;
+using model.config;
+using model.events.local;
+using sound;
+using views;
+
+namespace events.startboosters;
+
+/// <summary>
+/// The chests beside the window before a level: how long the row of wins is, and what the next one brings. For a few levels before the
+/// event begins it promises them.
+/// </summary>
+public sealed class StartMatch3StartBoostersController : BaseUIController
+{
+    /// <summary>The preference that knows how many chests were open when the player looked last.</summary>
+    const string LevelChestName = "LevelChestName";
+
+    const float OpenDelay = 0.4f, OpenStep = 0.2f, PunchTime = 0.45f;
+
+    [Bound] Button _helpButton;
+    [Bound] List<StreakChest> _chests;
+    [Bound] Label _comingSoon;
+
+    static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
+    static StartBoostersEventModel? Model => LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
+
+    /// <summary>The event runs, or is close.</summary>
+    public static bool CanShow => LevelKind.Current.HasEvents
+        && (Event is { } running ? !running.OnPause() : Model is { Conditions: { } needed } model && SystemController.User.MaxCompletedMatch3Level < needed.CompletedLevel
+            && SystemController.User.MaxCompletedMatch3Level + 1 >= model.MinLevelForEventPreview);
+
+    protected override void PrepareLinks()
+    {
+        string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
+        _comingSoon.Text = promise;
+        _helpButton.Clicked.Add(() => SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(
+            Window.StartBoostersEvent, promise, withHideCurrent: true));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        int steps = Event?.GetCompletedSteps() ?? 0, before = Math.Min(Engine.Current.Preferences.GetInt(LevelChestName), steps);
+        foreach (var (i, chest) in _chests.Index())
+        {
+            chest.Node.ActiveSelf = Event != null;
+            chest.Init(i + 1, before);
+            double opening = OpenDelay + Math.Max(i - before, 0) * OpenStep;
+            if (steps == before) continue;
+            sequence.InsertCall(opening, () =>
+            {
+                chest.Init(i + 1, steps);
+                if (i >= before && i < steps) SoundManager.Play(AudioClipType.mg_puzzle_put);
+            });
+            if (i >= before && i < steps) sequence.Insert(opening, chest.Node.PunchScale(new(0.25f), PunchTime, vibrato: 2));
+        }
+        Engine.Current.Preferences.Set(LevelChestName, steps);
+    }
+}

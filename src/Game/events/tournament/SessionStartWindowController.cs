@@ -1,0 +1,62 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using events.server;
+
+namespace events.tournament;
+
+/// <summary>Invites to a session of a competition. After a lost one it tells when there is the next.</summary>
+public sealed class SessionStartWindowController : TournamentQualificationWindowController
+{
+    [Bound] Label _description;
+
+    /// <summary>What it says, and what it says while the player rests.</summary>
+    [Bound] string _inviteTerm = "", _restTerm = "";
+
+    bool _isStarting;
+
+    protected override string StatisticName => "session_start_window";
+
+    ISessionEventController? Contest => Competition as ISessionEventController;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        base.HandleArguments(competition);
+        ShowState();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowState();
+    }
+
+    protected override void Play() => Start().Forget();
+
+    protected override void Leave()
+    {
+        base.Leave();
+        Contest?.GoBackToLevel();
+    }
+
+    async Task Start()
+    {
+        if (_isStarting || Contest is not { } contest) return;
+        _isStarting = true;
+        ReportAction("start");
+        bool hasBegun = await contest.StartSession();
+        _isStarting = false;
+        if (!UiActive()) return;
+        if (hasBegun) contest.ShowBeginning(ThisWindow);
+        else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
+    }
+
+    void ShowState()
+    {
+        bool isResting = Contest?.IsCountdown == true;
+        PlayButton.ActiveSelf = !isResting;
+        if (isResting) StartReward.ActiveSelf = false;
+        _description.Text = LocalizationManager.GetTranslation(isResting ? _restTerm : _inviteTerm);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Numerics;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using hud;
+using model.events.server;
+using views.kit.progress;
+
+namespace events.tournament;
+
+/// <summary>The icon of the Pineapple Cup. After a level it tells what the next one brings.</summary>
+public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
+{
+    const float GrowTime = 0.27f, PauseTime = 0.17f, ProgressTime = 0.33f, RestTime = 1.1f, LeaveTime = 0.23f;
+    static readonly Vector2 Collapsed = new(0, 1);
+
+    /// <summary>Slides out beside the icon.</summary>
+    [Bound] Node _mulLine;
+
+    [Bound] Label _mulText;
+    [Bound] VisualProgressAnimator _visualProgressAnimator;
+
+    /// <summary>While more cannot be had.</summary>
+    [Bound] Node _hotVfx;
+
+    Sequence? _sliding;
+
+    Tournament2EventController Cup => (Tournament2EventController)Source.Owner;
+    Tournament2EventData Data => Cup.Data;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        _mulLine.Scale = Collapsed;
+        ShowStep(Data.consecutiveCompletedLevelsLastVisualIcon);
+        _visualProgressAnimator.SetProgress(GetProgress(Data.consecutiveCompletedLevelsLastVisualIcon));
+    }
+
+    public override async Task AnimateHudMT()
+    {
+        await base.AnimateHudMT();
+        if (!Exists) return;
+        int step = Data.consecutiveCompletedLevels;
+        Data.consecutiveCompletedLevelsLastVisualIcon = step;
+        _sliding = new Sequence().WithTarget(this)
+            .Append(_mulLine.TweenScale(Vector2.One, GrowTime).From(Collapsed).WithEase(Ease.OutBack))
+            .AppendInterval(PauseTime)
+            .AppendCall(() => ShowStep(step))
+            .Append(_visualProgressAnimator.DoProgress(GetProgress(step), ProgressTime))
+            .Join(_mulText.Node.PunchScale(new Vector2(0.3f), ProgressTime, vibrato: 1))
+            .AppendInterval(RestTime)
+            .Append(_mulLine.TweenScale(Collapsed, LeaveTime).WithEase(Ease.InBack));
+        await _sliding.Done;
+    }
+
+    public override void TimescaleHudMT(float timeScale)
+    {
+        base.TimescaleHudMT(timeScale);
+        if (_sliding != null) _sliding.TimeScale = timeScale;
+    }
+
+    float GetProgress(int step) => (step + 1f) / Math.Max(Cup.Proto.multiplicators.Count, 1);
+
+    void ShowStep(int step)
+    {
+        _mulText.Text = string.Create(CultureInfo.InvariantCulture, $"x{Cup.Proto.GetMultiplicator(step)}");
+        _hotVfx.ActiveSelf = step == Cup.Proto.multiplicators.Count - 1;
+    }
+}

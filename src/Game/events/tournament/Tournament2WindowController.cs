@@ -1,0 +1,26 @@
+using engine.scene;
+using engine.tweens;
+
+namespace events.tournament;
+
+/// <summary>The board of the Pineapple Cup, and what the next level brings.</summary>
+public sealed class Tournament2WindowController : TournamentWindowController
+{
+    [Bound] TournamentWindowMultiplicator _multiplicator;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _multiplicator.Node.ActiveSelf = Competition?.CheckEventEnd() != true;
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        if (Competition is not Tournament2EventController { Data: var data } cup) return;
+        _multiplicator.Init(data.consecutiveCompletedLevelsLastVisualWindow, cup.Proto.multiplicators);
+        _multiplicator.PanelClicked += () => ReportAction("multiplier");
+        _multiplicator.ShowProgress(sequence.Duration, data.consecutiveCompletedLevels, cup.GetReachedRewardCount());
+        data.consecutiveCompletedLevelsLastVisualWindow = data.consecutiveCompletedLevels;
+    }
+}

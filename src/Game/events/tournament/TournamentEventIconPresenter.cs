@@ -1,0 +1,49 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using events.server;
+using hud;
+
+namespace events.tournament;
+
+/// <summary>The icon of a competition. The player's place on it goes up and down before his eyes.</summary>
+public class TournamentEventIconPresenter : EventIconPresenter
+{
+    const float CountTime = 1;
+
+    [Bound] Node _placeObject;
+    [Bound] Label _placeValue;
+
+    protected ICompetitiveEventController Competition => (ICompetitiveEventController)Source.Owner;
+
+    /// <summary>There is a place to speak of.</summary>
+    protected virtual bool HasPlace => Competition.User is { Score: > 0 };
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        ShowPlace(Competition.ShownPlace);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // What a level has brought arrives first.
+        if (Source != null && HasPlace && !WillGain && Competition.User!.Index + 1 != Competition.ShownPlace) CountToPlace(Competition.User.Index + 1);
+    }
+
+    void CountToPlace(int place)
+    {
+        int before = Competition.ShownPlace;
+        Competition.ShownPlace = place;
+        if (before == 0) ShowPlace(place);
+        else To.Value(() => before, value => ShowPlace((int)MathF.Round(value)), place, CountTime).WithTarget(this);
+    }
+
+    void ShowPlace(int place)
+    {
+        _placeObject.ActiveSelf = place > 0;
+        _placeValue.Text = place.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,87 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using events.server;
+using model.config;
+using tutorial;
+using views;
+
+namespace events.tournament;
+
+/// <summary>Invites to a competition.</summary>
+public class TournamentQualificationWindowController : BaseUIController<ICompetitiveEventController>, ITutorialWindowTarget
+{
+    [Bound] Button _closeButton, _playButton, _helpButton;
+    [Bound] Label _timerText;
+
+    /// <summary>What taking part brings, for those who like to play on.</summary>
+    [Bound] Node _startReward;
+
+    [Bound] Label _infinityLivesTime;
+
+    /// <summary>Null when the event has gone.</summary>
+    protected ICompetitiveEventController? Competition
+    {
+        get => field ??= SystemController.GameController.All<ICompetitiveEventController>().FirstOrDefault(running => running.PreviewWindow == ThisWindow);
+        private set;
+    }
+
+    protected Node PlayButton => _playButton.Node;
+    protected Node StartReward => _startReward;
+
+    /// <summary>What the statistics call the window.</summary>
+    protected virtual string StatisticName => "tournament_preview";
+
+    public Node? GetTutorialElement(string elementName) => _playButton.Node;
+
+    protected override void BeforeShow(ICompetitiveEventController? competition) => Competition = competition;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        Competition?.SetInvited();
+        int lives = Competition?.Model.startReward?.GetRewardByType(RewardType.endlessLive)?.Value ?? 0;
+        _startReward.ActiveSelf = lives > 0;
+        _infinityLivesTime.Text = TimeUtility.FormatMinutesToHoursOrMinutes(lives);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        _playButton.Clicked.Add(Play);
+        _helpButton.Clicked.Add(ShowHelp);
+    }
+
+    protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
+
+    protected override void OnUpdate() => _timerText.Text = Competition?.MainEventTimesLeftText() ?? "";
+
+    protected virtual void Play()
+    {
+        ReportAction("continue");
+        if (Competition is { } ended && ended.CheckEventEnd())
+        {
+            // Too late to begin; who has taken part sees how it ended.
+            if (ended.User is { Score: > 0 }) ended.ShowMainWindow(ThisWindow);
+            else Close();
+        }
+        else if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
+        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+
+    protected virtual void Leave()
+    {
+        ReportAction("close");
+        // Who is being shown around sees the board next.
+        if (Competition is { } competition && (TutorialController.IsTutorialActive || competition.InvitesToBoard)) competition.ShowMainWindow(ThisWindow);
+        else Close();
+    }
+
+    void ShowHelp()
+    {
+        if (Competition is not { } competition) return;
+        ReportAction("info");
+        HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowPreviewWindow);
+    }
+}

@@ -1,0 +1,156 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using events.server;
+using leaderboards;
+using tutorial;
+using world;
+
+namespace events.tournament;
+
+/// <summary>
+/// The board of a competition. It begins as the player saw it last, and lets him climb to where he is now. When the event is over, he takes his
+/// prize here.
+/// </summary>
+public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventController>, ITutorialWindowTarget
+{
+    const float TopScrollDelay = 1, ChangeTime = 0.25f;
+
+    [Bound] Button _closeButton, _infoButton;
+
+    /// <summary>Takes the place of the timer when the event is over.</summary>
+    [Bound] Button _continueButton;
+
+    [Bound] Label _buttonText;
+    [Bound] Node _timer;
+    [Bound] LeaderboardComponent _leaderboard;
+
+    /// <summary>Where the best three stand.</summary>
+    [Bound] PodiumPresenter? _podium;
+
+    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    static bool _isPrizeTold;
+
+    bool _isLeaving, _isOver;
+
+    /// <summary>Null when the event has gone.</summary>
+    protected ICompetitiveEventController? Competition
+    {
+        get => field ??= SystemController.GameController.All<ICompetitiveEventController>().FirstOrDefault(running => running.MainWindow == ThisWindow);
+        private set;
+    }
+
+    /// <summary>What the statistics call the window.</summary>
+    protected virtual string StatisticName => "tournament_window";
+
+    protected override string TimeLeft => Competition?.MainEventTimesLeftText() ?? "";
+
+    public virtual Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "Leader" => _leaderboard.Node,
+        "InfoButton" => _infoButton.Node,
+        _ => null,
+    };
+
+    protected override void BeforeShow(ICompetitiveEventController? competition) => Competition = competition;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        Competition?.SetSeen();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() => Leave().Forget());
+        _continueButton.Clicked.Add(() => Leave().Forget());
+        _infoButton.Clicked.Add(ShowHelp);
+        _continueButton.Node.ActiveSelf = false;
+    }
+
+    protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
+
+    protected override async Task ShowBoard()
+    {
+        if (Competition is not { } competition)
+        {
+            Close();
+            return;
+        }
+        await competition.GetLeaderboard();
+        if (!UiActive()) return;
+        _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
+        if (competition.IsSettled) _leaderboard.PlayerPresenter?.SetCheckmark();
+        _podium?.Show(competition.Players);
+        competition.LastShownPlayers = competition.Players;
+        ShowState(competition);
+        ReportAction("update");
+        TriggerCustomEvent("TournamentLoaded");
+        TellPrize(competition);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isOver || IsLoading || Competition?.CheckEventEnd() != true) return;
+        // The last points of the others are still to come.
+        _isOver = true;
+        Load().Forget();
+    }
+
+    /// <summary>What the player has won here is given when the window closes.</summary>
+    protected virtual bool HasPrize(ICompetitiveEventController competition) => competition is { IsDecided: true, IsSettled: false } && competition.CheckEventEnd();
+
+    /// <summary>The player leaves a window with nothing to take.</summary>
+    protected virtual void OnLeave(ICompetitiveEventController competition) { }
+
+    void ShowState(ICompetitiveEventController competition)
+    {
+        if (!competition.CheckEventEnd()) return;
+        _isOver = true;
+        _buttonText.Text = competition is { Prize: not null, IsSettled: false } ? ScriptLocalization.tournament_window_button_reward : ScriptLocalization.tournament_window_button_continue;
+        if (_continueButton.Node.ActiveSelf) return;
+        _continueButton.Node.ActiveSelf = true;
+        new Sequence().WithTarget(this)
+            .Insert(0, _timer.TweenScale(0, ChangeTime))
+            .Insert(ChangeTime / 2, _continueButton.Node.TweenScale(1, ChangeTime).From(default).WithEase(Ease.OutBack));
+    }
+
+    void TellPrize(ICompetitiveEventController competition)
+    {
+        if (_isPrizeTold || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd() || TutorialController.IsTutorialActive) return;
+        _isPrizeTold = true;
+        _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
+    }
+
+    async Task Leave()
+    {
+        if (_isLeaving || Competition is not { } competition) return;
+        _isLeaving = true;
+        ReportAction("close");
+        if (IsLoading || !HasPrize(competition)) OnLeave(competition);
+        else if (await competition.CheckPrize()) await TakePrize(competition);
+        else ShowNoInternet(() => competition.ShowMainWindow());
+        Close();
+    }
+
+    async Task TakePrize(ICompetitiveEventController competition)
+    {
+        ReportAction("claim");
+        if (competition is { Prize: not null, IsSettled: false } && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
+        {
+            present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+            await Wait.Seconds(duration);
+        }
+        competition.Settle();
+    }
+
+    void ShowHelp()
+    {
+        if (Competition is not { } competition) return;
+        ReportAction("how_to_play");
+        HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowMainWindow);
+    }
+}

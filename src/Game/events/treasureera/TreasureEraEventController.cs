@@ -1,0 +1,190 @@
+using System.Globalization;
+using cheats;
+using core;
+using hud;
+using level.prelose;
+using model.config;
+using model.content;
+using model.events.local;
+using popups;
+using rewards;
+using start;
+using views.kit.badges;
+
+namespace events.treasureera;
+
+/// <summary>The buried village: won levels bring pickaxes, each of which lays one cell of a field bare. Who has found all that lies there is paid.</summary>
+public sealed class TreasureEraEventController(TreasureEraEventModel proto) : BaseLocalEventController<TreasureEraEventData, TreasureEraEventModel>(proto),
+    IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRegularPointProvider, IHaveCheats
+{
+    const string PickaxeSprite = "treasure_era_prelose_icon";
+
+    int _gain;
+
+    /// <summary>What lies in the field, by its number.</summary>
+    public Dictionary<int, TreasureEraEventElement> ElementsOnField { get; } = [];
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER of pickaxes more for the dig", AddPickaxes)];
+
+    /// <summary>Pickaxes that can be used.</summary>
+    public int PickaxesLeft => Data.CollectedPickaxesCount - Data.UsedPickaxesCount;
+
+    public TreasureEraEventStage Stage => Proto.Stages[Data.CurrentStage];
+
+    /// <summary>The field by columns.</summary>
+    public TreasureEraEventFieldPoint[][] Field => Data.CurrentLevelState ?? [];
+
+    static GameController Game => SystemController.GameController;
+
+    public override void Init()
+    {
+        base.Init();
+        if (Data.CurrentLevelState == null) SetStage(0);
+        else GenerateElementsData();
+    }
+
+    /// <summary>As many as there are cells in all fields.</summary>
+    public int MaxPickaxes() => Proto.Stages.Sum(static stage => stage.Variants[0].Sum(static row => row.Length));
+
+    public bool IsPosExist(int x, int y) => x >= 0 && x < Field.Length && y >= 0 && y < Field[x].Length;
+    public bool IsOpened(int x, int y) => IsPosExist(x, y) && Field[x][y].o;
+    public bool IsElementCollected(int element) => Field.All(column => column.All(cell => cell.v != element || cell.o));
+    public bool IsFieldCollected() => ElementsOnField.Keys.All(IsElementCollected);
+
+    /// <summary>Lays a cell bare.</summary>
+    /// <param name="element">What lies there; -1 for nothing.</param>
+    /// <returns>False without a pickaxe, or when there is nothing to dig.</returns>
+    public bool TryOpenPoint(int x, int y, out int element)
+    {
+        element = -1;
+        if (PickaxesLeft < 1 || !IsPosExist(x, y) || Field[x][y].o) return false;
+        Field[x][y].o = true;
+        element = Field[x][y].v;
+        Data.UsedPickaxesCount++;
+        SaveData();
+        return true;
+    }
+
+    /// <summary>Pays for a field that was searched, and goes on to the next. The last one ends the event.</summary>
+    /// <returns>False when something still lies there.</returns>
+    public bool TryFinishStage()
+    {
+        if (!IsFieldCollected() || !IsCurrent) return false;
+        int stage = Data.CurrentStage;
+        var reward = Stage.StageReward ?? new RewardModel();
+        bool isLast = stage + 1 >= Proto.Stages.Count;
+        if (!isLast) SetStage(stage + 1);
+        var window = new RewardWindowParameter
+        {
+            RewardModel = reward, RewardSource = RewardSource.REWARD, PresentType = isLast ? PresentType.Present_4 : PresentType.Present_1,
+            RewardTextType = isLast ? RewardTextType.GrandPrize : RewardTextType.StageCompleted,
+            RewardsWindowVFXTypes = isLast ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
+        };
+        bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
+        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
+            withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: isLast ? Window.Empty : Proto.MainWindow);
+        if (isLast) Complete();
+        return true;
+    }
+
+    /// <summary>After its time the event ends when nothing is left to dig with.</summary>
+    public void Settle()
+    {
+        if (CheckTimesUp() && PickaxesLeft < 1) Complete();
+    }
+
+    public void OpenByIcon()
+    {
+        if (!OnPause()) SystemController.ViewManager.Show(Proto.MainWindow);
+    }
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = Math.Max(PickaxesLeft, 0);
+        return count > 0 ? NotificatorState.Reward : NotificatorState.Disabled;
+    }
+
+    public bool MeetsHudMTConditions() => _gain > 0;
+    public void ResetHudMTConditions() => _gain = 0;
+    public HudGain GetHudGain() => new(PickaxeSprite, Proto.ResourceGroup, _gain);
+
+    public bool CanShowPreloseRegularPoint() => !OnPause() && !CheckTimesUp() && Data.CollectedPickaxesCount < MaxPickaxes();
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(PickaxeSprite, GetEarned().ToString(CultureInfo.InvariantCulture),
+        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_hammer"));
+
+    protected override TreasureEraEventData NewDataCreator(TreasureEraEventModel model) => new(model);
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (!OnPause() && !CheckTimesUp()) AddPickaxes(GetEarned());
+    }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (OnPause() || Data.PreviewShown) return;
+        ActionSystemController.AddAction(Priority.AgeOfTreasureShowPreviewWindow, _ =>
+        {
+            if (Data.PreviewShown) return;
+            Data.PreviewShown = true;
+            SystemController.ViewManager.Show(Proto.PreviewWindow);
+        }, canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>The player can still use the pickaxes that he has.</summary>
+    protected override void TimesUp()
+    {
+        base.TimesUp();
+        if (PickaxesLeft > 0) ActionSystemController.AddAction(Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
+    }
+
+    /// <summary>Hard levels bring more, and count several times as for every event.</summary>
+    static int GetEarned() => (Game.StartLevelController.GetLevelDifficult() + 1) * Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+
+    void AddPickaxes(int count)
+    {
+        int before = Data.CollectedPickaxesCount;
+        Data.CollectedPickaxesCount = Math.Min(MaxPickaxes(), before + count);
+        _gain += Data.CollectedPickaxesCount - before;
+    }
+
+    /// <summary>Draws one of the fields of a stage; it may lie the other way round.</summary>
+    void SetStage(int index)
+    {
+        var variants = Proto.Stages[index].Variants;
+        int[][] rows = variants[Random.Shared.Next(variants.Count)];
+        if (Random.Shared.NextSingle() > Proto.HorizontalFlipChance) rows = [.. rows.Reverse()];
+        if (Random.Shared.NextSingle() > Proto.VerticalFlipChance) rows = [.. rows.Select(static row => row.Reverse().ToArray())];
+        Data.CurrentLevelState = [.. rows[0].Select((_, x) => rows.Select(row => new TreasureEraEventFieldPoint { v = row[x] }).ToArray())];
+        Data.CurrentStage = index;
+        GenerateElementsData();
+    }
+
+    void GenerateElementsData()
+    {
+        ElementsOnField.Clear();
+        for (int x = 0; x < Field.Length; x++)
+        {
+            for (int y = 0; y < Field[x].Length; y++)
+            {
+                int element = Field[x][y].v;
+                if (element < 0 || ElementsOnField.ContainsKey(element)) continue;
+                int width = 1, height = 1;
+                while (IsPosExist(x + width, y) && Field[x + width][y].v == element) width++;
+                while (IsPosExist(x, y + height) && Field[x][y + height].v == element) height++;
+                ElementsOnField[element] = new TreasureEraEventElement(x, y, width, height);
+            }
+        }
+    }
+
+    void Complete()
+    {
+        if (!IsCurrent) return;
+        CompleteEvent();
+        SaveData();
+    }
+}

@@ -1,0 +1,30 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using views;
+
+namespace events.treasureera;
+
+/// <summary>Something was found while digging. It takes more pickaxes.</summary>
+public sealed class TreasureEraPreviewWindowController : BaseUIController
+{
+    [Bound] Button _closeButton, _playMatch3Button;
+    [Bound] Label _timerText;
+
+    TreasureEraEventController? _controller;
+
+    protected override void PrepareLinks()
+    {
+        _controller = SystemController.GameController.Find<TreasureEraEventController>();
+        _closeButton.Clicked.Add(Close);
+        _playMatch3Button.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_controller?.GetRemainingTime() is { } left)
+            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+}

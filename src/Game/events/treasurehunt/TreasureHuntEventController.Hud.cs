@@ -1,0 +1,51 @@
+using System.Globalization;
+using core;
+using hud;
+using level.prelose;
+using model.content;
+
+namespace events.treasurehunt;
+
+/// <summary>What the world and the windows before and after a level show of the treasure hunt.</summary>
+partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
+{
+    public string StatisticName => Data.id;
+
+    /// <summary>The picture of what is collected.</summary>
+    public string GoalSprite => IsForBananas ? "th_prelose_banana" : "th_prelose_kite";
+
+    public string Title => LocalizationManager.GetTranslation(IsForBananas ? "ProgressiveReward_WindowTitle" : "ProgressiveReward_WindowTitle_Rockets");
+
+    /// <summary>The same picture within a text.</summary>
+    public string GoalTag => $"<sprite=\"{(IsForBananas ? "banana" : "kite")}\" index=0>";
+
+    public void OpenByIcon()
+    {
+        if (GetRemainingTime() < 0) return;
+        SendStatistic("treasure_hunt_widget", "click");
+        SystemController.ViewManager.Show(Proto.MainWindow);
+    }
+
+    public bool MeetsHudMTConditions() => !OnPause() && MTParams != null;
+    public void ResetHudMTConditions() => MTParams = null;
+    public HudGain GetHudGain() => new(GoalSprite, Proto.ResourceGroup, MTParams?.CollectedGoalsCount ?? 0);
+
+    public MultiplyRewardItem? GetMultiplyRewardItem() =>
+        CheckTimesUp() ? null : new MultiplyRewardItem(IsForBananas ? "BananaMultiplyIcon" : "RocketMultiplyIcon", Proto.ResourceGroup);
+
+    public bool CanShowPreloseRegularPoint() => !OnPause() && GetCollectedCount() > 0;
+
+    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
+        new(GoalSprite, GetCollectedCount().ToString(CultureInfo.InvariantCulture), GetLostText("op", "bananas", "rockets"));
+
+    public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && GetRewardStep(Data.collectedGoals + GetCollectedCount()) >= 0;
+
+    public PreloseWinPointData GetPreloseWinPointData()
+    {
+        var step = Proto.StepsProto[GetRewardStep(Data.collectedGoals + GetCollectedCount())];
+        return new PreloseWinPointData(GoalSprite, GetCollectedCount(), GetLostText("wp", "banana", "rocket"), step.rewardModel ?? new RewardModel(), "prelose_reward_box_pink");
+    }
+
+    string GetLostText(string kind, string bananas, string kites) =>
+        LocalizationManager.GetTranslation($"Match3LevelQuitConfirmWindow_LostRewards_{kind}_{(IsForBananas ? bananas : kites)}");
+}

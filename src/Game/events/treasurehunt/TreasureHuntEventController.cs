@@ -1,0 +1,172 @@
+using analytics;
+using cheats;
+using engine.tasks;
+using match3.model;
+using model.config;
+using model.content;
+using model.events.local;
+using popups;
+using rewards;
+using start;
+
+namespace events.treasurehunt;
+
+/// <summary>Won levels bring bananas or kites, which fill one chest after the other.</summary>
+public sealed partial class TreasureHuntEventController(TreasureHuntEventModel proto)
+    : BaseLocalEventController<TreasureHuntEventData, TreasureHuntEventModel>(proto), IHaveCheats
+{
+    bool _needToShowFirstWindow = true;
+
+    /// <summary>What the last level has brought, until the HUD shows it.</summary>
+    public TreasureHuntMTParameters? MTParams { get; private set; }
+
+    /// <summary>The chest that is being filled; null when all are full.</summary>
+    public TreasureHuntEventStepModel? CurrentStep => Proto.StepsProto.ElementAtOrDefault(Data.currentStep);
+
+    /// <summary>Where the window has shown the player last.</summary>
+    public int ShownStep { get; set; }
+
+    public LevelData.AdditionalGoalType GoalType => Proto.GoalType;
+    public bool IsForBananas => GoalType == LevelData.AdditionalGoalType.Banana;
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER of things found by the treasure hunt", Collect)];
+
+    static GameController Game => SystemController.GameController;
+
+    /// <summary>What the stored finds already cover, as after a change of the steps, is paid at once.</summary>
+    public override void Init()
+    {
+        base.Init();
+        ShownStep = Data.currentStep;
+        var reached = TakeReachedRewards();
+        if (reached.Count == 0) return;
+        ApplyRewards(reached);
+        ActionSystemController.AddAction(
+            Priority.TreasureHuntWindowAfterEnter, _ => RewardController.Present(GetRewardWindow(reached)).Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>What the level brings if it is won.</summary>
+    public int GetCollectedCount() =>
+        (SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0) * Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+
+    /// <summary>The last step that so many finds complete; -1 when they complete none.</summary>
+    public int GetRewardStep(int collectedGoals)
+    {
+        int step = Data.currentStep;
+        for (; step < Proto.StepsProto.Count && collectedGoals >= Proto.StepsProto[step].goalsCount; step++) collectedGoals -= Proto.StepsProto[step].goalsCount;
+        return step > Data.currentStep ? step - 1 : -1;
+    }
+
+    /// <summary>How the rewards window presents what the chests have held.</summary>
+    public RewardWindowParameter GetRewardWindow(IReadOnlyList<IReward> rewards) => new()
+    {
+        RewardModel = new RewardModel { id = Proto.Id, rewards = [.. rewards] }, RewardSource = RewardSource.TREASURE_HUNT, BeforeCanStartFlyDelay = 0.7f,
+        PresentType = IsForBananas ? PresentType.Present_2 : PresentType.Present_1,
+        RewardTextType = IsForBananas ? RewardTextType.BananaPrize : GoalType == LevelData.AdditionalGoalType.UseRocket ? RewardTextType.PropellerPrize : RewardTextType.Reward,
+    };
+
+    public void SendStatistic(string name, string action, int step = 0, string window = "")
+    {
+        var steps = Proto.StepsProto;
+        int current = CurrentStep?.goalsCount ?? steps.LastOrDefault()?.goalsCount ?? 0;
+        int total = Data.collectedGoals + steps.Take(Data.currentStep).Sum(static passed => passed.goalsCount);
+        StatisticController.SendActionsEvent(name, action, 0, (int)GetRemainingTime(), Data.collectedGoals, total, current, steps.Sum(static all => all.goalsCount),
+            Data.currentStep, steps.Count, step, Proto.Id, GoalType.ToString(), "", window, "");
+    }
+
+    protected override TreasureHuntEventData NewDataCreator(TreasureHuntEventModel model) => new(model);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (IsArriving()) return;
+        if (MTParams != null)
+        {
+            // There was no place to show it.
+            MTParams = null;
+            Game.RewardController.ReleaseReward(RewardSource.TREASURE_HUNT);
+        }
+        if (CurrentStep == null) Complete();
+        else if (!Data.alreadyShownFirstWindow) PresentItself();
+    }
+
+    protected override void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (!OnPause()) Collect(GetCollectedCount());
+    }
+
+    /// <summary>What the last level has brought is shown before the event ends.</summary>
+    protected override void TimesUp()
+    {
+        if (MTParams != null || IsArriving()) return;
+        base.TimesUp();
+        SendStatistic("treasure_hunt", "times_up");
+        Complete();
+    }
+
+    static bool IsArriving() => Game.HUDMagicTimeController is { IsPlaying: true } or { WillPlayOnThisScene: true };
+
+    void Collect(int count)
+    {
+        if (count < 1 || CurrentStep == null) return;
+        var (step, goals) = (Data.currentStep, Data.collectedGoals);
+        Data.collectedGoals += count;
+        var reached = TakeReachedRewards();
+        MTParams = new TreasureHuntMTParameters(step, goals, count, reached);
+        ApplyRewards(reached);
+        SendStatistic("treasure_hunt", "fill");
+    }
+
+    /// <summary>Moves on past the chests that are full.</summary>
+    List<IReward> TakeReachedRewards()
+    {
+        var reached = new List<IReward>();
+        for (; CurrentStep is { } step && Data.collectedGoals >= step.goalsCount; Data.currentStep++)
+        {
+            reached.AddRange(step.rewardModel?.rewards ?? []);
+            Data.collectedGoals -= step.goalsCount;
+        }
+        return reached;
+    }
+
+    /// <summary>The counters show it once the window has presented it.</summary>
+    void ApplyRewards(List<IReward> reached)
+    {
+        if (reached.Count > 0)
+            Game.RewardController.ApplyReward(new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
+    }
+
+    /// <summary>Who has found something before the window could open knows the event already.</summary>
+    void PresentItself()
+    {
+        if (Data.collectedGoals > 0 || Data.currentStep > 0)
+        {
+            Data.alreadyShownFirstWindow = true;
+            ActionSystemController.RemoveAction(Priority.TreasureHuntWindow);
+        }
+        else if (_needToShowFirstWindow)
+        {
+            _needToShowFirstWindow = false;
+            ActionSystemController.AddAction(Priority.TreasureHuntWindow, ShowThFirstWindow, canInvokeWithoutDelay: true);
+        }
+    }
+
+    void ShowThFirstWindow(object? _)
+    {
+        if (OnPause()) _needToShowFirstWindow = true;
+        else
+        {
+            Data.alreadyShownFirstWindow = true;
+            SystemController.ViewManager.Show(Window.TreasureHuntWindow);
+        }
+    }
+
+    void Complete()
+    {
+        ActionSystemController.RemoveAction(Priority.TreasureHuntWindow);
+        foreach (var window in new[] { Window.TreasureHuntWindow, Proto.MainWindow })
+            if (SystemController.ViewManager.IsShowing(window)) SystemController.ViewManager.Hide(window);
+        CompleteEvent();
+        SaveData();
+    }
+}

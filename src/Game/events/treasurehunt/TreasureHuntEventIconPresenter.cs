@@ -1,0 +1,31 @@
+using engine.scene;
+using engine.ui.controls;
+using hud;
+using model.config;
+
+namespace events.treasurehunt;
+
+/// <summary>The treasure hunt beside the windows before and after a level, with the chest that the level may fill.</summary>
+public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
+{
+    [Bound] Slider _progress;
+
+    TreasureHuntEventController Hunt => (TreasureHuntEventController)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        _progress.Node.ActiveSelf = Hunt.CurrentStep != null;
+        if (Hunt.CurrentStep is { } step) _progress.Value = (float)Hunt.Data.collectedGoals / step.goalsCount;
+    }
+
+    /// <summary>The window takes the place of the one that the icon stands beside.</summary>
+    protected override void OnClick()
+    {
+        var views = SystemController.ViewManager;
+        Window[] hosts = views.CurrentScene == Scene.Match3 ? [Window.LevelFailed] : [Window.BonusStartMatch3Level, Window.StartMatch3Level];
+        if (Array.Find(hosts, views.IsShowing) is var host && (host == Window.Empty || Hunt.GetRemainingTime() <= 0)) return;
+        views.Show(Window.TreasureHuntWindow, withHide: host);
+        Hunt.SendStatistic("treasure_hunt_pre_start", "click");
+    }
+}

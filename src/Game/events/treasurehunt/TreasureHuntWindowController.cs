@@ -1,0 +1,75 @@
+using System.Globalization;
+using core;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using model.user;
+using views;
+
+namespace events.treasurehunt;
+
+/// <summary>What the treasure hunt is about, and the chest that the player is filling. Closing leads back to where it was opened.</summary>
+public sealed class TreasureHuntWindowController : BaseUIController<TreasureHuntWindowControllerParams>
+{
+    [Bound] Button _closeButton, _playButton;
+    [Bound] Image _goal;
+    [Bound] Label _title, _timerText, _sliderText, _progressText, _stage, _greatPrizeText, _greatPrizeStage;
+    [Bound] Slider _progressPresenter;
+    [Bound] EventPrize _reward;
+
+    TreasureHuntEventController? _hunt;
+    Window _from;
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(TreasureHuntWindowControllerParams? argument) => _from = argument?.From ?? Window.Empty;
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() => Leave("close"));
+        _playButton.Clicked.Add(() => Leave("play"));
+        _hunt = SystemController.GameController.Find<TreasureHuntEventController>();
+        if (_hunt?.CurrentStep is not { } step) return;
+        Report("show");
+        _reward.Tapped += () => Report("chest_progress_bar");
+        _goal.Sprite = SystemController.ResourceManager.GetSpriteByName(_hunt.GoalSprite, _hunt.Proto.ResourceGroup);
+        _title.Text = _hunt.Title;
+        _reward.Init(step.rewardModel);
+        _progressPresenter.Value = (float)_hunt.Data.collectedGoals / step.goalsCount;
+        _sliderText.Text = $"{_hunt.Data.collectedGoals}/{step.goalsCount}";
+        _stage.Text = GetStage(_hunt.Data.currentStep);
+        _progressText.Text = LocalizationManager.GetTranslation("ProgressiveReward_WindowText").Replace("{1}", _hunt.GoalTag)
+            .Replace("{0}", step.goalsCount.ToString(CultureInfo.InvariantCulture));
+        int coins = _hunt.Proto.StepsProto[^1].rewardModel?.rewards.OfType<MoneyRewardItem>().Sum(static item => item.Value) ?? 0;
+        _greatPrizeText.Text = $"<sprite=2> {coins}";
+        _greatPrizeStage.Text = GetStage(_hunt.Proto.StepsProto.Count - 1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_hunt?.GetRemainingTime() is { } left)
+            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Leave(string action)
+    {
+        Report(action);
+        var views = SystemController.ViewManager;
+        if (views.CurrentScene == Scene.Match3) views.Show(Window.LevelFailed, withHide: ThisWindow);
+        else if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else if (_from != Window.Empty) views.Show(_from, withHide: ThisWindow);
+        else Close();
+    }
+
+    static string GetStage(int step) => $"{LocalizationManager.GetTranslation("ProgressiveReward_stage")} {step + 1}";
+
+    void Report(string action) => _hunt?.SendStatistic("treasure_hunt_event_window", action, window: nameof(Window.TreasureHuntWindow));
+}

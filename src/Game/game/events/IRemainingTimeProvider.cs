@@ -1,8 +1,0 @@
-namespace game.events;
-
-/// <summary>Something that ends.</summary>
-public interface IRemainingTimeProvider
-{
-    /// <summary>Milliseconds.</summary>
-    long GetRemainingTime();
-}

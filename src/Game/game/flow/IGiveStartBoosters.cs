@@ -1,9 +1,0 @@
-using model.content.boosters;
-
-namespace game.flow;
-
-/// <summary>A feature that puts boosters on the next board, out of a chest.</summary>
-public interface IGiveStartBoosters
-{
-    IEnumerable<TYPE> GetBoosters();
-}

@@ -1,6 +1,0 @@
-using model.content;
-
-namespace game.progression.quests;
-
-/// <summary>A level or a gift has brought something that a task of the day may ask for.</summary>
-public sealed record DailyItemsCollected(DailyQuestType Quest, int Count);

@@ -1,0 +1,32 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine.scene;
+using events;
+using model.config;
+using model.events;
+using views.kit.bubbles;
+
+namespace hud;
+
+/// <summary>Says with which level a feature comes. A tap tells more.</summary>
+public sealed class AnnounceEventIconPresenter : EventIconPresenter
+{
+    [Bound] TextBubblePresenter? _announceTextBubble;
+
+    BaseLocalEventAnnounceModel Promise => (BaseLocalEventAnnounceModel)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        Caption?.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.icon_announce, Promise.AvailableToLevelText);
+        _announceTextBubble?.Init(autoHide: true);
+    }
+
+    protected override void OnClick()
+    {
+        StatisticController.SendActionsEvent("announcement_icon", "click", Promise.iconName);
+        if (Promise.openOnTapWindow == Window.Empty) _announceTextBubble?.Show();
+        else LocalEventsAnnounceController.Open(Promise.openOnTapWindow, Promise);
+    }
+}

@@ -1,0 +1,135 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using events;
+using level;
+using model.config;
+using tutorial;
+using views;
+using views.kit.badges;
+using views.kit.recipes;
+
+namespace hud;
+
+/// <summary>
+/// The icon of an event or a feature. It knows nothing but whom it speaks for, and shows what that can tell: the time left, a badge, what
+/// a level has brought. Icons that do more derive from it.
+/// </summary>
+public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHaveHudMTAnimation
+{
+    const float HideTime = 0.3f;
+
+    [Bound] Label? _timer;
+    [Bound] Notificator? _notificator;
+    [Bound] Button? _trigger;
+    bool _isRewardReady;
+    HudGainFlight? _flight;
+
+    public HudIcon Source { get; private set; } = null!;
+
+    /// <summary>The line below the picture.</summary>
+    protected Label? Caption => _timer;
+
+    /// <summary>Raised when the icon goes, before it is gone.</summary>
+    public event Action<EventIconPresenter>? Leaving;
+
+    /// <summary>Where that arrives which levels bring.</summary>
+    protected virtual Node GainTarget => Node;
+
+    /// <summary>The icon goes by itself when its time is up. Others wait until the player has taken his prize.</summary>
+    protected virtual bool DestroyOnTimesUp => Source.Owner is IRemainingTimeProvider and not IHudMTController;
+
+    /// <summary>An icon like this one.</summary>
+    public EventIconPresenter Clone(Node parent, HudIcon source)
+    {
+        var copy = Node.Clone(parent).Require<EventIconPresenter>();
+        copy.Init(source);
+        return copy;
+    }
+
+    public virtual void Init(HudIcon source)
+    {
+        Source = source;
+        // What a level has brought changes the badge when it arrives.
+        if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) }) _notificator?.SetNotificatorState(state, count);
+        else UpdateNotificatorState();
+        UpdateTime();
+    }
+
+    public virtual Node? GetTutorialElement(string elementName) => Node;
+
+    public void UpdateNotificatorState()
+    {
+        if (_notificator == null || Source.Owner is not INotificatorStateProvider provider) return;
+        var state = provider.GetNotificatorState(out int count);
+        if (state == NotificatorState.Open && !_isRewardReady) ShowRewardReady();
+        if (_notificator.NotificatorState == state && provider.PreviousNotificatorState == (state, count)) return;
+        _notificator.SetNotificatorState(state, count);
+        provider.PreviousNotificatorState = (state, count);
+    }
+
+    /// <summary>What was won flies in from the middle of the screen.</summary>
+    public virtual Task AnimateHudMT()
+    {
+        if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
+        int multiplier = Source.Owner is IHaveMultiplyRewards ? SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() : 1;
+        _flight = HudGainFlight.Start(gain, GainTarget, multiplier);
+        return _flight?.Landed ?? Task.CompletedTask;
+    }
+
+    public virtual void TimescaleHudMT(float timeScale) => _flight?.SetSpeed(timeScale);
+    public virtual Task AfterAnimLogic() => Task.CompletedTask;
+
+    public async Task HideIcon()
+    {
+        Leaving?.Invoke(this);
+        await Hide();
+        if (Exists) Node.Destroy();
+    }
+
+    protected virtual void OnClick()
+    {
+        if (Source.Owner is not IOpenedByIcon owner) return;
+        owner.OpenByIcon();
+        // What was asked for beside the window before a level waits until that one has made room.
+        if (Node.GetAbove<StartMatch3LevelWindowController>() is { } window) SystemController.ViewManager.Hide(window.ThisWindow);
+    }
+
+    protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);
+
+    protected override void OnUpdate()
+    {
+        if (Source == null) return;
+        UpdateTime();
+        if (!WillGain) UpdateNotificatorState();
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Node.TweenScale(0, HideTime).WithEase(Ease.InBack));
+
+    /// <summary>Says for good that something is to be fetched.</summary>
+    protected virtual void ShowRewardReady()
+    {
+        _isRewardReady = true;
+        if (_timer != null)
+            ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
+    }
+
+    /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>
+    protected virtual string GetTimeText(long left) =>
+        left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+
+    /// <summary>Something flies here, or soon will.</summary>
+    protected bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
+        && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
+
+    void UpdateTime()
+    {
+        if (_timer == null || _isRewardReady || Source.Owner is not IRemainingTimeProvider provider) return;
+        long left = provider.GetRemainingTime();
+        _timer.Text = GetTimeText(left);
+        if (left <= 0 && DestroyOnTimesUp && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
+    }
+}

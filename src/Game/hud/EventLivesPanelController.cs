@@ -1,0 +1,45 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using level;
+using model.config;
+using model.user;
+using rewards;
+using views;
+
+namespace hud;
+
+/// <summary>The energy for levels out of town, and when there will be more. A tap leads to more energy, and from there back to the hub.</summary>
+public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTargetProvider, IWindowClosedCallbackReceiver
+{
+    [Bound] Label _livesCount, _timer;
+    [Bound] Button _trigger;
+    [Bound] Node _rewardFlyTarget;
+
+    public Node RewardFlyTarget => _rewardFlyTarget;
+    public Node AnimatableTransform => Node;
+
+    public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(Window.EventHubWindow);
+
+    protected override void PrepareLinks()
+    {
+        _trigger.Clicked.Add(() =>
+        {
+            bool isInHub = SystemController.ViewManager.IsShowing(Window.EventHubWindow);
+            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
+                Window.EventLivesRestore, false, isInHub ? this : null, withHide: isInHub ? Window.EventHubWindow : Window.Empty);
+        });
+        ShowLives();
+    }
+
+    protected override void OnUpdate() => ShowLives();
+
+    void ShowLives()
+    {
+        long untilNext = LifeController.CalcTimeForNextLife(LifeDataType.Event);
+        _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
+        _timer.Text = untilNext > 0 ? TimeUtility.FormatMillisecondsToDaysOrHours(untilNext) : ScriptLocalization.General_Text_Lives_Full;
+    }
+}

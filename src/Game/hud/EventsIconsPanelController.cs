@@ -1,0 +1,119 @@
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.layout;
+using tutorial;
+using views;
+using views.kit.lists;
+
+namespace hud;
+
+/// <summary>
+/// The icons of events and of features that count with them: a column on the HUD, or a carousel in the windows before and after a level.
+/// </summary>
+public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
+{
+    const float PopTime = 0.3f;
+
+    /// <summary>Which kinds of icons stand here, and in what order.</summary>
+    [Bound] Dictionary<string, int> _kinds;
+
+    [Bound] Node? _iconsParent;
+    [Bound] CarouselComponent? _carousel;
+
+    /// <summary>Shows the first event that has a widget, instead of all icons.</summary>
+    [Bound] bool _widget;
+
+    /// <summary>The icons pop up from below, one after the other.</summary>
+    [Bound] float _delayBetweenIcons = 0.08f;
+
+    readonly List<EventIconPresenter> _presenters = [];
+    Vector2? _fullScale;
+
+    public bool IsEmpty => _presenters.Count == 0;
+
+    /// <summary>The first icon of that class.</summary>
+    public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
+
+    /// <summary>By the name of its view.</summary>
+    public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Source.View == id);
+
+    public Node? GetTutorialElement(string elementName) =>
+        _presenters.Find(icon => icon.Source.View.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) =>
+        _presenters.FindIndex(icon => icon.Source.Owner == feature) is var place and >= 0 ? (_presenters[place], place) : null;
+
+    /// <summary>Has one icon stand alone, for a tutorial that speaks of it.</summary>
+    public void HideElements(string elementToStay)
+    {
+        foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Source.View.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>The name of the view that speaks for a feature here.</summary>
+    protected virtual string GetView(HudIcon source) => _widget ? source.Widget : source.View;
+
+    protected override void PrepareLinks() => EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        UpdateEvents(sequence);
+    }
+
+    /// <summary>An event may begin or end while the panel is there.</summary>
+    void FollowEvents()
+    {
+        // Others have taken the place of a widget that was not there.
+        if (_widget && IsEmpty) return;
+        if (ShowStarted && UiActive()) UpdateEvents(new Sequence().WithTarget(this));
+    }
+
+    /// <param name="sequence">Lets those icons come that are not there yet.</param>
+    void UpdateEvents(Sequence sequence)
+    {
+        var wanted = FindIcons();
+        _presenters.RemoveAll(static icon => !icon.Exists || icon.HideInProcess);
+        foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) gone.HideIcon().Forget();
+        var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
+        _presenters.AddRange(added);
+        _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
+        if (_carousel == null)
+            foreach (var (place, icon) in _presenters.Index()) icon.Node.SiblingIndex = place;
+        foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+        // A lesson begins with the first one: several new icons are explained from the top.
+        foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
+        if (_carousel == null && _iconsParent is { } column)
+        {
+            // A column that has become too long gets smaller.
+            _fullScale ??= column.Scale;
+            LayoutStage.Rebuild(column);
+            column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
+        }
+
+        int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);
+    }
+
+    /// <summary>In their order.</summary>
+    List<HudIcon> FindIcons()
+    {
+        var icons = SystemController.GameController.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())
+            .Where(icon => _kinds.ContainsKey(icon.Kind)).DistinctBy(static icon => icon.View).OrderBy(icon => _kinds[icon.Kind]);
+        return _widget ? [.. icons.Where(static icon => icon.Widget != "").Take(1)] : [.. icons];
+    }
+
+    EventIconPresenter? Create(HudIcon source)
+    {
+        var template = SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(GetView(source), source.Group);
+        var icon = template?.Clone(_iconsParent ?? Node, source);
+        if (icon == null) return null;
+        icon.Leaving += left => _presenters.Remove(left);
+        _carousel?.AddItem(icon.Node);
+        return icon;
+    }
+}
+
+/// <summary>The icons of offers, at the right edge of the world.</summary>
+public sealed class SalesIconsPanelController : EventsIconsPanelController;

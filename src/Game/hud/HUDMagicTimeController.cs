@@ -1,0 +1,146 @@
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using popups;
+using views;
+
+namespace hud;
+
+/// <summary>
+/// Shows, when the player comes back from a level, what it has brought to the features on the HUD: one icon after the other, each a
+/// moment after the one before. Tutorials and windows that open by themselves wait until all has arrived. A tap speeds everything up.
+/// </summary>
+public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, IPopupBlocker, IDisposable
+{
+    /// <summary>Seconds: before the first icon, between two of them, and at most until the panels are there.</summary>
+    const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.3f, PanelPatience = 2;
+
+    const float FAST_ANIM_SPEED = 2.5f;
+
+    /// <summary>The icons of one panel come after all of the one before it.</summary>
+    const int PlacesInPanel = 100;
+
+    /// <summary>In the order in which their icons are shown.</summary>
+    static readonly UiPanel[] Panels =
+        [UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.NarrativeCurrencyPanel, UiPanel.EventsPanel, UiPanel.SalesIconsContainer];
+
+    readonly List<IHaveHudMTAnimation> _activeAnimations = [];
+    bool _canCheckPlay;
+    float _animationSpeed = 1;
+
+    public HUDMagicTimeController()
+    {
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        SystemController.ViewManager.SceneShown += OnSceneShown;
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+    }
+
+    /// <summary>A world begins to show on which something will arrive.</summary>
+    public event Action? HudMtReadyToPlay;
+
+    /// <summary>Everything has arrived, or there was nothing.</summary>
+    public event Action? HudMtComplete;
+
+    public bool IsPlaying { get; private set; }
+
+    bool IPopupBlocker.IsBusy => IsPlaying;
+
+    /// <summary>The icons may still show what they showed before the level.</summary>
+    public bool WillPlayOnThisScene => WillPlayOnScene(Views.CurrentScene, Views.PreviousScene);
+
+    static ViewManager Views => SystemController.ViewManager;
+
+    public void Dispose()
+    {
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        Views.SceneShowing -= OnSceneShowing;
+        Views.SceneShown -= OnSceneShown;
+    }
+
+    public void GlobalUpdate()
+    {
+        if (!IsPlaying || !Engine.Current.Input.WentDown()) return;
+        _animationSpeed = FAST_ANIM_SPEED;
+        foreach (var animation in _activeAnimations) animation.TimescaleHudMT(_animationSpeed);
+    }
+
+    bool WillPlayOnScene(Scene toScene, Scene fromScene) => _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal;
+
+    void OnSceneShowing(Scene scene)
+    {
+        if (WillPlayOnScene(scene, Views.CurrentScene)) HudMtReadyToPlay.Tell();
+    }
+
+    void OnSceneShown(Scene scene)
+    {
+        if (scene == Scene.BattleRoyal) return;
+        if (scene == Scene.Match3) _canCheckPlay = true;
+        else if (WillPlayOnThisScene) Play().Forget();
+        else SetDone();
+    }
+
+    void SetDone()
+    {
+        _canCheckPlay = IsPlaying = false;
+        HudMtComplete.Tell();
+    }
+
+    async Task Play()
+    {
+        try
+        {
+            IHudMTController[] features = [.. SystemController.GameController.All<IHudMTController>().Where(static feature => feature.MeetsHudMTConditions())];
+            if (features.Length == 0) return;
+            (IsPlaying, _canCheckPlay, _animationSpeed) = (true, false, 1);
+            _activeAnimations.Clear();
+            Views.SetInputEnabled(InputSource.HudMt, false);
+            await Play(features);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "What a level has brought");
+        }
+        finally
+        {
+            Views.SetInputEnabled(InputSource.HudMt, true);
+            SetDone();
+        }
+    }
+
+    async Task Play(IHudMTController[] features)
+    {
+        double patienceEnds = Engine.Current.Clock.Time + PanelPatience;
+        await Wait.While(() => !GetPanels().Any() && Engine.Current.Clock.Time < patienceEnds);
+        await Wait.Seconds(SHOW_DELAY);
+        IHaveHudMTElements[] panels = [.. GetPanels()];
+        var arrivals = features.Select(feature => (Feature: feature, Found: Find(panels, feature))).Where(static arrival => arrival.Found != null)
+            .OrderBy(static arrival => arrival.Found!.Value.Place).ToArray();
+        await Task.WhenAll(arrivals.Select((arrival, i) => Play(arrival.Feature, arrival.Found!.Value.Element, i * ICONS_ANIM_DELAY)));
+        Views.SetInputEnabled(InputSource.HudMt, true);
+        await Task.WhenAll(_activeAnimations.Select(static animation => animation.AfterAnimLogic()));
+    }
+
+    async Task Play(IHudMTController feature, IHaveHudMTAnimation element, float delay)
+    {
+        for (; delay > 0; delay -= Engine.Current.Clock.Delta * _animationSpeed) await Wait.NextFrame();
+        if (element is not Component { Exists: true } view) return;
+        var animation = element.AnimateHudMT();
+        element.TimescaleHudMT(_animationSpeed);
+        _activeAnimations.Add(element);
+        feature.ResetHudMTConditions();
+        // An event may end, and take its icon with it, while something flies there.
+        await Task.WhenAny(animation, Wait.While(() => view.Exists && !animation.IsCompleted));
+        if (view is EventIconPresenter { Exists: true } icon) icon.UpdateNotificatorState();
+    }
+
+    static (IHaveHudMTAnimation Element, int Place)? Find(IHaveHudMTElements[] panels, object feature)
+    {
+        foreach (var (i, panel) in panels.Index())
+            if (panel.FindHudMTElement(feature) is var (element, place)) return (element, i * PlacesInPanel + place);
+        return null;
+    }
+
+    static IEnumerable<IHaveHudMTElements> GetPanels() => Panels.Select(static panel => Views.Get<IHaveHudMTElements>(panel)).OfType<IHaveHudMTElements>();
+}

@@ -1,0 +1,147 @@
+using clans;
+using collectibles;
+using core;
+using daily.quests;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using engine.ui.layout;
+using events.challengelevels;
+using events.hub;
+using levelcap;
+using model.config;
+using rewards;
+using tutorial;
+using views;
+using world.organizer;
+
+namespace hud;
+
+/// <summary>The bar with the buttons of features. What it holds is settled when it is made.</summary>
+public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IRewardFlyTargetProvider, IHaveHudMTElements
+{
+    /// <summary>Where a feature may have its button.</summary>
+    enum ButtonLabel
+    {
+        All = 0,
+        BackButton = 1,
+        CollectiblesAndDaily = 2,
+        Clans = 3,
+        IconsHub = 4,
+    }
+
+    const float FadeTime = 0.3f;
+
+    /// <summary>All features with a button, from left to right, and the scenes that have it.</summary>
+    static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
+    [
+        (typeof(GoBackController), [ButtonLabel.BackButton]),
+        (typeof(LevelCapController), [ButtonLabel.All]),
+        (typeof(QuestsOrganizerController), [ButtonLabel.All]),
+        (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
+        (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
+        (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
+        (typeof(HubButtonController), [ButtonLabel.All]),
+    ];
+
+    [Bound] Node _content;
+
+    /// <summary>Where rewards land that belong to a feature of the bar.</summary>
+    [Bound] Node _rewardFlyTarget;
+
+    readonly List<IHaveHudBottomButton> _bottomButtons = [];
+    readonly OrderedDictionary<IHaveHudBottomButton, BaseUIController> _activeButtons = [];
+
+    public Node RewardFlyTarget => _rewardFlyTarget;
+
+    /// <summary>The first button of that class; null when there is none.</summary>
+    public T? GetButton<T>() where T : class => _activeButtons.Values.OfType<T>().FirstOrDefault();
+
+    /// <summary>Hides all buttons but one, which comes even where it has no place otherwise.</summary>
+    public void ShowButton<T>() where T : IHaveHudBottomButton
+    {
+        foreach (var (provider, button) in _activeButtons)
+        {
+            var group = GetGroup(button);
+            group.Interactable = provider is T;
+            group.Alpha = provider is T ? 1 : 0;
+        }
+        if (!_activeButtons.Keys.Any(static provider => provider is T)) ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
+    }
+
+    /// <summary>Back to the buttons that belong here.</summary>
+    public void UpdateButtons(float duration)
+    {
+        foreach (var (provider, button) in _activeButtons)
+        {
+            var group = GetGroup(button);
+            bool belongs = _bottomButtons.Contains(provider);
+            if (belongs && group.Alpha != 0) continue;
+            group.TweenAlpha(belongs ? 1 : 0, duration);
+            group.Interactable = belongs;
+        }
+    }
+
+    /// <summary>Shows again what was hidden for a while.</summary>
+    public void ResetPanel()
+    {
+        foreach (var button in _activeButtons.Values)
+            if (GetGroup(button) is { Alpha: 0 } group) group.TweenAlpha(1, FadeTime);
+    }
+
+    /// <summary>A button by a part of its name; behind an underscore the name of something in it.</summary>
+    public Node? GetTutorialElement(string elementName)
+    {
+        var (button, part) = Find(elementName);
+        return part != null && button is ITutorialWindowTarget target ? target.GetTutorialElement(part) : button?.Node;
+    }
+
+    public Task CustomTutorialAction(string parameter) =>
+        Find(parameter) is (ITutorialActionWindow button, { } action) ? button.CustomTutorialAction(action) : Task.CompletedTask;
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature)
+    {
+        foreach (var (place, (provider, button)) in _activeButtons.Index())
+            if (provider == feature && button is IHaveHudMTAnimation element) return (element, place);
+        return null;
+    }
+
+    protected override void PrepareLinks()
+    {
+        var labels = GetLabels(SystemController.ViewManager.CurrentScene);
+        _bottomButtons.AddRange(SystemController.GameController.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
+            .Where(provider => Order.Any(entry => entry.Provider.IsInstanceOfType(provider) && entry.Labels.Intersect(labels).Any())));
+        foreach (var provider in _bottomButtons) ShowButton(provider);
+        LayoutStage.Rebuild(_content);
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var (provider, button) in _activeButtons)
+            if (GetGroup(button).Alpha != 0) EventAggregator.Invoke(new HudBottomIconShown(provider.CanShowButton().ButtonName));
+    }
+
+    static ButtonLabel[] GetLabels(Scene scene) => scene switch
+    {
+        Scene.World or Scene.LevelCap => [ButtonLabel.All, ButtonLabel.IconsHub],
+        Scene.WorldEventFood => [ButtonLabel.BackButton, ButtonLabel.CollectiblesAndDaily, ButtonLabel.Clans, ButtonLabel.IconsHub],
+        Scene.Narrative or Scene.DressUpMiniGame => [ButtonLabel.BackButton],
+        _ => [],
+    };
+
+    static CanvasGroup GetGroup(BaseUIController button) => button.Node.Get<CanvasGroup>() ?? button.Node.Add<CanvasGroup>();
+
+    void ShowButton(IHaveHudBottomButton provider)
+    {
+        if (provider.CanShowButton().Create(provider, _content) is { } button) _activeButtons.Add(provider, button);
+    }
+
+    (BaseUIController? Button, string? Part) Find(string name)
+    {
+        string[] parts = name.Split('_');
+        return (_activeButtons.Values.FirstOrDefault(button => button.Node.Name.Contains(parts[0], StringComparison.OrdinalIgnoreCase)), parts.ElementAtOrDefault(1));
+    }
+}

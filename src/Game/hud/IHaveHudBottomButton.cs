@@ -1,0 +1,28 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views;
+
+namespace hud;
+
+/// <summary>A feature with a button in the bar at the bottom of the world.</summary>
+public interface IHaveHudBottomButton
+{
+    ShowButton CanShowButton();
+}
+
+/// <param name="CanShow">Asked once, when the bar is made.</param>
+/// <param name="ButtonName">Its view.</param>
+/// <param name="Owner">What the button speaks for, if it is an icon and not the feature itself.</param>
+public readonly record struct ShowButton(bool CanShow, string ButtonName = "", ResourceGroup ButtonGroup = ResourceGroup.none, object? Owner = null)
+{
+    /// <summary>Makes the button, which begins to show. Null when it is not to be seen, or has no view.</summary>
+    public BaseUIController? Create(IHaveHudBottomButton provider, Node parent)
+    {
+        if (!CanShow || BaseController.SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(ButtonName, ButtonGroup, parent) is not { } button) return null;
+        (button as EventIconPresenter)?.Init(new HudIcon("", ButtonName, ButtonGroup, Owner ?? provider));
+        button.Show().Forget();
+        return button;
+    }
+}

@@ -1,0 +1,20 @@
+using collectibles;
+using core;
+using daily.quests;
+using model.config;
+
+namespace hud;
+
+/// <summary>The features whose buttons can fold into a single one, where there is no room for each of them.</summary>
+public sealed class IconsHubController : BaseController, IHaveHudBottomButton
+{
+    static readonly Type[] Order = [typeof(DailyQuestsAnnounceController), typeof(DailyQuestsController), typeof(CollectiblesController)];
+
+    /// <summary>The next button shows its icons at once, so that something can fly to them.</summary>
+    public bool ShowIconOpened { get; set; }
+
+    public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);
+
+    public IEnumerable<IHaveHudBottomButton> GetIconProviders() =>
+        SystemController.GameController.All<IHaveHudBottomButton>(Order).Where(static provider => Order.Contains(provider.GetType()));
+}

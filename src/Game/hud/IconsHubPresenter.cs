@@ -1,0 +1,104 @@
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using tutorial;
+using views;
+using views.kit.badges;
+
+namespace hud;
+
+/// <summary>One button that unfolds into the buttons of several features.</summary>
+public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+{
+    const float AnimationDuration = 0.3f, FadeDuration = 0.03f, LeftOffset = 20, Spacing = 160, RightOffset = 100;
+
+    [Bound] CanvasGroup _iconsPanel;
+    [Bound] Node _iconsParent;
+    [Bound] Notificator _notificator;
+    [Bound] Button _trigger;
+    readonly List<BaseUIController> _icons = [];
+    Sequence? _iconsPanelAnimation;
+    bool _opened;
+
+    static IconsHubController Controller => SystemController.GameController.IconsHubController;
+
+    float PanelWidth => LeftOffset + _icons.Count * Spacing + RightOffset;
+
+    /// <summary>Folds the icons again after something has flown to them.</summary>
+    public void ResetPanel()
+    {
+        if (!_opened) return;
+        _opened = false;
+        HideButtonsPanel();
+    }
+
+    public Node? GetTutorialElement(string elementName) =>
+        _icons.Find(icon => icon.Node.Name.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
+
+    public async Task CustomTutorialAction(string parameter)
+    {
+        if (parameter != "Open") return;
+        await Wait.Seconds(0.6);
+        _opened = true;
+        ShowButtonsPanel();
+        await Wait.Seconds(0.4);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _trigger.Clicked.Add(OnTap);
+        foreach (var provider in Controller.GetIconProviders())
+            if (provider.CanShowButton().Create(provider, _iconsParent) is { } icon) _icons.Add(icon);
+        _opened = Controller.ShowIconOpened;
+        Controller.ShowIconOpened = false;
+        if (_opened) ShowButtonsPanel();
+        else HideButtonsPanel();
+        _iconsPanelAnimation!.Complete();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var game = SystemController.GameController;
+        var (state, count) = BadgeSum.Of([game.CollectiblesController, game.DailyQuestsController]);
+        _notificator.SetNotificatorState(state, count);
+    }
+
+    void OnTap()
+    {
+        StatisticController.SendActionsEvent("icon_hub", "tap");
+        _opened = !_opened;
+        if (_opened) ShowButtonsPanel();
+        else HideButtonsPanel();
+    }
+
+    void ShowButtonsPanel()
+    {
+        var animation = Begin().Insert(0, _iconsPanel.TweenAlpha(1, FadeDuration)).Insert(0, TweenWidth(PanelWidth, Ease.OutBack));
+        foreach (var (i, icon) in _icons.Index()) animation.Insert(0, TweenPlace(icon, LeftOffset + (i + 1) * Spacing, Ease.OutBack));
+    }
+
+    void HideButtonsPanel()
+    {
+        var animation = Begin().Insert(0, TweenWidth(0, Ease.InBack)).Insert(AnimationDuration - FadeDuration, _iconsPanel.TweenAlpha(0, FadeDuration));
+        foreach (var icon in _icons) animation.Insert(0, TweenPlace(icon, 0, Ease.InBack));
+    }
+
+    Sequence Begin()
+    {
+        _iconsPanelAnimation?.Kill();
+        _iconsPanel.Interactable = _opened;
+        return _iconsPanelAnimation = new Sequence().WithTarget(this);
+    }
+
+    Tween TweenWidth(float width, Ease ease)
+    {
+        var strip = _iconsPanel.Node;
+        return strip.TweenSize(strip.Size with { X = width }, AnimationDuration).WithEase(ease);
+    }
+
+    static Tween TweenPlace(BaseUIController icon, float x, Ease ease) =>
+        icon.Node.TweenAnchored(icon.Node.AnchoredPosition with { X = x }, AnimationDuration).WithEase(ease);
+}

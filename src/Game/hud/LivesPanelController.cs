@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+using analytics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using level;
+using model.config;
+using model.user;
+using rewards;
+using views;
+using static level.LifeController;
+
+namespace hud;
+
+/// <summary>The player's lives. Once in a scene a strip tells when there will be more, or how long they do not matter.</summary>
+public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetProvider
+{
+    const float StripTime = 0.3f;
+
+    [Bound] Button _trigger;
+    [Bound] Label _livesCountTf, _timerTf;
+    [Bound] Node _infinityImage, _rewardFlyTarget;
+    [Bound] Node? _timerPanel;
+
+    public Node RewardFlyTarget => _rewardFlyTarget;
+    public Node AnimatableTransform => Node;
+
+    static AdditionalLivesData Lives => SystemController.User.additionalLives;
+
+    /// <summary>Puts the strip into the animation of whatever the panel belongs to.</summary>
+    public void ShowTimer(Sequence sequence)
+    {
+        bool isWorthKnowing = Lives.GetLifeData(LifeDataType.Default).Value < 1 || Lives.GetDelayedEndlessValue(LifeDataType.Default) > 0;
+        _timerPanel?.ActiveSelf = isWorthKnowing && WasLifePanelShowed != LifePanel.Shown;
+        if (_timerPanel is not { ActiveSelf: true } strip) return;
+        float end = 3;
+        if (WasLifePanelShowed == LifePanel.InProcess) strip.Scale = Vector2.One;
+        else
+        {
+            WasLifePanelShowed = LifePanel.InProcess;
+            strip.Scale = Vector2.UnitY;
+            sequence.Insert(0.5, strip.TweenScale(1, StripTime));
+            end = 4;
+        }
+        sequence.InsertCall(end, static () => WasLifePanelShowed = LifePanel.Shown);
+        sequence.Insert(end, strip.TweenScale(Vector2.UnitY, StripTime)).OnComplete(() => strip.ActiveSelf = false);
+    }
+
+    protected override void PrepareLinks()
+    {
+        _trigger.Clicked.Add(static () =>
+        {
+            StatisticController.SendActionsEvent("buy_lifes", "open");
+            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false);
+        });
+        ShowLives();
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        ShowTimer(sequence);
+    }
+
+    protected override void OnUpdate() => ShowLives();
+
+    void ShowLives()
+    {
+        long untilNext = CalcTimeForNextLife(LifeDataType.Default), endless = Lives.GetDelayedEndlessValue(LifeDataType.Default);
+        int count = Lives.GetLifeData(LifeDataType.Default).Value;
+        bool isEndless = endless > 0, isFull = count >= Lives.GetMaxLivesCount(LifeDataType.Default);
+        _livesCountTf.Node.ActiveSelf = !isEndless;
+        _livesCountTf.Text = count.ToString(CultureInfo.InvariantCulture);
+        _infinityImage.ActiveSelf = isEndless;
+        // In the middle of a level there is nothing to do with more lives.
+        _trigger.Node.ActiveSelf = !isEndless && !isFull && SystemController.ViewManager.CurrentSceneIsMeta;
+        _timerTf.Text = isEndless ? TimeUtility.FormatMillisecondsToTwoTimeValues(endless, withNullValue: true)
+            : isFull ? ScriptLocalization.General_Text_Lives_Full
+            : TimeUtility.FormatMillisecondsToDaysOrHours(untilNext);
+    }
+}

@@ -1,0 +1,52 @@
+using analytics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using level;
+using level.kinds;
+using model.config;
+using model.user;
+using views;
+using views.colors;
+
+namespace hud;
+
+/// <summary>Leads from the world to the next level, whose colour it has.</summary>
+public sealed class PlayButtonController : BaseUIController
+{
+    [Bound] Button _playButton;
+    [Bound] ColorableButton _colors;
+    [Bound] Label _caption, _level;
+    [Bound] LivesPanelController _livesPanelController;
+
+    /// <summary>Where lives land.</summary>
+    public LivesPanelController LivesPanel => _livesPanelController;
+
+    protected override void PrepareLinks()
+    {
+        // Out of town other lives count, which have a place of their own.
+        _livesPanelController.Node.ActiveSelf = LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
+        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist() || !SystemController.User.gameData!.IsCustomLevel()
+            ? LevelKind.Current.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
+        if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
+        {
+            var color = LevelKind.Current.Color;
+            _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
+            _level.Material = _caption.Material;
+        }
+        _playButton.Clicked.Add(() =>
+        {
+            StatisticController.SendActionsEvent("level", "icon");
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _livesPanelController.ShowTimer(sequence);
+    }
+}

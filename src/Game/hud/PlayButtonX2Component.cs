@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using model.user;
+using views;
+
+namespace hud;
+
+/// <summary>Tells on the play button that levels now bring events several times as far, and for how long.</summary>
+public sealed class PlayButtonX2Component : BaseViewCoreController
+{
+    const float PulseTime = 0.15f, ArrivalTime = 0.25f;
+
+    [Bound] CanvasGroup _canvasGroup;
+    [Bound] Label _timerText, _x2Text;
+    bool _timeIsEnd;
+
+    static RewardsMultiplierUserData Multipliers => SystemController.User.rewardsMultiplierUserData;
+
+    protected override void OnCreate() => Node.ActiveSelf = Multipliers.HaveAny();
+
+    protected override void OnUpdate()
+    {
+        if (_timeIsEnd) return;
+        if (!Multipliers.HaveAny())
+        {
+            Leave();
+            return;
+        }
+        var (multiplier, time) = Multipliers.GetMax();
+        // It comes when the reward lands that brings it.
+        if (time <= 0)
+        {
+            _canvasGroup.Alpha = 0;
+            return;
+        }
+        if (_canvasGroup.Alpha == 0) Arrive();
+        _x2Text.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");
+        _timerText.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(time, 0), withNullValue: true);
+    }
+
+    void Arrive()
+    {
+        _canvasGroup.Alpha = 1;
+        Node.TweenScale(1, ArrivalTime).From(Vector2.Zero).WithEase(Ease.OutBack);
+    }
+
+    void Leave()
+    {
+        _timeIsEnd = true;
+        _timerText.Text = ScriptLocalization.EventTimerEnd;
+        new Sequence().WithTarget(Node)
+            .Append(Node.TweenScale(1.2f, PulseTime))
+            .Append(Node.TweenScale(1, PulseTime)).Join(_canvasGroup.TweenAlpha(0, PulseTime))
+            .OnComplete(() => Node.ActiveSelf = false);
+    }
+}

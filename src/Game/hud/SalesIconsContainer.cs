@@ -1,0 +1,61 @@
+using daily.quests;
+using engine.scene;
+using tutorial;
+using views;
+
+namespace hud;
+
+/// <summary>The place for offers at the right edge of the world. Other panels have it for a while.</summary>
+public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
+{
+    /// <summary>Copied whenever the offers come.</summary>
+    [Bound] SalesIconsPanelController _salesPanel;
+
+    public BaseUIController? CurrentPanelController { get; private set; }
+
+    public bool ShowingDefaultPanel => CurrentPanelController is SalesIconsPanelController;
+
+    public override Task Show() => Task.WhenAll(base.Show(), ShowSales());
+
+    /// <summary>Lets the present panel go and another one, which lies in here, come.</summary>
+    public async Task SwitchPanel(BaseUIController panel)
+    {
+        await HideCurrentPanel();
+        if (UiActive() && panel.Exists) await Place(panel);
+    }
+
+    /// <summary>Brings the offers back.</summary>
+    public async Task SwitchPanelToDefault()
+    {
+        if (ShowingDefaultPanel) return;
+        await HideCurrentPanel();
+        if (UiActive()) await ShowSales();
+    }
+
+    public override Task Hide()
+    {
+        (CurrentPanelController as DailyQuestsWidgetController)?.SpeedUpHide();
+        return Task.WhenAll(HideCurrentPanel(), base.Hide());
+    }
+
+    public Node? GetTutorialElement(string elementName) => (CurrentPanelController as SalesIconsPanelController)?.GetTutorialElement(elementName);
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => (CurrentPanelController as SalesIconsPanelController)?.FindHudMTElement(feature);
+
+    Task ShowSales() => Place(_salesPanel.Node.Clone(Node).Require<SalesIconsPanelController>());
+
+    Task Place(BaseUIController panel)
+    {
+        CurrentPanelController = panel;
+        return panel.Show();
+    }
+
+    async Task HideCurrentPanel()
+    {
+        var panel = CurrentPanelController;
+        CurrentPanelController = null;
+        if (panel is not { Exists: true }) return;
+        await panel.Hide();
+        if (panel is SalesIconsPanelController { Exists: true }) panel.Node.Destroy();
+    }
+}

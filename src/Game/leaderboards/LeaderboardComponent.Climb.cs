@@ -1,0 +1,77 @@
+using System.Numerics;
+using engine.tweens;
+using model.config;
+using sound;
+
+namespace leaderboards;
+
+/// <summary>The player's way up, past one after the other.</summary>
+public partial class LeaderboardComponent
+{
+    /// <summary>Seconds before the way begins, and at most for the way: thousands of places go by faster, not longer.</summary>
+    const float ClimbDelay = 1, LongestClimb = 4;
+
+    /// <summary>Rows that the player sees above his own while it climbs.</summary>
+    const float RowsAhead = 2;
+
+    const float SoundDelay = 0.3f;
+
+    Sequence? _climb;
+    int _placeBefore;
+
+    /// <summary>The player's row is on its way.</summary>
+    public bool IsAnimate => _climb is { IsActive: true };
+
+    /// <summary>Starts at the place that the player would have on today's board with the points that he had.</summary>
+    void ClimbFrom(int score)
+    {
+        int now = _user!.Index;
+        _placeBefore = _players.Count(player => player != _user && (player.Score > score || score == 0 && player.Score == 0));
+        if (_placeBefore <= now) return;
+        float duration = Math.Min(1 + (_placeBefore - now) / 20f, LongestClimb);
+        var row = PlayerPresenter!;
+        row.SetScore(score);
+        row.RewardPresenter?.Init(_placeBefore);
+        _list.ScrollTo(_placeBefore);
+        _list.Vertical = false;
+        SetUserPlace(_placeBefore);
+        _climb = new Sequence().WithTarget(this)
+            .InsertCall(ClimbDelay, () => row.ShowClimbing(true))
+            .Insert(ClimbDelay, To.Value(() => _userPlace, SetUserPlace, now, duration).WithEase(Ease.InOutQuad))
+            .Insert(ClimbDelay, To.Value(() => score, value => row.SetScore((int)value), _user.Score, duration))
+            .OnComplete(EndClimb);
+        if (row.RewardPresenter is { } reward) _climb.Insert(ClimbDelay + duration, reward.UpdateValues(now));
+        if (row.GetBadgeAnimation(now) is not { } badge) return;
+        _climb.Insert(ClimbDelay + duration, badge);
+        _climb.InsertCall(ClimbDelay + duration + SoundDelay, static () => SoundManager.Play(AudioClipType.star));
+    }
+
+    void EndClimb()
+    {
+        _climb = null;
+        _list.Vertical = true;
+        PlayerPresenter!.ShowClimbing(false);
+        Fill(PlayerPresenter, _user!);
+        _list.Refresh();
+    }
+
+    void SetUserPlace(float place)
+    {
+        _userPlace = place;
+        PlayerPresenter!.SetPlayerPos((int)MathF.Round(place));
+        float highest = Math.Max((place - RowsAhead) * _list.LineHeight, 0);
+        if (_list.Content.AnchoredPosition.Y > highest) _list.Content.AnchoredPosition = new Vector2(_list.Content.AnchoredPosition.X, highest);
+    }
+
+    /// <summary>Those ahead of the player still have the places that he takes from them: each changes places with him as he comes by.</summary>
+    void MakeRoom()
+    {
+        foreach (int index in _list.ShownRows)
+        {
+            if (index <= _user!.Index || index > _placeBefore) continue;
+            float ahead = Math.Clamp(_userPlace - index + 1, 0, 1);
+            _list.RaiseRow(index, ahead * _list.LineHeight);
+            _list.GetRow(index)!.Require<LeaderboardItemPresenter>().SetPlayerPos(ahead > 0.5f ? index - 1 : index);
+        }
+    }
+}

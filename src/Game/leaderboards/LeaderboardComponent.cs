@@ -1,0 +1,154 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using engine.ui.controls;
+using events.server;
+using model.content;
+using model.user;
+using rewards;
+using views;
+
+namespace leaderboards;
+
+/// <summary>
+/// A board of players: however many there are, only the rows in view exist. The player's own row is always in
+/// sight, at an edge of the view while his place lies beyond it. What he has gained since he last looked he climbs before his eyes.
+/// </summary>
+public partial class LeaderboardComponent : BaseViewCoreController
+{
+    [Bound] ListView _list;
+
+    /// <summary>The player's own row; without it he has one like the others.</summary>
+    [Bound] LeaderboardItemPresenter? _ownItem;
+
+    [Bound] Node? _boardSpinner, _noPlayersObject;
+
+    /// <summary>Tells what a place wins.</summary>
+    [Bound] RewardBubblePresenter? _rewardBubble;
+
+    readonly List<LeaderboardPlayer> _players = [];
+    IReadOnlyList<LeaderboardEventReward> _rewards = [];
+    LeaderboardPlayer? _user;
+
+    /// <summary>Counted in rows from the top; between two of them while it climbs.</summary>
+    float _userPlace;
+
+    /// <summary>In the order in which they stand.</summary>
+    public IReadOnlyList<LeaderboardPlayer> Players => _players;
+
+    /// <summary>The player's own row; null on a board without him.</summary>
+    public LeaderboardItemPresenter? PlayerPresenter { get; private set; }
+
+    /// <summary>A row was filled, perhaps not for the first time.</summary>
+    public event Action<LeaderboardItemPresenter>? ItemShown;
+
+    /// <summary>Nothing to show yet.</summary>
+    public void ShowSpinner()
+    {
+        if (_boardSpinner != null) _boardSpinner.ActiveSelf = true;
+        if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = false;
+    }
+
+    /// <param name="lastShown">The board when the player last saw it: from his place there he climbs. Null or empty for no animation.</param>
+    /// <param name="rewards">What the places win.</param>
+    public void Show(IEnumerable<LeaderboardPlayer> players, IReadOnlyList<LeaderboardPlayer>? lastShown = null,
+        IReadOnlyList<LeaderboardEventReward>? rewards = null)
+    {
+        _climb?.Kill();
+        _players.Clear();
+        _players.AddRange(players);
+        _rewards = rewards ?? [];
+        _user = _players.Find(IsUser);
+        CalcAndSortUser(_players, _user);
+        if (_boardSpinner != null) _boardSpinner.ActiveSelf = false;
+        if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = _players.Count == 0;
+        ShowUser();
+        _list.Show<LeaderboardItemPresenter>(_players.Count, FillRow);
+        ScrollToUserItem();
+        if (_user != null && lastShown?.FirstOrDefault(IsUser) is { } before) ClimbFrom(before.Score);
+    }
+
+    /// <summary>Scrolls to the best.</summary>
+    public Tween MakeTopScrollAnimation(float delay = 0, Action? callback = null)
+    {
+        float way = _list.Content.AnchoredPosition.Y, duration = Math.Clamp(way / _list.LineHeight * 0.05f, 0.4f, 2.5f);
+        return _list.Content.TweenAnchoredY(0, duration).After(delay).OnComplete(() => callback?.Invoke());
+    }
+
+    /// <summary>Tells what the first place wins.</summary>
+    public void ForceShowFirstPlaceBubble()
+    {
+        if ((_user?.Index == 0 ? PlayerPresenter : _list.GetRow(0)?.Get<LeaderboardItemPresenter>()) is { } first) ShowRewardBubble(first);
+    }
+
+    protected virtual bool IsUser(LeaderboardPlayer player) => player.God;
+
+    protected virtual void CalcAndSortUser(List<LeaderboardPlayer> players, LeaderboardPlayer? user)
+    {
+        players.CalcPositions();
+        players.SortForUser(user);
+    }
+
+    /// <summary>Where the board stands when it appears.</summary>
+    protected virtual void ScrollToUserItem()
+    {
+        if (_user != null) _list.ScrollTo(_user.Index);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        UpdateUserItemPosition();
+        if (IsAnimate) MakeRoom();
+    }
+
+    void ShowUser()
+    {
+        if (PlayerPresenter != null) PlayerPresenter.Node.ActiveSelf = _user != null;
+        if (_user == null) return;
+        PlayerPresenter ??= CreateUserItem();
+        Fill(PlayerPresenter, _user);
+        _userPlace = _user.Index;
+    }
+
+    LeaderboardItemPresenter CreateUserItem()
+    {
+        var row = (_ownItem?.Node ?? _list.Item).Clone(_list.Node);
+        row.ActiveSelf = true;
+        return row.Require<LeaderboardItemPresenter>();
+    }
+
+    void FillRow(LeaderboardItemPresenter row, int index)
+    {
+        row.Node.ActiveSelf = _players[index] != _user;
+        if (!row.Node.ActiveSelf) return;
+        Fill(row, _players[index]);
+    }
+
+    void Fill(LeaderboardItemPresenter row, LeaderboardPlayer player)
+    {
+        row.RewardClicked -= ShowRewardBubble;
+        row.RewardClicked += ShowRewardBubble;
+        row.Init(player, player == _user, _rewards.FirstOrDefault(reward => reward.Contains(player.Index)));
+        ItemShown?.Invoke(row);
+    }
+
+    /// <summary>The player's row stands in its place, or at the edge beyond which that lies.</summary>
+    void UpdateUserItemPosition()
+    {
+        if (_user == null) return;
+        var row = PlayerPresenter!.Node;
+        float top = _list.Padding.W + _userPlace * _list.LineHeight - _list.Content.AnchoredPosition.Y;
+        top = Math.Clamp(top, 0, Math.Max(_list.Node.Size.Y - row.Size.Y, 0));
+        row.AnchorMin = new Vector2(row.AnchorMin.X, 1);
+        row.AnchorMax = new Vector2(row.AnchorMax.X, 1);
+        row.AnchoredPosition = new Vector2(row.AnchoredPosition.X, -top - (1 - row.Pivot.Y) * row.Size.Y);
+    }
+
+    void ShowRewardBubble(LeaderboardItemPresenter row)
+    {
+        if (_rewardBubble == null || row.Reward == null || IsAnimate) return;
+        _rewardBubble.Init(row.Reward.rewardModel, autoHide: true);
+        _rewardBubble.Node.Position = row.BubbleAnchor.Position;
+        _rewardBubble.Show();
+    }
+}

@@ -1,0 +1,162 @@
+using System.Collections;
+using System.Numerics;
+using analytics;
+using core;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using hud;
+using level.kinds;
+using model.config;
+using model.content;
+using rewards;
+using sound;
+using views;
+using views.colors;
+
+namespace level;
+
+/// <summary>
+/// The level is won. Its star lands, its coins fly to the player's own, and what is new next comes a little closer. On the next tap the
+/// player gets everything and goes back to where he came from.
+/// </summary>
+public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
+{
+    const float SalutDelay = 0.1f, RewardDelay = 0.15f, MascotDelay = 0.3f, PrizeDelay = 0.3f, PrizeStep = 0.15f, PrizeTime = 0.4f, PrizeHop = 40;
+
+    [Bound] ColorableWindow _colorableWindow;
+    [Bound] Label _title;
+    [Bound] TitleTextAnimation _titleTextAnimation;
+
+    /// <summary>Terms for ordinary, hard, very hard and bonus levels.</summary>
+    [Bound] List<string> _texts;
+
+    [Bound] Node _vfxSalut, _reward, _star;
+    [Bound] Image _prize;
+
+    [Bound] Node _prizes;
+    [Bound] RewardItemPresenter _prizePrefab;
+
+    /// <summary>Levels outside the main series bring no star.</summary>
+    [Bound] Sprite _prizeWithoutStar;
+
+    /// <summary>What levels bring on the high road.</summary>
+    [Bound] Sprite _crown;
+
+    /// <summary>The reward makes so much room for the way to the next mechanic.</summary>
+    [Bound] float _shiftYPos;
+
+    [Bound] CompletedLevelMagicTimeHardCurrencyAnim _hardCurrencyAnim;
+    [Bound] CompletedLevelMagicTimeNextMechanicProgress _nextMechanicProgress;
+    [Bound] CanvasGroup _fakeContinueButton;
+    bool _allowSkip, _closeStarted;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.None;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_allowSkip) return;
+        ReportAction("skip");
+        if (_closeStarted) return;
+        _closeStarted = true;
+        SoundManager.StopSound(AudioClipType.win_long);
+        SystemController.GameController.RewardController.ReleaseReward(RewardSource.LEVEL_REWARD);
+        if (LevelKind.Current.Prize != null) SystemController.GameController.RewardController.ReleaseReward(LevelKind.Current.PrizeSource);
+        SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow).Forget();
+    }
+
+    protected override void PrepareLinks()
+    {
+        SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
+        int kind = LevelKind.IsBonus ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
+        _title.Text = LevelKind.Current.WinText ?? LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
+        _colorableWindow.SetColor(LevelKind.Current.Color);
+        _fakeContinueButton.Alpha = 0;
+        _vfxSalut.ActiveSelf = _star.ActiveSelf = _hardCurrencyAnim.Node.ActiveSelf = _nextMechanicProgress.Node.ActiveSelf = false;
+    }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("mt_window", action, "perc");
+
+    protected override void OnFirstFrame() => Run(MagicTimeAnimation());
+
+    protected override void OnDestroy() => SystemController.ViewManager.SetInputEnabled(InputSource.LevelMt, true);
+
+    IEnumerator MagicTimeAnimation()
+    {
+        SystemController.ViewManager.SetInputEnabled(InputSource.LevelMt, false);
+        var mechanic = FindNextMechanic();
+        if (mechanic != null) _reward.AnchoredPosition += new Vector2(0, _shiftYPos);
+        // Each part is a routine of its own: should one fail, the player can still go on.
+        yield return Run(Celebrate());
+        _allowSkip = true;
+        ShowContinueButton();
+        if (mechanic == null) yield break;
+        _nextMechanicProgress.Node.ActiveSelf = true;
+        _nextMechanicProgress.Init(mechanic, SystemController.User.MaxCompletedMatch3Level + 1);
+        yield return _nextMechanicProgress.Animate();
+    }
+
+    IEnumerator Celebrate()
+    {
+        var reward = SystemController.User.LevelData?.winReward;
+        _titleTextAnimation.Play();
+        yield return new Pause(SalutDelay);
+        _vfxSalut.ActiveSelf = true;
+        yield return new Pause(RewardDelay);
+        if (reward?.GetRewardByType(RewardType.levelcap_crowns) != null) _prize.Sprite = _crown;
+        else if (reward?.GetRewardByType(RewardType.stars) == null) _prize.Sprite = _prizeWithoutStar;
+        _star.ActiveSelf = true;
+        yield return new Pause(MascotDelay);
+        SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
+        SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
+        var coins = reward?.GetRewardByType(RewardType.money);
+        yield return LevelKind.Current.Prize is { } prize ? ShowPrize(prize, coins) : ShowCoins(coins);
+    }
+
+    IEnumerator ShowCoins(IReward? coins)
+    {
+        if (SystemController.ViewManager.Show(UiPanel.HardCurrencyPanel) is not HardCurrencyPanelController panel) yield break;
+        panel.SetPlusButtonState(false);
+        if (coins is not { Value: > 0 }) yield break;
+        _hardCurrencyAnim.Node.ActiveSelf = true;
+        _hardCurrencyAnim.Init(panel, coins.Value);
+        yield return new Func<bool>(() => panel.Shown || !panel.Exists);
+        if (panel.Exists) yield return _hardCurrencyAnim.Animate();
+    }
+
+    /// <summary>Some kinds of level pay more than coins: all of it drops out together, one thing after the other.</summary>
+    IEnumerator ShowPrize(RewardModel prize, IReward? coins)
+    {
+        float delay = PrizeDelay;
+        foreach (var item in prize.rewards.Concat(coins == null ? [] : [coins]).CombineRewards())
+        {
+            if (!item.IsView || !item.CanDisplay(SystemController)) continue;
+            var cell = _prizePrefab.Clone(item, _prizes).Node;
+            cell.TweenScale(1, PrizeTime).From(default).WithEase(Ease.OutBack).After(delay);
+            cell.PunchPosition(new Vector2(0, PrizeHop), PrizeTime, vibrato: 2).After(delay);
+            delay += PrizeStep;
+        }
+        yield return new Pause(delay + PrizeTime);
+    }
+
+    /// <summary>Only the main levels lead to new mechanics.</summary>
+    static ClosestMechanic? FindNextMechanic()
+    {
+        var user = SystemController.User;
+        var mechanics = SystemController.GameController.Match3LevelsMechanicsLevelsController;
+        int level = user.MaxCompletedMatch3Level + 1;
+        return LevelKind.Current is MainLevel && mechanics.CanShowMechanicProgress(level) ? mechanics.GetClosestMechanic(level) : null;
+    }
+
+    void ShowContinueButton()
+    {
+        _fakeContinueButton.TweenAlpha(1, 0.5f);
+        new Sequence().WithTarget(_fakeContinueButton).AppendInterval(0.5)
+            .Append(_fakeContinueButton.TweenAlpha(0.6f, 1)).Append(_fakeContinueButton.TweenAlpha(1, 1)).Looped();
+    }
+}

@@ -1,0 +1,33 @@
+using engine.scene;
+using engine.text;
+using events;
+using views.kit.bubbles;
+
+namespace level;
+
+/// <summary>Shows the events for which a level counts several times.</summary>
+public sealed class HardLevelBubblePresenter : BaseBubblePresenter
+{
+    [Bound] Node _container;
+    [Bound] Label _bubbleText;
+    IReadOnlyList<MultiplyRewardItem> _items = [];
+    string _factor = "";
+    bool _itemsInstantiated;
+
+    /// <param name="factor">Written on every icon.</param>
+    public void Init(IReadOnlyList<MultiplyRewardItem> items, string text, string factor)
+    {
+        (_items, _factor, _itemsInstantiated) = (items, factor, false);
+        _bubbleText.Text = text;
+        AutoHide = true;
+    }
+
+    protected override void OnStartShow()
+    {
+        if (_itemsInstantiated) return;
+        _itemsInstantiated = true;
+        _container.DestroyChildren();
+        foreach (var item in _items)
+            SystemController.ResourceManager.InstantiateGameObject(item.MultiplyRewardName, item.ResourceGroup, _container)?.GetBelow<Label>()?.Text = _factor;
+    }
+}

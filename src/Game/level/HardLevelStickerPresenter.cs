@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using analytics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using views;
+using views.texts;
+
+namespace level;
+
+/// <summary>Promises what a hard level pays, and tells which events it brings several steps ahead. Where there is nothing to promise it is not there.</summary>
+public sealed class HardLevelStickerPresenter : BaseViewCoreController
+{
+    const float SwingTime = 0.2f, PulseTime = 0.15f;
+
+    [Bound] Button _button;
+    [Bound] Label _rewardValue, _xValue, _timerField;
+    [Bound] Node _money, _factor, _timer;
+    [Bound] HardLevelBubblePresenter _bubblePresenter;
+    HardLevelStickerController _controller = null!;
+    int _levelDifficult, _reward;
+
+    public void Init(int levelDifficult, int rewardValue)
+    {
+        (_levelDifficult, _reward) = (levelDifficult, rewardValue);
+        _button.Clicked.Add(() =>
+        {
+            StatisticController.SendActionsEvent("pre_start", "multiplier");
+            _bubblePresenter.Show();
+        });
+        ShowState();
+    }
+
+    /// <summary>Shakes it, so that it is seen.</summary>
+    public Sequence GetShowAnimation()
+    {
+        float rest = Node.Angle;
+        return new Sequence().WithTarget(Node).Append(TurnTo(rest + 5)).Append(TurnTo(rest - 4)).Append(TurnTo(rest));
+
+        Tween TurnTo(float angle) => Node.TweenAngle(angle, SwingTime).WithEase(Ease.Linear);
+    }
+
+    /// <summary>The first times it explains itself.</summary>
+    public void ShowBubbleAtFirst()
+    {
+        if (Exists && Node.ActiveSelf && _controller.AutoShowTooltip()) _bubblePresenter.Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_controller.Multiplier == 1) return;
+        var multipliers = SystemController.GameController.RewardsMultiplierController;
+        if (multipliers.HaveLimited()) _timerField.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(multipliers.GetRemainingTime(), withNullValue: true);
+        else Change();
+    }
+
+    void ShowState()
+    {
+        _controller = new HardLevelStickerController(_levelDifficult);
+        bool hasEvents = _controller.Items.Count > 0, pays = _levelDifficult > 0 && _reward > 0;
+        Node.ActiveSelf = pays || hasEvents && _controller.Factor > 1;
+        _money.ActiveSelf = pays;
+        if (!pays) (_factor.AnchoredPosition, _factor.Scale) = (Vector2.Zero, new Vector2(1.6f));
+        _factor.ActiveSelf = _button.Interactable = hasEvents;
+        _timer.ActiveSelf = hasEvents && _controller.Multiplier > 1;
+        _rewardValue.Text = _reward.ToString(CultureInfo.InvariantCulture);
+        _xValue.Text = string.Create(CultureInfo.InvariantCulture, $"x{_controller.Factor}");
+        _bubblePresenter.Init(_controller.Items, TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), _xValue.Text);
+    }
+
+    /// <summary>The multiplier has ended: what is left of the promise comes back.</summary>
+    void Change()
+    {
+        _bubblePresenter.Hide();
+        ShowState();
+        if (Node.ActiveSelf) Node.TweenScale(1, PulseTime).From(new Vector2(1.2f));
+    }
+}

@@ -1,0 +1,53 @@
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using events;
+using level.kinds;
+using model.user;
+using views;
+using views.colors;
+using views.resources;
+
+namespace level;
+
+/// <summary>What an event gets for a win on the first, the second and every later try, and which of them comes next. A tap repeats it in large.</summary>
+public sealed class LevelAttemptsPresenter : BaseUIController
+{
+    /// <summary>After so many tries there is nothing to hurry for.</summary>
+    const int MaxAttempt = 4;
+
+    [Bound] Button _button;
+    [Bound] AttemptBubblePresenter _bubble;
+    [Bound] List<LevelAttemptItemPresenter> _instantiatedItems;
+    [Bound] ColorableWindow _colorableWindow;
+    CachedResource<Sprite>? _picture;
+
+    static UserGameData Progress => SystemController.User.gameData!;
+
+    /// <summary>By try; none when no event counts them.</summary>
+    public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt
+        ? []
+        : [.. SystemController.GameController.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];
+
+    protected override void PrepareLinks()
+    {
+        _colorableWindow.SetColor(LevelKind.Current.Color);
+        _button.Clicked.Add(_bubble.Show);
+        var items = GetItems();
+        int next = Math.Min(Progress.LevelAttempts, _instantiatedItems.Count - 1);
+        for (int i = 0; i < Math.Min(items.Count, _instantiatedItems.Count); i++) _instantiatedItems[i].Init(items[i].ItemsCount, isActive: i == next, isSpent: i < next);
+        if (items.Count > next) LoadPicture(items[0].AttemptItemName, items[next].ItemsCount).Forget();
+    }
+
+    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_picture);
+
+    async Task LoadPicture(string name, int count)
+    {
+        _picture = SystemController.ResourceManager.LoadCachedResource<Sprite>(name);
+        await _picture.Task;
+        if (!Exists || _picture.Result() is not { } picture) return;
+        foreach (var item in _instantiatedItems) item.SetPicture(picture);
+        _bubble.Init(picture, count);
+    }
+}

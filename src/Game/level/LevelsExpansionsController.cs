@@ -1,0 +1,54 @@
+using content;
+using model.config;
+using model.content;
+using model.user;
+
+namespace level;
+
+/// <summary>Packs that come and go with the player's levels.</summary>
+public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoader
+{
+    readonly HashSet<ResourceGroup> _alreadyLoadedPacks = [];
+
+    static List<ExpansionModel> Expansions => SystemModel.ExpansionsModel.Expansions;
+    static ExpansionsData Data => User.expansionsData ??= new ExpansionsData();
+
+    public void Init(bool isMetaOff)
+    {
+        Data.AddedExpansion([.. Enum.GetValues<ResourceGroup>().Where(SystemController.ExpansionController.IsPackLocal)]);
+        BaseInit(isMetaOff);
+    }
+
+    /// <summary>Whoever had everything with the game so far is not kept waiting for what he has not come to yet.</summary>
+    public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
+
+    public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(
+        Expansions.Where(static pack => pack.AutoLoadToMemory && SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId)).Select(static pack => pack.ExpansionId),
+        ResourceSource.LevelsExpansions).LoadingTask;
+
+    protected override void DownloadRequiredPacks()
+    {
+        // Once a run: what does not arrive is tried again by itself.
+        DownloadRequiredPacks(Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(_alreadyLoadedPacks.Add).ToArray());
+        ResourceGroup[] passed = [.. Expansions.Where(IsPassed).Select(static pack => pack.ExpansionId)];
+        SystemController.ResourceManager.ReleaseGroups(passed, ResourceSource.LevelsExpansions, removeFromCache: true);
+        foreach (var pack in passed)
+        {
+            _alreadyLoadedPacks.Remove(pack);
+            Data.Exp.Remove(pack);
+        }
+    }
+
+    protected override void ExpansionLoaded(ResourceGroup resourceGroup)
+    {
+        Data.AddedExpansion(resourceGroup);
+        if (Expansions.Find(pack => pack.ExpansionId == resourceGroup) is { AutoLoadToMemory: true })
+            SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.LevelsExpansions);
+    }
+
+    static bool IsWanted(ExpansionModel pack) => !IsPassed(pack) && IsReached(pack);
+    static bool IsPassed(ExpansionModel pack) => pack.RemoveAfter > 0 && Level >= pack.RemoveAfter;
+
+    static bool IsReached(ExpansionModel pack) =>
+        pack.LevelTrigger >= 0 ? Level >= pack.LevelTrigger : SystemModel.Match3Levels.Quantity - Level < -pack.LevelTrigger;
+}

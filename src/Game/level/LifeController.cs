@@ -1,0 +1,81 @@
+using core;
+using level.kinds;
+using model.config;
+using model.user;
+using server;
+
+namespace level;
+
+/// <summary>The lives that levels cost.</summary>
+public sealed class LifeController : BaseController
+{
+    /// <summary>How far the strip with the time has come that the lives show once in every scene.</summary>
+    public enum LifePanel { NotShown = 0, InProcess = 1, Shown = 2 }
+
+    public static LifePanel WasLifePanelShowed { get; set; }
+
+    /// <summary>The clock of this computer: lives come back without a server, too.</summary>
+    static long Now => ServerController.GetServerTimeInMilliseconds().LocalTime;
+
+    /// <summary>At start-up: a level that was left by closing the game costs its life, and what has come back since is there.</summary>
+    public static void Check()
+    {
+        var lives = SystemController.User.additionalLives;
+        foreach (var type in SystemModel.LivesModel.Lives.Keys)
+        {
+            var pool = lives.GetLifeData(type);
+            pool.MaxLivesCountAppend = Math.Max(pool.MaxLivesCountAppend, 0);
+            if (type == LifeDataType.Default && pool.OpenedLevelTime > 0)
+            {
+                if (pool.LastSpentLifeTimer == 0 || pool.LastSpentLifeTimer > pool.OpenedLevelTime) pool.LastSpentLifeTimer = pool.OpenedLevelTime;
+                pool.OpenedLevelTime = 0;
+                lives.Add(type, -1, RewardSource.NONE);
+            }
+            lives.Refill(type, Now);
+        }
+    }
+
+    /// <summary>The pool that a level started from the scene draws on.</summary>
+    public static LifeDataType GetLifeDataTypeByScene(Scene scene) =>
+        scene is Scene.WorldEventFood or Scene.Narrative ? LifeDataType.Event : LifeDataType.Default;
+
+    /// <summary>The pool of the level being played, with the lives that have come back meanwhile.</summary>
+    public static AdditionalLifeData GetCurrentLives()
+    {
+        var type = GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene);
+        SystemController.User.additionalLives.Refill(type, Now);
+        return SystemController.User.additionalLives.GetLifeData(type);
+    }
+
+    /// <summary>Milliseconds, or 0 when the pool is full. Lives that have come back by now are there afterwards.</summary>
+    public static long CalcTimeForNextLife(LifeDataType type)
+    {
+        long now = Now;
+        SystemController.User.additionalLives.Refill(type, now);
+        long start = SystemController.User.additionalLives.GetLifeData(type).LastSpentLifeTimer;
+        return start == 0 ? 0 : start + SystemModel.LivesModel.Lives[type].LivesRechargeTime - now;
+    }
+
+    /// <summary>When the pool will be full, in device time.</summary>
+    public static long CalcTimeForFullLife(LifeDataType type)
+    {
+        long next = CalcTimeForNextLife(type);
+        var lives = SystemController.User.additionalLives;
+        int missing = lives.GetMaxLivesCount(type) - lives.GetLifeData(type).Value;
+        return Now + next + Math.Max(missing - 1, 0) * (long)SystemModel.LivesModel.Lives[type].LivesRechargeTime;
+    }
+
+    /// <summary>A level that is still open at the next start was left by closing the game, which costs its life too.</summary>
+    public static void SetLevelOpened(bool isOpened)
+    {
+        if (isOpened && LevelKind.Current.IsFree) return;
+        GetCurrentLives().OpenedLevelTime = isOpened ? Now : 0;
+    }
+
+    public static void SpendLife(LifeDataType type = LifeDataType.Default, int count = 1)
+    {
+        var lives = SystemController.User.additionalLives;
+        lives.Add(type, -count, RewardSource.NONE);
+        lives.Refill(type, Now);
+    }
+}

@@ -1,0 +1,253 @@
+using System.Globalization;
+using analytics;
+using battlepass;
+using clans;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using hud;
+using level.kinds;
+using match3.control;
+using model.config;
+using model.user;
+using popups;
+using server;
+using shop;
+using views;
+
+namespace level;
+
+/// <summary>
+/// Lives for money, or how long it takes until they come back by themselves; the view says which lives. The argument tells that the player
+/// was about to play: the level then begins as soon as it has been paid for.
+/// </summary>
+public sealed class LivesRestoreWindowController : BaseUIController<bool>
+{
+    enum WindowType
+    {
+        Regular = 0,
+        Infinite = 1,
+        Max = 2,
+    }
+
+    [Bound] Label _title, _livesCounter, _timerText, _nextLiveTimeCounter, _priceText;
+    [Bound] Button _closeButton, _buyButton, _playButton;
+    [Bound] Node _infinityImage, _timerObject;
+
+    /// <summary>Leads to the lives that the player's clan has sent, or to a clan.</summary>
+    [Bound] Button _freeButton;
+    [Bound] Node _freeCount;
+    [Bound] Label _freeCountText;
+
+    /// <summary>Leads to a level of the town, where other lives count.</summary>
+    [Bound] Button? _townButton;
+
+    [Bound] LifeDataType _pool;
+    [Bound] string _restoreTerm = "LivesRestoreWindow_RestoreLives", _fullTerm = "LivesRestoreWindow_MaximumLives", _timeTerm = "LivesRestoreWindow_TimeToNextLive";
+
+    /// <summary>The window only opens for players who are about to play.</summary>
+    [Bound] bool _startsLevel;
+
+    WindowType _windowType;
+    bool _forceStartMatch3;
+    int _freeLives;
+
+    static ClansController Clans => SystemController.GameController.ClansController;
+    static AdditionalLivesData Lives => SystemController.User.additionalLives;
+
+    LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
+
+    static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
+
+    public override Task Show()
+    {
+        Report("show");
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: ShowAgain, isFirstSibling: false, bankClose: ReturnFromBank);
+        if (_pool == LifeDataType.Default) BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, ThisWindow, ShowAgain);
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(Leave);
+        _buyButton.Clicked.Add(Buy);
+        _playButton.Clicked.Add(() => Play().Forget());
+        _townButton?.Clicked.Add(PlayInTown);
+        _buyButton.Node.ActiveSelf = PurchaseItem != null;
+        _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        Enable(GetState());
+        ShowTime();
+        _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
+        _freeCount.ActiveSelf = false;
+        _freeButton.Node.ActiveSelf = _pool == LifeDataType.Default && Clans.CheckCondition() && Clans.IsClansConditionsComplete();
+        CountFreeLives().Forget();
+    }
+
+    protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3 || _startsLevel;
+
+    protected override void OnUpdate()
+    {
+        if (HideInProcess) return;
+        var state = GetState();
+        if (_windowType == WindowType.Infinite && state != WindowType.Infinite)
+        {
+            Leave();
+            return;
+        }
+        if (state != _windowType) Enable(state);
+        ShowTime();
+    }
+
+    WindowType GetState() =>
+        Lives.IsEndless(_pool) ? WindowType.Infinite
+        : LifeController.CalcTimeForNextLife(_pool) > 0 ? WindowType.Regular
+        : WindowType.Max;
+
+    void Enable(WindowType state)
+    {
+        _windowType = state;
+        _title.Text = state switch
+        {
+            WindowType.Infinite => ScriptLocalization.General_Text_Unlimited_Lives,
+            WindowType.Max => LocalizationManager.GetTranslation(_fullTerm),
+            _ => LocalizationManager.GetTranslation(_restoreTerm),
+        };
+        _livesCounter.Node.ActiveSelf = state != WindowType.Infinite;
+        _infinityImage.ActiveSelf = state == WindowType.Infinite;
+        _timerObject.ActiveSelf = state != WindowType.Max;
+        _buyButton.Node.ActiveSelf = state == WindowType.Regular && PurchaseItem != null;
+        _playButton.Node.ActiveSelf = state != WindowType.Regular;
+        _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : LocalizationManager.GetTranslation(_timeTerm);
+    }
+
+    void ShowTime()
+    {
+        _livesCounter.Text = Lives.GetLifeData(_pool).Value.ToString(CultureInfo.InvariantCulture);
+        _timerText.Text = _windowType == WindowType.Infinite
+            ? TimeUtility.FormatMillisecondsToTwoTimeValues(Lives.GetEndlessTime(_pool), withNullValue: true)
+            : TimeUtility.FormatMillisecondsToDaysOrHours(LifeController.CalcTimeForNextLife(_pool));
+    }
+
+    void Buy()
+    {
+        if (HideInProcess || PurchaseItem is not { } refill) return;
+        Report("buy");
+        if (SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        else SystemController.BankController.Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
+    }
+
+    /// <summary>The player has bought coins, or endless lives, with which the refill costs nothing.</summary>
+    void BuyAfterBank()
+    {
+        Report("auto_buy");
+        if (Lives.IsEndless(_pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        else ShowAgain();
+    }
+
+    async Task CountFreeLives()
+    {
+        if (!_freeButton.Node.ActiveSelf || !Clans.IsUserInClan()) return;
+        _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
+        if (!UiActive()) return;
+        _freeCount.ActiveSelf = _freeLives > 0;
+        _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
+    async Task TakeFreeLives()
+    {
+        if (HideInProcess || LocalLock) return;
+        Report("free");
+        int count = Math.Min(_freeLives, Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value);
+        if (!Clans.IsUserInClan())
+        {
+            Clans.LastOpenTab = ClanWindowTabs.FindClanTab;
+            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
+                Window.ClanWindow, new ClansWindowControllerParam(FromMeta: false, ClanWindowTabs.Empty), withHide: ThisWindow);
+        }
+        else if (!_forceStartMatch3 || count < 1) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
+        else
+        {
+            LocalLock = true;
+            bool isTaken = await Clans.TakeLives(count);
+            if (isTaken) Lives.Add(_pool, count, RewardSource.NONE);
+            if (!UiActive()) return;
+            LocalLock = false;
+            if (isTaken) await StartMatch3();
+        }
+    }
+
+    void Refill()
+    {
+        Lives.Add(_pool, Lives.GetMaxLivesCount(_pool), RewardSource.NONE);
+        Lives.GetLifeData(_pool).LastSpentLifeTimer = 0;
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
+        else
+        {
+            Close();
+            ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: true);
+        }
+    }
+
+    async Task Play()
+    {
+        _playButton.Interactable = false;
+        if (LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) != _pool)
+        {
+            Leave();
+            return;
+        }
+        if (Field != null) await StartMatch3();
+        else await SystemController.GameController.StartPlayController.TryStartMatch3();
+        Close();
+    }
+
+    /// <summary>Without another level the player is back where he came from.</summary>
+    async Task StartMatch3()
+    {
+        LocalLock = true;
+        var levels = SystemController.GameController.StartLevelController;
+        if (await levels.LoadNextLevel())
+        {
+            LevelKind.Current.Pay();
+            await levels.StartMatch3();
+        }
+        else Leave();
+    }
+
+    /// <summary>The next level of the town is offered as soon as the player is there.</summary>
+    void PlayInTown()
+    {
+        Report("town");
+        ActionSystemController.AddAction(Priority.ShowStartMatch3WhenNotEnoughEventLives,
+            static _ => SystemController.GameController.StartPlayController.TryStartMatch3().Forget(), blockByLimit: false);
+        Close();
+        SystemController.ViewManager.SwitchScene(ViewManager.BaseMetaScene);
+    }
+
+    /// <summary>Back to the world, or to the window that offers another try.</summary>
+    void Leave()
+    {
+        Report("close");
+        if (Field != null) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
+        else Close();
+        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: false);
+    }
+
+    void ShowAgain() => ShowAgain(Window.Empty);
+    void ReturnFromBank() => ShowAgain(Window.Bank);
+
+    void ShowAgain(Window withHide) =>
+        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(ThisWindow, _forceStartMatch3, ClosedCallbackReceiver, withHide: withHide);
+
+    static void Report(string action) => StatisticController.SendActionsEvent("buy_lifes", action);
+}

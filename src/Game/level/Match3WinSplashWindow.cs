@@ -1,0 +1,79 @@
+using System.Collections;
+using analytics;
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views;
+
+namespace level;
+
+/// <summary>A short celebration at the moment when the last goal is reached. A tap ends it, and magic time with it.</summary>
+public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWindowParams>, IPointerClick
+{
+    /// <summary>The title fades before the window closes; the sparks follow the title.</summary>
+    const float TitleFadeTime = 0.3f, EffectsDelay = 0.3f;
+
+    [Bound] float _delayDuration = 2.2f, _showDelay = 0.1f, _skipDelay = 0.5f;
+    [Bound] Node _animObjects;
+    [Bound] TitleTextAnimation _titleTextAnimation;
+    [Bound] List<Node> _vfx;
+    Match3WinSplashWindowParams? _callbacks;
+    bool _skipped, _allowSkip;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.win_jingle;
+    public override AudioClipType GetSoundClose() => AudioClipType.None;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_allowSkip || _skipped) return;
+        _skipped = true;
+        StopRoutines();
+        Skip().Forget();
+    }
+
+    protected override void HandleArguments(Match3WinSplashWindowParams? argument)
+    {
+        _callbacks = argument;
+        _animObjects.ActiveSelf = false;
+        foreach (var effect in _vfx) effect.ActiveSelf = false;
+        if (SystemController.ViewManager.Get<BaseUIController>(UiPanel.Match3SettingsPanel) is { } settings) settings.Node.ActiveSelf = false;
+        Run(After(_skipDelay, () => _allowSkip = true));
+        Run(After(_showDelay, () =>
+        {
+            _animObjects.ActiveSelf = true;
+            _titleTextAnimation.Play();
+        }));
+        Run(After(_showDelay + EffectsDelay, () => _vfx.ForEach(static effect => effect.ActiveSelf = true)));
+        Run(After(_delayDuration - TitleFadeTime, _titleTextAnimation.Hide));
+        Run(After(_delayDuration, () =>
+        {
+            SystemController.ViewManager.ShowPanels = true;
+            SystemController.ViewManager.Hide(Window.Match3WinSplashWindow);
+        }));
+    }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("mt_window", action, "mascot");
+
+    protected override void OnDestroy()
+    {
+        if (!_skipped) _callbacks?.OnClose();
+    }
+
+    static IEnumerator After(float seconds, Action step)
+    {
+        yield return new Pause(seconds);
+        step();
+    }
+
+    async Task Skip()
+    {
+        ReportAction("skip");
+        var views = SystemController.ViewManager;
+        views.HidePanels(instant: false, UiPanel.BlockingBackground);
+        await views.AsyncHide(Window.Match3WinSplashWindow);
+        await Wait.Seconds(0.15);
+        views.ShowPanels = true;
+        _callbacks?.OnSkip();
+    }
+}

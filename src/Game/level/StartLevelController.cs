@@ -1,0 +1,171 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using level.kinds;
+using match3.control;
+using match3.model;
+using model.config;
+using model.user;
+using popups;
+using static match3.model.LevelData.StartBoosterSourceType;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace level;
+
+/// <summary>Finds and reads the player's next level.</summary>
+public sealed class StartLevelController : BaseController, IPopupBlocker
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_level_logger");
+    string? _loadedLevel;
+
+    /// <summary>A level is about to be shown.</summary>
+    public bool levelLoading { get; private set; }
+
+    bool IPopupBlocker.IsBusy => levelLoading;
+
+    /// <summary>Raised when the player has decided to play.</summary>
+    public event Action? LevelLoading;
+
+    /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
+    public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
+
+    /// <summary>A level file to play instead of the player's next level; the game then runs without its world.</summary>
+    public static string? testLevelURL;
+
+    static UserGameData Progress => SystemController.User.gameData!;
+
+    /// <summary>Puts the next level into the player's state, ready for a new attempt.</summary>
+    /// <returns>False when every level is done, or the level's file is missing or no level.</returns>
+    public async Task<bool> LoadNextLevel()
+    {
+        if (VersionUtility.IsMetaOffVersion()) return testLevelURL != null && await TryLoadLevelByNameOrPath(testLevelURL);
+        if (!CheckNextLevelExist()) return false;
+        string name = Progress.GetLevelName(), file = GetFileName(name);
+        if (file == _loadedLevel && SystemController.User.LevelData is { } level)
+        {
+            level.Reset(0);
+            return true;
+        }
+        if (await GetLevelSource(file, Progress.GetNextLevel()) is not { } text)
+        {
+            _logger.LogError($"There is no file of level {name}");
+            return false;
+        }
+        if (!TakeLevel(text, name)) return false;
+        _loadedLevel = file;
+        return true;
+    }
+
+    public bool CheckNextLevelExist() =>
+        Progress.GetNextLevel() != Progress.MaxCompletedMatch3Level && Progress.GetNextLevel() <= Progress.Quantity;
+
+    /// <summary>The next level is not the one that was loaded last.</summary>
+    public bool IsNeedLoadNextLevel() => !CheckNextLevelExist() || GetFileName(Progress.GetLevelName()) != _loadedLevel;
+
+    /// <summary>A level that came with the game, or any file on the disk.</summary>
+    public async Task<bool> TryLoadLevelByNameOrPath(string name)
+    {
+        if (SystemController.User.LevelData is { } level && level.levelName == name)
+        {
+            level.Reset(0);
+            return true;
+        }
+        string file = name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? name : name + ".json";
+        string? text = !Path.IsPathFullyQualified(file) ? await SystemController.ResourceManager.GetLevelDataAsync(file)
+            : File.Exists(file) ? await File.ReadAllTextAsync(file)
+            : null;
+        if (text == null) _logger.LogError($"Can't find level file '{file}'");
+        return text != null && TakeLevel(text, name);
+    }
+
+    /// <summary>0 for an ordinary level, 1 for a hard and 2 for a very hard one. All that follow the last level count as ordinary.</summary>
+    public int GetLevelDifficult() => Progress.IsLevelCap() ? 0 : Math.Max(SystemController.User.LevelData?.difficult ?? 0, 0);
+
+    /// <summary>Shows the loaded level with the boosters that the player has chosen; on the screen of levels it begins anew.</summary>
+    public async Task StartMatch3()
+    {
+        if (levelLoading || SystemController.User.LevelData is not { } level) return;
+        levelLoading = true;
+        var boosters = TakeChosenBoosters();
+        try
+        {
+            var views = SystemController.ViewManager;
+            StatisticController.SendActionsEvent("loading_match3", "start");
+            StatisticController.SendActionsEvent("pre_start", "play", views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
+            LevelLoading.Tell();
+            views.ClearWindowsQueue();
+            views.HideActiveWindow();
+            await Wait.While(() => views.IsShowingAnyWindow);
+            level.ActivateStartBoosters(WindowSelect, [.. boosters.Select(static booster => booster.type)]);
+            level.ActivateStartBoosters(ChestEvent, LevelKind.Current.HasEvents
+                ? [.. SystemController.GameController.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
+            ActivateCheatBoosters();
+            if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
+            else await views.SwitchSceneAsync(Scene.Match3);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Starting a level");
+            foreach (var booster in boosters) GiveBack(booster);
+        }
+        finally
+        {
+            levelLoading = false;
+        }
+    }
+
+    /// <summary>Test builds may replace the boosters of the next attempt.</summary>
+    public void ActivateCheatBoosters()
+    {
+        if (LimitedStartBoosters != null) SystemController.User.LevelData?.ActivateStartBoosters(WindowSelect, [.. LimitedStartBoosters]);
+    }
+
+    static List<GameFieldUserStartBoosterData> TakeChosenBoosters()
+    {
+        var chosen = SystemController.User.start_boosters.FindAll(static booster => booster.IsInfinite() || booster is { IsSelected: true, value: > 0 });
+        foreach (var booster in chosen)
+        {
+            if (!booster.IsInfinite()) booster.value--;
+            booster.IsSelected = false;
+        }
+        return chosen;
+    }
+
+    static void GiveBack(GameFieldUserStartBoosterData booster)
+    {
+        if (!booster.IsInfinite()) booster.value++;
+    }
+
+    /// <summary>The player's variant of the level, else the nearest one; in the main series at last the plain number.</summary>
+    async Task<string?> GetLevelSource(string file, int number)
+    {
+        var resources = SystemController.ResourceManager;
+        while (true)
+        {
+            if (await resources.GetLevelDataAsync(file) is { } text) return text;
+            int end = file.LastIndexOf('_');
+            if (end < 0) break;
+            file = file[..end] + ".json";
+        }
+        return Progress.IsCustomLevel() ? null : await resources.GetLevelDataAsync($"{number.ToString(CultureInfo.InvariantCulture)}.json");
+    }
+
+    bool TakeLevel(string text, string name)
+    {
+        try
+        {
+            SystemController.User.LevelData = LevelFile.Read(text, name);
+            return true;
+        }
+        catch (InvalidDataException fault)
+        {
+            _logger.LogError(fault.Message);
+            return false;
+        }
+    }
+
+    static string GetFileName(string levelName) =>
+        $"{levelName}{SystemController.FileNameFinderController.GetConfigPostfix(CONFIG.levels)}.json";
+}

@@ -1,0 +1,163 @@
+using analytics;
+using daily.quests;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using events.startboosters;
+using hud;
+using level.doublewheel;
+using level.kinds;
+using level.panels;
+using match3.model;
+using model.config;
+using rewards;
+using tutorial;
+using views;
+using views.colors;
+
+namespace level;
+
+/// <summary>
+/// What the next level asks for, and the boosters that the player takes along. The same window offers another try. A bonus level asks
+/// for nothing and needs no boosters.
+/// </summary>
+public sealed partial class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
+{
+    const float StickerDelay = 0.6f;
+
+    /// <summary>Stands beside the window.</summary>
+    [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
+
+    [Bound] Label _title;
+    [Bound] Button _closeButton, _playButton;
+    [Bound] ColorableWindow _colorableWindow;
+    [Bound] Match3GoalPresenter? _goalPrefab;
+    [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
+    [Bound] Node _dailyQuestWidgetContainer;
+    [Bound] Node? _doubleWheelContainer;
+
+    /// <summary>For what a level pays besides the usual.</summary>
+    [Bound] Node? _rewardsContainer;
+    [Bound] RewardItemPresenter? _rewardItemPresenter;
+
+    [Bound] StartBoostersPanel? _boostersPanel;
+    [Bound] HardLevelStickerPresenter _rewardSticker;
+
+    /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
+    [Bound] EventsIconsPanelController? _events, _eventWidget;
+
+    /// <summary>In front of the character.</summary>
+    [Bound] StartMatch3StartBoostersController? _startBoosters;
+
+    /// <summary>The level itself is still open behind the window.</summary>
+    bool IsRetry => ThisWindow == Window.LevelFailed;
+
+    public override Task Hide()
+    {
+        SystemController.ViewManager.Hide(_character);
+        SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
+        return base.Hide();
+    }
+
+    public Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "playButton" => _playButton.Node,
+        "dailyLevelInfo" => _infoButton?.Node,
+        "boostersPanel" => _boostersPanel?.Node,
+        _ => _boostersPanel?.GetTutorialElement(elementName),
+    };
+
+    /// <summary>Tells what the player does before a level, and whether he has just lost it.</summary>
+    internal void Report(string action, params ReadOnlySpan<StatisticValue> values) =>
+        StatisticController.SendActionsEvent("pre_start", action, [IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+
+    protected override void PrepareLinks()
+    {
+        int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
+        _colorableWindow.SetColor(LevelKind.Current.Color);
+        _title.Text = LevelKind.Current.Title;
+        _goalsLabel?.ActiveSelf = difficulty == 0;
+        _hardLabel?.ActiveSelf = difficulty == 1;
+        _veryHardLabel?.ActiveSelf = difficulty > 1;
+        if (_goalsPanel != null)
+            foreach (var goal in SystemController.User.LevelData?.goals ?? [])
+                if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab?.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
+        _boostersPanel?.Init(this);
+        _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
+        _playButton.Clicked.Add(() => Play().Forget());
+        _closeButton.Clicked.Add(() => Leave().Forget());
+        foreach (var reward in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
+            _rewardItemPresenter?.Clone(reward, _rewardsContainer!);
+        if (_doubleWheelContainer != null && DoubleWheelProgressContainer.CanShow)
+            SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>("DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer);
+        PrepareDailyLinks();
+    }
+
+    protected override void ReportAction(string action) => Report(action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _boostersPanel?.AddShowAnimation(sequence);
+        sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
+        sequence.InsertCall(0, () =>
+        {
+            if (StartMatch3StartBoostersController.CanShow) _startBoosters?.Show().Forget();
+            else _startBoosters?.Node.ActiveSelf = false;
+            _eventWidget?.Show().Forget();
+            if (_eventWidget is not { IsEmpty: false })
+            {
+                if (LevelKind.Current.HasEvents) _events?.Show().Forget();
+                SystemController.ViewManager.Show(_character);
+            }
+            if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
+            ShowDailyQuests();
+        });
+    }
+
+    /// <summary>What else the level can be good for today.</summary>
+    void ShowDailyQuests()
+    {
+        var quests = SystemController.GameController.DailyQuestsController;
+        if (!quests.CheckCondition() || quests.Data.quests.Count == 0 || quests.IsCompleted()) return;
+        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
+            "DailyQuestsWindowWidget", ResourceGroup.expansion_29_daily_quests, _dailyQuestWidgetContainer);
+        if (widget == null) return;
+        widget.Interactable = SystemController.ViewManager.CurrentScene != Scene.Match3;
+        widget.Show().Forget();
+    }
+
+    async Task Play()
+    {
+        var kind = LevelKind.Current;
+        if (!kind.CanPlay())
+        {
+            kind.OfferLives(withHide: ThisWindow);
+            return;
+        }
+        _playButton.Interactable = _closeButton.Interactable = false;
+        var (levels, users) = (SystemController.GameController.StartLevelController, SystemController.GameController.UserController);
+        if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
+        {
+            kind.Pay();
+            await levels.StartMatch3();
+        }
+        // Without a level the player stays where he was.
+        else _playButton.Interactable = _closeButton.Interactable = true;
+    }
+
+    async Task Leave()
+    {
+        _playButton.Interactable = _closeButton.Interactable = false;
+        foreach (var booster in SystemController.User.start_boosters) booster.IsSelected = false;
+        Report("close");
+        if (IsRetry) await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
+        else
+        {
+            Close();
+            LevelKind.Current.Decline();
+        }
+    }
+}

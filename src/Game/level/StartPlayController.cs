@@ -1,0 +1,91 @@
+using core;
+using engine.tasks;
+using level.kinds;
+using levelcap;
+using match3.control;
+using model.config;
+using start;
+using tutorial;
+using views;
+
+namespace level;
+
+/// <summary>What happens when the player wants to play.</summary>
+public sealed class StartPlayController : BaseController
+{
+    /// <summary>By then, everything that a tap ends has ended.</summary>
+    const int FramesOfTap = 3;
+
+    ICustomStartLevelChecker? _customStartLevelChecker;
+
+    /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
+    public void SetCustomStartLevelChecker(ICustomStartLevelChecker startLevelChecker) => _customStartLevelChecker = startLevelChecker;
+
+    public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
+
+    /// <summary>Leads to the next level: at once in the first ones, later by way of its start window. A small game between levels comes first.</summary>
+    public async Task TryStartMatch3()
+    {
+        var (views, levels) = (SystemController.ViewManager, SystemController.GameController.StartLevelController);
+        if (!views.CurrentSceneIsMeta) return;
+        if (_customStartLevelChecker is { } checker && !checker.CanStartLevel())
+        {
+            checker.CantStartLevelLogic();
+            return;
+        }
+        if (SystemController.GameController.MiniGamesController is var miniGames && miniGames.HasActiveMiniGame())
+        {
+            views.ClearWindowsQueue();
+            views.HideActiveWindow();
+            miniGames.OpenStartWindow();
+            return;
+        }
+        if (!await levels.LoadNextLevel())
+        {
+            if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
+            else if (levels.CheckNextLevelExist()) await TellUnreadable();
+            else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World) SystemController.GameController.LevelCapController.ShowLevelsCompletedWindow();
+            return;
+        }
+        if (levels.levelLoading || !views.CurrentSceneIsMeta) return;
+        bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
+        if (!isEarly)
+        {
+            await GoOnAfterReminder();
+            if (!TutorialController.IsTutorialActive) views.Show(LevelKind.Current.StartWindow, withHideCurrent: true);
+        }
+        else if (LevelKind.Current.CanPlay()) await levels.StartMatch3();
+        else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
+    }
+
+    /// <summary>A reminder that any tap sends away goes with the one that brought the player here.</summary>
+    static async Task GoOnAfterReminder()
+    {
+        for (int frame = 0; frame < FramesOfTap && TutorialController.IsTutorialActive; frame++) await Wait.NextFrame();
+    }
+
+    static Task TellUnreadable() =>
+        StartFailure.Tell("UnreadableLevel", SystemController.ViewManager.Canvas, LocalizationManager.GetTranslation("Start_UnreadableText"));
+
+    /// <summary>Back to where the player came from; levels without a world around them begin anew.</summary>
+    /// <param name="window">The one that the player leaves by. It stays until the loading screen covers it.</param>
+    public async Task LeaveLevel(Window window)
+    {
+        var views = SystemController.ViewManager;
+        if (VersionUtility.IsMetaOffVersion() && views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen)
+        {
+            views.Hide(window);
+            await screen.Restart();
+            return;
+        }
+        views.ClearWindowsQueue();
+        views.SceneShowing += HideWindow;
+        await views.SwitchSceneAsync(views.GetPrevScene());
+
+        void HideWindow(Scene scene)
+        {
+            views.SceneShowing -= HideWindow;
+            views.Hide(window);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using analytics;
+using collectibles;
+using engine;
+using level.kinds;
+using match3.control;
+using match3.model;
+using match3.rules;
+using model.config;
+using model.content;
+
+namespace level.difficulty;
+
+/// <summary>Brings a piece with a card onto the board now and then.</summary>
+public sealed class Collections : AttemptFollower
+{
+    static readonly LevelData.Mechanics[] HidingMechanics = [LevelData.Mechanics.CLOUD, LevelData.Mechanics.TOWEL, LevelData.Mechanics.HIDDEN_FIELD];
+
+    /// <summary>The piece has come to rest.</summary>
+    public event Action? MkShown;
+
+    /// <summary>Test builds: it comes into every level that may have it.</summary>
+    public static bool MaxChanceToShow { get; set; }
+
+    /// <summary>The piece has come to rest in this attempt.</summary>
+    public bool ShowCollectiblesOnMatch3 { get; private set; }
+
+    /// <summary>It is still there.</summary>
+    public bool MkOnField { get; private set; }
+
+    /// <summary>What the player has found in it, and receives when he wins the level.</summary>
+    public IReward? ReachedReward { get; private set; }
+
+    public static int MKStartGrade => Math.Max(Model.MkGrade, 1);
+
+    static CollectiblesModel Model => SystemModel.CollectiblesModel;
+
+    /// <summary>The album has taken the cards.</summary>
+    public void Match3RewardClaimed() => (ReachedReward, MkOnField) = (null, false);
+
+    protected override bool BeginAttempt(LevelData level)
+    {
+        (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
+        return (MaxChanceToShow || Engine.Current.Random.NextSingle() <= Model.MkActivationChance) && Model.IsActive
+            && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
+            && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
+            && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
+    }
+
+    /// <summary>It comes while there is still enough to do, and time to do it.</summary>
+    protected override void ChangeMoves(LevelData level, int movesLeft)
+    {
+        if (GameFieldConfigurationController.LogicController is not { } game) return;
+        int planned = GetPlannedMovesLeft(level, game);
+        bool isInTime = planned >= Model.MinMkMovesCount && (Model.MaxMkMovesCount < 1 || planned <= Model.MaxMkMovesCount);
+        if (!isInTime || game.FieldValueFractionLeft() is var value && (value < Model.MinMkDamage || value > Model.MaxMkDamage)) return;
+        ActivateMk(game);
+    }
+
+    void ActivateMk(GameFieldLogicController game)
+    {
+        StopFollowing();
+        if (game.MkController.MkStatus != GameFieldMkController.Status.None) return;
+        game.MkController.Activate();
+        game.MkController.ActivationResult += FollowPiece;
+    }
+
+    void FollowPiece(int cell, bool isDestroyed)
+    {
+        MkOnField = !isDestroyed;
+        Report(isDestroyed ? "collect" : "activate");
+        if (isDestroyed)
+        {
+            ReachedReward = Draw();
+            return;
+        }
+        ShowCollectiblesOnMatch3 = true;
+        MkShown.Tell();
+    }
+
+    static IReward Draw()
+    {
+        float luck = Engine.Current.Random.NextSingle();
+        return luck <= Model.MkXCardChance
+            ? new CollectibleXCardRewardItem { type = RewardType.collectible_x_card }
+            : new CollectibleRewardItem { type = RewardType.collectible, value = luck <= Model.MkTwoCardsChance ? 2 : 1 };
+    }
+
+    static int GetPlannedMovesLeft(LevelData level, GameFieldLogicController game) => level.GetPlannedMoves() - game.LogicCore.MovesSpent;
+
+    static void Report(string action)
+    {
+        if (GameFieldConfigurationController.LogicController is not { } game || SystemController.User.LevelData is not { } level) return;
+        StatisticController.SendActionsEvent("collection_match_3", action, GetPlannedMovesLeft(level, game), (int)(game.FieldValueFractionLeft() * 100),
+            Model.MinMkMovesCount, 0, (int)(Model.MinMkDamage * 100), (int)(Model.MaxMkDamage * 100), (int)(Model.MkActivationChance * 100), level.levelKey);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Globalization;
+using analytics;
+using core;
+using level.kinds;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using static match3.model.RuntimeModel;
+
+namespace level.difficulty;
+
+/// <summary>Helps who fails at a level, comes back after some days or has bought something, for a number of won levels.</summary>
+public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3Difficult, IDisposable
+{
+    const string SourceName = "LuckyDay";
+
+    readonly UserData _user = SystemController.User;
+    bool _isActive;
+
+    public LevelDifficultController()
+    {
+        _user.gameData!.MaxCompletedMatch3LevelChanged += UseHelp;
+        _user.statisticData.NewPurchase += HelpBuyer;
+        if (_user.statisticData.lastActivityTime is var last and > 0 && Model.available
+            && DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last) >= TimeSpan.FromDays(Model.helpForNextDayDayCount))
+            AddHelpFromSource("by_enter");
+    }
+
+    /// <summary>Test builds: helps in every attempt.</summary>
+    public static bool ForceActivate { get; set; }
+
+    static LevelDifficultModel Model => SystemModel.LevelDifficultModel;
+
+    UserLevelDifficultData Data => _user.userLevelDifficultData;
+
+    /// <summary>It helps in this attempt.</summary>
+    public bool IsActive() => _isActive;
+
+    public bool IsAvailable() => Model.available && !VersionUtility.IsMetaOffVersion()
+        && _user.LevelData is { isBonus: false, tutorial: null } level && !Model.blockerMechanics.Exists(level.HasMechanic);
+
+    /// <summary>The levels that the player is helped with at a time.</summary>
+    public int GetLevelCountForHelp()
+    {
+        var (counts, segment) = (Model.levelCountForHelpForAttemptsBySegment, _user.segmentationData.levelSegment);
+        return segment >= 0 && segment < counts.Count ? counts[segment] : counts.FirstOrDefault();
+    }
+
+    /// <summary>Helps with some levels from now on. Help does not add up.</summary>
+    /// <param name="source">For the statistics.</param>
+    public void AddHelpFromSource(string source)
+    {
+        int count = GetLevelCountForHelp();
+        if (!Model.available || Data.helpForLevelCount >= count) return;
+        Data.helpForLevelCount = count;
+        Report("activate_help_until_level", count, source);
+    }
+
+    /// <summary>Looks how often the player has tried the level before the attempt that begins.</summary>
+    public void CheckForHelp()
+    {
+        StatisticController.SendActionsEvent("level_difficult", "deactivate");
+        _isActive = false;
+        if (ForceActivate || !IsAvailable()) return;
+        if (Model.GetAttempt(_user.LevelData!.planDifficult) is var needed and >= 0 && _user.gameData!.LevelAttempts >= needed) AddHelpFromSource("by_attempts");
+    }
+
+    public bool CanAdjust() => ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && LevelKind.Current.HasHelp;
+
+    public string GetSourceName() => ForceActivate ? "LuckyDayCheat" : SourceName;
+
+    public (Adjustment Adjustment, int Priority) GetAdjustmentAndPriority() => (SystemModel.Match3Levels.LuckyDayAdjustment, Runtime.GetPriority(SourceName));
+
+    public void Activated()
+    {
+        _isActive = true;
+        Report("activated", Data.helpForLevelCount);
+    }
+
+    public void Dispose()
+    {
+        _user.gameData!.MaxCompletedMatch3LevelChanged -= UseHelp;
+        _user.statisticData.NewPurchase -= HelpBuyer;
+    }
+
+    void HelpBuyer() => AddHelpFromSource("purchase");
+
+    void UseHelp(int before, int after)
+    {
+        if (_isActive && IsAvailable() && Data.helpForLevelCount > 0) Data.helpForLevelCount--;
+    }
+
+    static void Report(string action, int levels, string source = "") =>
+        StatisticController.SendActionsEvent("level_difficult", action, levels.ToString(CultureInfo.InvariantCulture), source);
+}

@@ -1,0 +1,19 @@
+using analytics;
+using core;
+using model.config;
+
+namespace level.difficulty;
+
+/// <summary>Marks attempts in which the player has bought moves, for the statistics.</summary>
+public sealed class LuckyBuyController : BaseController
+{
+    public bool IsAvailable() => SystemModel.LuckyBuyModel is { available: true };
+
+    public bool IsActive() => IsAvailable() && SystemController is { ViewManager.CurrentScene: Scene.Match3, User.LevelData.MovesPurchaseCount: > 0 };
+
+    /// <summary>Moves were bought.</summary>
+    public void Activate()
+    {
+        if (IsAvailable()) StatisticController.SendActionsEvent("lucky_buy", "activate");
+    }
+}

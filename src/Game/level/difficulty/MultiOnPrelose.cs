@@ -1,0 +1,40 @@
+using analytics;
+using match3.model;
+
+namespace level.difficulty;
+
+/// <summary>Who fails at a level again and again gets a pinwheel when the moves run out, once for each level.</summary>
+sealed class MultiOnPrelose : AttemptFollower
+{
+    const string MainSeries = "main";
+    const int LeastAttempts = 3;
+
+    static Dictionary<string, int> LastLevels => SystemController.User.gameFieldHubData.LastMultiOnPreLoseLevel;
+
+    static string Series => SystemController.User.gameData!.LevelPrefix is { Length: > 0 } prefix ? prefix : MainSeries;
+
+    static int CompletedLevel => SystemController.User.gameData!.MaxCompletedMatch3Level;
+
+    protected override bool BeginAttempt(LevelData level) =>
+        SystemController.User.gameData!.LevelAttempts >= LeastAttempts && LastLevels.GetValueOrDefault(Series, -1) != CompletedLevel;
+
+    protected override void ChangeMoves(LevelData level, int movesLeft)
+    {
+        if (movesLeft != 1 || SystemController.GameController.LevelDifficultController.IsActive()) return;
+        if (GameFieldConfigurationController.LogicController is not { MultiPreLoseActive: false } game) return;
+        StatisticController.SendActionsEvent("prelose_pinwheel", "activate");
+        game.MultiPreLoseActive = true;
+        game.MultiPreLoseActivationResult -= Finish;
+        game.MultiPreLoseActivationResult += Finish;
+    }
+
+    /// <param name="isFound">There was a place for it; else the next last move brings it.</param>
+    void Finish(bool isFound)
+    {
+        GameFieldConfigurationController.LogicController?.MultiPreLoseActivationResult -= Finish;
+        if (!isFound) return;
+        StatisticController.SendActionsEvent("prelose_pinwheel", "deactivate");
+        LastLevels[Series] = CompletedLevel;
+        StopFollowing();
+    }
+}

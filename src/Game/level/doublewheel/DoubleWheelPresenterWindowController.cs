@@ -1,0 +1,84 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using events;
+using model.config;
+using sound;
+using views;
+using views.texts;
+
+namespace level.doublewheel;
+
+/// <summary>The tent of the crystal ball: how many wins it holds, and what it does when it is charged.</summary>
+public sealed class DoubleWheelPresenterWindowController : BaseUIController<Window>
+{
+    [Bound] Button _closeButton, _infoButton, _playButton;
+    [Bound] Label _description;
+    [Bound] DoubleWheelProgressBar _progressBar;
+    [Bound] Node _charged, _burst;
+
+    Window _windowToOpen;
+
+    static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
+
+    public override AudioClipType GetSoundOnopen() => AudioClipType.MultiStart;
+
+    protected override void HandleArguments(Window argument) => _windowToOpen = argument;
+
+    protected override void PrepareLinks()
+    {
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            if (_windowToOpen != Window.Empty) SystemController.ViewManager.Show(_windowToOpen, withHide: ThisWindow);
+            else Close();
+        });
+        _playButton.Clicked.Add(() =>
+        {
+            ReportAction("start");
+            if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
+            else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
+        _infoButton.Clicked.Add(() =>
+        {
+            ReportAction("how_to_play");
+            HelpWindowController.Open(Window.DoubleWheelHelpWindow, ThisWindow);
+        });
+        var data = SystemController.User.metaMechanicData;
+        if (data.canAdjustLevel) SystemController.GameController.LevelDifficultController.AddHelpFromSource("golden_pinwheel");
+        data.canAdjustLevel = false;
+        ShowCharge();
+    }
+
+    protected override void ReportAction(string action) => Wheel.SendStatistic("double_pinwheel_preview_window", action);
+
+    void ShowCharge()
+    {
+        var (completed, needed) = Wheel.GetProgress();
+        _description.Text = Describe(completed, needed);
+        bool isCharged = completed >= needed;
+        var charging = _progressBar.SetupProgressBar(completed, Wheel.AnimationOldLevel, needed);
+        Wheel.AnimationOldLevel = completed;
+        _charged.ActiveSelf = isCharged && charging == null;
+        if (isCharged) charging?.OnComplete(() =>
+        {
+            SoundManager.Play(AudioClipType.reward_jingle_v2);
+            _charged.ActiveSelf = _burst.ActiveSelf = true;
+        });
+    }
+
+    /// <summary>What matters stands out.</summary>
+    static string Describe(int completed, int needed)
+    {
+        string open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen), close = TextTagsSetter.MaterialCloseTags;
+        return (needed - completed) switch
+        {
+            <= 0 => string.Format(ScriptLocalization.double_pinwheel_window_text_full, open, close),
+            1 => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full_1, open, close),
+            var left => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full, left, open, close),
+        };
+    }
+}

@@ -1,0 +1,35 @@
+using engine.scene;
+using engine.tweens;
+using engine.ui.controls;
+using level.kinds;
+using popups;
+using views;
+
+namespace level.doublewheel;
+
+/// <summary>The crystal ball in the window before a level, as far as it is charged. A tap tells more.</summary>
+public sealed class DoubleWheelProgressContainer : BaseUIController
+{
+    [Bound] DoubleWheelProgressBar _progressBar;
+    [Bound] Button _infoButton;
+    [Bound] Node _ready;
+
+    static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
+
+    /// <summary>It is there, and the level counts for it.</summary>
+    public static bool CanShow => Wheel is { IsActive: true, IsStarted: true } && LevelKind.Current is MainLevel or LevelCapLevel;
+
+    protected override void PrepareLinks()
+    {
+        _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(LevelKind.Current.StartWindow));
+        var (completed, needed) = Wheel.GetProgress();
+        _ready.ActiveSelf = false;
+        var charging = _progressBar.SetupProgressBar(completed, Wheel.AnimationOldLevel, needed);
+        Wheel.AnimationOldLevel = completed;
+        if (!Wheel.ReadyToUse()) return;
+        ActionSystemController.RemoveAction(Priority.MetaMechanicStartWindowReadyToUse);
+        SystemController.User.metaMechanicData.readyToUseShown = true;
+        if (charging == null) _ready.ActiveSelf = true;
+        else charging.OnComplete(() => _ready.ActiveSelf = true);
+    }
+}

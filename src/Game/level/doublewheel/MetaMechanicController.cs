@@ -1,0 +1,140 @@
+using analytics;
+using cheats;
+using core;
+using level.prelose;
+using match3.control;
+using model.config;
+using model.user;
+using popups;
+using views;
+
+namespace level.doublewheel;
+
+/// <summary>
+/// Levels won in a row charge the crystal ball. Once it is charged, every crystal ball on the board is a golden one, which works twice,
+/// until the player leaves a level without a win.
+/// </summary>
+public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IDisposable
+{
+    readonly UserGameData _levels = SystemController.User.gameData!;
+
+    public PreloseStrike PreloseStrike => PreloseStrike.MetaMechanic;
+
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("charge", "NUMBER of wins that the crystal ball holds", CheatSetLevels)];
+
+    public bool IsActive => Model.IsActive;
+    public bool IsStarted => Data.isStarted;
+
+    /// <summary>The charge that the player has seen last.</summary>
+    public int AnimationOldLevel { get => Data.animLastOpenedLevel; set => Data.animLastOpenedLevel = value; }
+
+    static MetaMechanicModel Model => SystemModel.MetaMechanicModel;
+    static MetaMechanicData Data => SystemController.User.metaMechanicData;
+
+    public void Init()
+    {
+        if (VersionUtility.IsMetaOffVersion()) return;
+        _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        SystemController.GameController.PreloseController.OnQuitEvent += CheckNeedToReset;
+        if (Data.isStarted) CheckNeedToReset();
+        TryBegin();
+    }
+
+    public void Dispose()
+    {
+        _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
+        SystemController.ViewManager.SceneShowing -= OnSceneShowing;
+    }
+
+    public (int Completed, int Needed) GetProgress() => (Data.completedLevels, Model.CompletedLevelsToUse);
+
+    /// <summary>The next level has golden crystal balls.</summary>
+    public bool ReadyToUse() => Model.IsActive && Data.isStarted && CheckLevelStatus() && Data.completedLevels == Model.CompletedLevelsToUse;
+
+    /// <param name="from">The window to which closing leads back.</param>
+    public static void OpenPresenterWindow(Window from)
+    {
+        ActionSystemController.RemoveAction(Priority.MetaMechanicStartWindow);
+        ActionSystemController.RemoveAction(Priority.MetaMechanicStartWindowReadyToUse);
+        SystemController.ViewManager.Show<DoubleWheelPresenterWindowController, Window>(Window.DoubleWheelPresentationWindow, from, withHide: from);
+    }
+
+    public bool CanShowPreloseStrikePoint() =>
+        Data.isStarted && Model.IsActive && SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.GoldenMultiActive == true;
+
+    public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) =>
+        new("prelose_double_wheel", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_double_pinwheel"));
+
+    public void SendStatistic(string category, string action, int value = 0) =>
+        StatisticController.SendActionsEvent(category, action, ReadyToUse() ? 1 : 0, Data.completedLevels, Model.CompletedLevelsToUse, value);
+
+    /// <summary>Levels of events neither charge the ball nor use its charge.</summary>
+    bool CheckLevelStatus() => !_levels.IsCustomLevel() || _levels.IsLevelCap();
+
+    bool CheckConditions() => Model.IsActive && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart
+        && SystemController.ExpansionController.IsPackDownloaded(Model.ResourceGroup);
+
+    void OnSceneShowing(Scene scene)
+    {
+        if (scene == Scene.Match3) Data.match3WasOpened |= CheckLevelStatus();
+        else
+        {
+            CheckNeedToReset();
+            Data.match3WasOpened = false;
+        }
+    }
+
+    /// <summary>A level was left without a win.</summary>
+    void CheckNeedToReset()
+    {
+        if (!Data.match3WasOpened || !ReadyToUse()) return;
+        SendStatistic("double_pinwheel", "lose");
+        Data.completedLevels = 0;
+        Data.readyToUseShown = false;
+    }
+
+    void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (!CheckLevelStatus()) return;
+        Data.match3WasOpened = false;
+        if (newValue <= oldValue || !Model.IsActive) return;
+        if (Data.isStarted)
+        {
+            SendStatistic("double_pinwheel", "fill", 1);
+            Charge(Data.completedLevels + newValue - oldValue);
+        }
+        TryBegin();
+    }
+
+    void Charge(int wins)
+    {
+        Data.completedLevels = Math.Clamp(wins, 0, Model.CompletedLevelsToUse);
+        Data.canAdjustLevel |= !Data.readyToUseShown && ReadyToUse();
+    }
+
+    /// <summary>The ball presents itself when it comes, and whenever it is charged.</summary>
+    void TryBegin()
+    {
+        if (!CheckConditions()) return;
+        Data.isStarted = true;
+        SystemController.ResourceManager.LoadGroup(Model.ResourceGroup, ResourceSource.MetaMechanic);
+        if (!Data.mainWinShown) ActionSystemController.AddAction(Priority.MetaMechanicStartWindow, static _ =>
+        {
+            Data.mainWinShown = true;
+            OpenPresenterWindow(Window.Empty);
+        }, blockByLimit: false);
+        else if (!Data.readyToUseShown && ReadyToUse()) ActionSystemController.AddAction(Priority.MetaMechanicStartWindowReadyToUse, static _ =>
+        {
+            Data.readyToUseShown = true;
+            OpenPresenterWindow(Window.Empty);
+        }, blockByLimit: false);
+    }
+
+    void CheatSetLevels(int wins)
+    {
+        TryBegin();
+        Charge(wins);
+        TryBegin();
+    }
+}

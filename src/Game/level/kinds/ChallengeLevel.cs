@@ -1,0 +1,31 @@
+using System.Globalization;
+using core;
+using engine.tasks;
+using events.challengelevels;
+using model.config;
+using model.content;
+
+namespace level.kinds;
+
+/// <summary>A step of the challenge, which is over when it is lost.</summary>
+public sealed class ChallengeLevel : LevelKind
+{
+    public override bool IsFree => true;
+    public override bool HasHelp => false;
+    public override ColorCode Color => ColorCode.Crimson;
+    public override bool CanRetry => false;
+    public override string Title => string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("challenges_start_window_title"), Progress.GetNextLevel());
+    public override string QuitText => LocalizationManager.GetTranslation("challenges_quit");
+    public override string WinText => LocalizationManager.GetTranslation("challenges_won");
+    public override Window StartWindow => Window.ChallengeLevelsStartMatch3Window;
+    public override Window HelpWindow => Window.ChallengeLevelsHelpWindow;
+    public override RewardModel? Prize => Event?.LevelReward;
+    public override RewardSource PrizeSource => RewardSource.CHALLENGE_LEVELS;
+
+    static ChallengeLevelsEventController? Event => SystemController.GameController.Find<ChallengeLevelsEventController>();
+
+    public override void GiveUp() => Event?.Lose();
+    public override void Decline() => Event?.CloseLevel().Forget();
+
+    protected override bool IsCurrent() => Progress.IsChallenge();
+}

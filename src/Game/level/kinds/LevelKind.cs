@@ -1,0 +1,104 @@
+using System.Globalization;
+using core;
+using model.config;
+using model.content;
+using model.user;
+using views;
+
+namespace level.kinds;
+
+/// <summary>
+/// What a level costs and pays, how it is called and where it leads back to. Every kind changes what is special about it; nobody else has
+/// to know which one it is.
+/// </summary>
+public abstract class LevelKind : BaseController
+{
+    static readonly LevelKind[] Kinds = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];
+
+    /// <summary>That of the level being played; elsewhere that of the next one.</summary>
+    public static LevelKind Current => Array.Find(Kinds, static kind => kind.IsCurrent())!;
+
+    /// <summary>In a bonus level the player collects until the moves are spent. Every kind may have some.</summary>
+    public static bool IsBonus => SystemController.User.LevelData is { isBonus: true };
+
+    /// <summary>Can be played without lives, and left without losing one.</summary>
+    public virtual bool IsFree => false;
+
+    /// <summary>The lives that the player needs to begin.</summary>
+    public virtual int Price => 1;
+
+    /// <summary>Who leaves the level without a win loses a life.</summary>
+    public virtual bool CostsLife => !IsFree;
+
+    /// <summary>A win brings a star.</summary>
+    public virtual bool PaysStar => false;
+
+    /// <summary>A win at the first try brings keys to the events of the hub.</summary>
+    public virtual bool PaysKeys => false;
+
+    /// <summary>The game helps who has failed, and events reward the first tries.</summary>
+    public virtual bool HasHelp => true;
+
+    /// <summary>Events go on meanwhile, and there may be a card on the board.</summary>
+    public virtual bool HasEvents => true;
+
+    /// <summary>The player sees how far he is in the series.</summary>
+    public virtual bool HasNumber => true;
+
+    public virtual string Title => GetNumberedTitle(LocalizationManager.GetTranslation("Event_LevelLabel") + " {0}");
+
+    /// <summary>What it means to leave the level; null where the usual words are right.</summary>
+    public virtual string? QuitText => null;
+
+    /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
+    public virtual string? WinText => null;
+
+    /// <summary>By how hard the level is; bonus levels have a colour of their own.</summary>
+    public virtual ColorCode Color =>
+        IsBonus ? ColorCode.Gold : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
+
+    public virtual Window StartWindow => IsBonus ? Window.BonusStartMatch3Level : Window.StartMatch3Level;
+
+    /// <summary>Explains this kind of level; empty where nothing has to be explained.</summary>
+    public virtual Window HelpWindow => Window.Empty;
+
+    /// <summary>What a win pays besides the usual, and the source under which it waits to be shown; null for nothing.</summary>
+    public virtual RewardModel? Prize => null;
+
+    public virtual RewardSource PrizeSource => RewardSource.NONE;
+
+    /// <summary>Who has lost is offered another try. Otherwise he goes back at once, also to a battle that he came from.</summary>
+    public virtual bool CanRetry => ViewManager.IsSceneIsMeta(SystemController.ViewManager.GetPrevScene());
+
+    protected static UserGameData Progress => SystemController.User.gameData!;
+
+    public bool CanPlay() => IsFree || LifeController.GetCurrentLives() is var lives && (lives.Value >= Price || lives.GetEndlessTime() > 0);
+
+    /// <summary>Takes what is paid before the level begins.</summary>
+    public virtual void Pay()
+    {
+    }
+
+    /// <summary>The player has won the level, which is counted.</summary>
+    public virtual void Win()
+    {
+    }
+
+    /// <summary>The player has left the level without a win.</summary>
+    public virtual void GiveUp()
+    {
+    }
+
+    /// <summary>The player has seen what the level asks for, and does not want to play it now.</summary>
+    public virtual void Decline()
+    {
+    }
+
+    /// <summary>Shows where to get lives, instead of the given window.</summary>
+    public virtual void OfferLives(Window withHide) =>
+        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: withHide);
+
+    protected abstract bool IsCurrent();
+
+    protected static string GetNumberedTitle(string format) => string.Format(CultureInfo.InvariantCulture, format, Progress.GetNextLevel());
+}

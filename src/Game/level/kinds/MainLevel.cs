@@ -1,0 +1,14 @@
+using core;
+
+namespace level.kinds;
+
+/// <summary>A level of the main series.</summary>
+public sealed class MainLevel : LevelKind
+{
+    public override bool PaysStar => true;
+    public override bool PaysKeys => true;
+    public override string Title => GetNumberedTitle(ScriptLocalization.Match3GoalsPanel_CurrentLevel);
+
+    /// <summary>What belongs to no other series.</summary>
+    protected override bool IsCurrent() => true;
+}

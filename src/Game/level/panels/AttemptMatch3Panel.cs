@@ -1,0 +1,87 @@
+using System.Globalization;
+using core;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using level.kinds;
+using model.config;
+using sound;
+using views.resources;
+
+namespace level.panels;
+
+/// <summary>Which try at the level this is, and what an event gives if it succeeds.</summary>
+public sealed class AttemptMatch3Panel : BaseMatch3UIController
+{
+    const string BaseLocale = "lightning_try_";
+
+    /// <summary>Later tries are not told of.</summary>
+    const int LastAttempt = 2;
+
+    const int VeryHard = 2;
+    const float BubbleTime = 4;
+
+    [Bound] Button _button;
+    [Bound] Label _title;
+    [Bound] LevelAttemptItemPresenter _item;
+    [Bound] AttemptBubblePresenter _bubble;
+
+    /// <summary>The preference that is there once a player has seen the bubble.</summary>
+    [Bound] string _firstShowKey = "Match3AttemptIconFirstShow";
+
+    CachedResource<Sprite>? _picture;
+
+    protected override void PrepareLinks()
+    {
+        int attempt = SystemController.User.gameData!.LevelAttempts;
+        var items = attempt > LastAttempt || !LevelKind.Current.HasHelp ? [] : LevelAttemptsPresenter.GetItems();
+        int index = Math.Max(attempt - 1, 0);
+        Node.ActiveSelf = items.Count > index;
+        if (!Node.ActiveSelf) return;
+        _title.Text = LocalizationManager.GetTranslation(BaseLocale + attempt.ToString(CultureInfo.InvariantCulture));
+        _item.Init(items[index].ItemsCount, isActive: false, isSpent: false);
+        _button.Clicked.Add(() =>
+        {
+            SoundManager.Play(AudioClipType.interface_button);
+            _bubble.Show();
+        });
+        LoadPicture(items[index].AttemptItemName, items[index].ItemsCount).Forget();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SystemController.ResourceManager.ReleaseCachedResource(_picture);
+    }
+
+    async Task LoadPicture(string name, int count)
+    {
+        _picture = SystemController.ResourceManager.LoadCachedResource<Sprite>(name);
+        await _picture.Task;
+        if (!UiActive() || _picture.Result() is not { } picture) return;
+        _item.SetPicture(picture);
+        _bubble.Init(picture, count);
+        if (NeedsExplanation()) await Explain();
+    }
+
+    /// <summary>Once ever, and before every very hard level; not when play only goes on.</summary>
+    bool NeedsExplanation()
+    {
+        var preferences = Engine.Current.Preferences;
+        bool isFirst = !preferences.Has(_firstShowKey);
+        if (isFirst) preferences.Set(_firstShowKey, 0);
+        return (isFirst || SystemController.GameController.StartLevelController.GetLevelDifficult() == VeryHard)
+            && SystemController.User.LevelData is { tutorial: null } level && level.MovesCount == level.GetPlannedMoves();
+    }
+
+    async Task Explain()
+    {
+        await Wait.Until(() => Shown);
+        _bubble.Show();
+        await Wait.Seconds(BubbleTime);
+        if (Exists) _bubble.Hide();
+    }
+}

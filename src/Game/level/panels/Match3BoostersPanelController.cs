@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Numerics;
+using analytics;
+using core;
+using engine.scene;
+using engine.tasks;
+using match3.control;
+using match3.view.effects;
+using model.config;
+using model.content.boosters;
+using model.user;
+using shop;
+using views;
+using views.kit.bubbles;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace level.panels;
+
+/// <summary>The boosters that are used on the board. One that is taken into the hand waits for a tap on a cell, or to be put back.</summary>
+public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons
+{
+    [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
+
+    /// <summary>Says when a booster can be used.</summary>
+    [Bound] TextBubblePresenter _notAvailableBubble;
+
+    BoosterType _activatedBooster;
+
+    /// <summary>Decided when the booster is taken: its free time may end before it is used.</summary>
+    bool _costsNothing;
+
+    public Node GetButton(BoosterType booster) => _boosters[booster].Node;
+    public Vector2 GetBoosterButtonCoords(BoosterType booster) => _boosters[booster].Node.Position;
+
+    protected override void PrepareLinks()
+    {
+        foreach (var (type, button) in _boosters)
+        {
+            var model = SystemController.SystemModel.Boosters.GamefieldBoosters.Find(model => model.type == type);
+            int unlockLevel = model?.match3LevelToUnlock ?? 0;
+            button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= unlockLevel || VersionUtility.IsMetaOffVersion() || IsTaught(type);
+            button.Amount = IsTaught(type) ? BoosterPresenter.Free : GetStock(type).value;
+            if (!IsTaught(type) && GetStock(type).IsInfinite()) button.SetInfiniteTimer(GetStock(type).EndlessTimer);
+            button.Clicked += () =>
+            {
+                if (!button.IsAvailable) ShowUnlockLevel(button, unlockLevel);
+                else if (Field is { } field && field.CanActivateBooster(type)) Choose(field, type, model);
+            };
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SystemController.ViewManager.SetInputEnabled(InputSource.ActivateBooster, true);
+    }
+
+    static GameFieldUserBoosterData GetStock(BoosterType type) => SystemController.User.boosters.Find(stock => stock.type == type)!;
+    static bool IsTaught(BoosterType type) => SystemController.User.LevelData?.tutorial?.GetBoosterTutorial() == type;
+    static bool IsFree(BoosterType type) => GetStock(type).IsInfinite() || Field?.HasTutorialForBooster(type) == true;
+
+    void ShowUnlockLevel(BoosterPresenter button, int level)
+    {
+        if (_activatedBooster != BoosterType.NONE) return;
+        _notAvailableBubble.Node.Position = _notAvailableBubble.Node.Position with { Y = button.Node.Position.Y };
+        _notAvailableBubble.Init(string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, level), autoHide: true);
+        _notAvailableBubble.Show();
+    }
+
+    void Choose(GameFieldComponentController field, BoosterType type, GamefieldBoosterModel? model)
+    {
+        if (type == _activatedBooster)
+        {
+            if (field.CanDeactivateBooster()) PutBack(field);
+        }
+        else if (GetStock(type).value > 0 || IsFree(type)) Take(field, type);
+        else
+        {
+            if (_activatedBooster != BoosterType.NONE) PutBack(field);
+            SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
+                Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, model), Window.Empty));
+        }
+    }
+
+    void Take(GameFieldComponentController field, BoosterType type)
+    {
+        CloseShaker();
+        if (!field.ActivateBooster(type, TakeResult)) return;
+        _costsNothing = IsFree(type);
+        // Only the boosters themselves can be touched now, and the board.
+        SystemController.ViewManager.SetInputEnabled(InputSource.ActivateBooster, false);
+        Select(type);
+        var button = _boosters[type].Node;
+        if (type == BoosterType.BOOSTER_3) OpenShaker(field, button);
+        else field.ShowBoosterHint(type, button);
+    }
+
+    void PutBack(GameFieldComponentController field)
+    {
+        CloseShaker();
+        field.DeActivateBooster();
+        Release();
+    }
+
+    void TakeResult(BoosterType type, bool isUsed)
+    {
+        if (Field is { IsTutorialActive: true } taught) taught.HideBoosterHint();
+        else Field?.DeActivateBooster();
+        Release();
+        if (!isUsed) return;
+        var (stock, button) = (GetStock(type), _boosters[type]);
+        if (_costsNothing) stock.FakeAmountDispatch();
+        else stock.value--;
+        if (button.Amount != BoosterPresenter.Free) button.Amount = stock.value;
+        StatisticController.SendBoosterUsageEvent(type.ToString());
+        if (!_costsNothing) SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    }
+
+    void Release()
+    {
+        Select(BoosterType.NONE);
+        SystemController.ViewManager.SetInputEnabled(InputSource.ActivateBooster, true);
+    }
+
+    void Select(BoosterType booster)
+    {
+        _activatedBooster = booster;
+        foreach (var (type, button) in _boosters) button.IsSelected = type == booster;
+    }
+
+    static void OpenShaker(GameFieldComponentController field, Node button)
+    {
+        field.HideBoosterHint();
+        SystemController.ViewManager.Show<Match3ShakerPanelController, Match3ShakerPanelParameters>(UiPanel.Match3ShakerPanel,
+            new Match3ShakerPanelParameters(field.HideBoosterHint, field.UseShakerBooster, () => field.ShowBoosterHint(BoosterType.BOOSTER_3, button)));
+    }
+
+    void CloseShaker()
+    {
+        if (_activatedBooster == BoosterType.BOOSTER_3) Match3ShakerPanelController.HideImmediately();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tweens;
+using model.config;
+using model.content.boosters;
+using model.user;
+using shop;
+using views;
+using views.kit.bubbles;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace level.panels;
+
+/// <summary>The boosters for the next level. What the player chooses is marked in his stock, from which the level takes it as it begins.</summary>
+public sealed class StartBoostersPanel : BaseViewCoreController
+{
+    const float FirstDelay = 0.09f, Interval = 0.06f;
+
+    [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
+
+    /// <summary>Says why a booster cannot be chosen, or need not be.</summary>
+    [Bound] HintPresenter _hintBubble;
+
+    StartMatch3LevelWindowController _window = null!;
+    BoosterPresenter? _explained;
+
+    public void Init(StartMatch3LevelWindowController window)
+    {
+        _window = window;
+        foreach (var (type, button) in _boosters)
+            if (SystemController.User.start_boosters.Find(stock => stock.type == type) is { } stock)
+                SetUp(button, stock, SystemController.SystemModel.Boosters.GetStartBoosterByType(type));
+    }
+
+    public void AddShowAnimation(Sequence sequence)
+    {
+        float delay = FirstDelay;
+        foreach (var button in _boosters.Values)
+        {
+            sequence.Insert(delay, button.AnimateShow(0));
+            delay += Interval;
+        }
+    }
+
+    /// <summary>The first is "startBooster1".</summary>
+    public Node? GetTutorialElement(string elementName) =>
+        _boosters.FirstOrDefault(booster => elementName == $"startBooster{(int)booster.Key}").Value?.Node;
+
+    void SetUp(BoosterPresenter button, GameFieldUserStartBoosterData stock, StartBoosterModel? model)
+    {
+        button.Init();
+        button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= (model?.match3LevelToUnlock ?? 0);
+        button.Amount = stock.value;
+        button.IsSelected = stock.IsSelected;
+        if (button.IsAvailable && stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);
+        button.Clicked += () =>
+        {
+            _hintBubble.Hide(force: true);
+            if (!button.IsAvailable) Explain(button, string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, model?.match3LevelToUnlock));
+            else if (stock.IsInfinite()) Explain(button, LocalizationManager.GetTranslation("StartMatch3LevelWindow_BoosterIsFree"));
+            else
+            {
+                _explained = null;
+                if (stock.value > 0) Choose(button, stock);
+                else if (model != null) Buy(model);
+            }
+            _window.Report("booster_click", stock.type.ToString(), button.IsAvailable ? "unlocked" : "locked",
+                button.IsSelected ? "chosen" : "not_chosen", stock.IsInfinite() ? "timer" : "no_timer");
+        };
+    }
+
+    static void Choose(BoosterPresenter button, GameFieldUserStartBoosterData stock)
+    {
+        stock.SetIsSelect(!stock.IsSelected);
+        button.IsSelected = stock.IsSelected;
+        Engine.Current.Tweens.Kill(button.Node, complete: true);
+        button.Node.PunchScale(new Vector2(0.12f), 0.35f, vibrato: 4);
+    }
+
+    void Buy(StartBoosterModel model) => SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
+        Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(model, null), _window.ThisWindow), withHide: _window.ThisWindow);
+
+    /// <summary>The second tap takes the explanation away.</summary>
+    void Explain(BoosterPresenter button, string text)
+    {
+        _explained = _explained == button ? null : button;
+        if (_explained == null) return;
+        _hintBubble.SetText(text);
+        _hintBubble.Node.Position = _hintBubble.Node.Position with { X = button.Node.Position.X };
+        _hintBubble.Show();
+    }
+}

@@ -1,0 +1,66 @@
+using battlepass;
+using core;
+using daily.quests;
+using events.clanevents;
+using events.hub;
+using events.race;
+using events.ruler;
+using events.tournament;
+using events.treasureera;
+using events.treasurehunt;
+using start;
+
+namespace level.prelose;
+
+/// <summary>What goes with a level that is given up, in the order in which the player is told of it.</summary>
+public static class PrelosePoints
+{
+    /// <summary>The player is told of so many at a time.</summary>
+    const int Most = 2;
+
+    /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
+    static readonly Type[][] Regulars =
+    [
+        [typeof(HubEventsController)],
+        [typeof(RaceEventController)],
+        [typeof(DailyQuestsController), typeof(InterClanController)],
+        [typeof(ClanCascadeController), typeof(ClanRulerController), typeof(TournamentEventController)],
+        [typeof(TreasureHuntEventController)],
+        [typeof(TreasureEraEventController), typeof(RulerEventController), typeof(BattlePassController)],
+    ];
+
+    /// <summary>Whose next reward is named, if several are one level away.</summary>
+    static readonly Type[] Wins =
+    [
+        typeof(ClanCascadeController), typeof(ClanRulerController), typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController),
+        typeof(TreasureHuntEventController),
+    ];
+
+    static GameController Game => BaseController.SystemController.GameController;
+
+    public static IReadOnlyList<IPreloseStrikePointProvider> GetStrikePointProviders() => ChooseStrikes(
+        Game.All<IPreloseStrikePointProvider>()
+            .Concat(Game.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
+
+    public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
+        ChooseRegulars(Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
+
+    public static IPreloseWinPointProvider? GetWinPointProvider() =>
+        Game.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
+
+    public static IPreloseRewardsProvider? GetRewardsProvider() =>
+        Game.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
+
+    public static IReadOnlyList<IPreloseSecondPointProvider> GetSecondPointProviders() =>
+        [.. Game.All<IPreloseSecondPointProvider>().Where(static point => point.CanShowPreloseSecondPoint())];
+
+    /// <summary>Of several with one key only the first counts.</summary>
+    public static IReadOnlyList<IPreloseStrikePointProvider> ChooseStrikes(IEnumerable<IPreloseStrikePointProvider> strikes) =>
+    [
+        .. strikes.Where(static point => point.CanShowPreloseStrikePoint()).OrderBy(static point => point.PreloseStrike)
+            .DistinctBy(static point => (object?)(point as IPrelosePointUniqueKeyProvider)?.GetKey() ?? point).Take(Most),
+    ];
+
+    public static IReadOnlyList<IPreloseRegularPointProvider> ChooseRegulars(IEnumerable<IEnumerable<IPreloseRegularPointProvider>> groups) =>
+        [.. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint())).OfType<IPreloseRegularPointProvider>().Take(Most)];
+}

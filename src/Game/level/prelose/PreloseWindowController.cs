@@ -1,0 +1,196 @@
+using System.Globalization;
+using System.Numerics;
+using analytics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using hud;
+using level.kinds;
+using level.panels;
+using match3.model;
+using model.config;
+using model.content;
+using rewards;
+using sound;
+using views;
+using views.colors;
+using views.kit.flares;
+using views.kit.recipes;
+
+namespace level.prelose;
+
+/// <summary>The moves are spent: more of them for money, or the level is lost.</summary>
+public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowArguments>
+{
+    const string TextKey = "Match3LevelPrefailedWindow_Text";
+    const float GoalsDelay = 0.25f, GoalsStep = 0.1f, PopTime = 0.3f, AddMovesDelay = 0.7f;
+
+    [Bound] Button _giveUpButton, _continueButton;
+    [Bound] ColorableWindow _colorableWindow;
+    [Bound] Match3GoalPresenter _goalPrefab;
+    [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] Node _goalsPanel, _offer, _rewards, _movesBonus, _vuz;
+    [Bound] Label _movesCountTextField, _price, _goalsDescription;
+    [Bound] UIFlare _continueButtonFlare;
+    [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
+    [Bound] PreloseWindowStagesPanel _stages;
+    [Bound] EventsIconsPanelController _events, _offers;
+    MovesPurchaseModel? _currentPrice;
+    int _movesCount, _quitTaps, _stageIndex;
+    bool _closeInProgress;
+
+    static PreloseController Controller => SystemController.GameController.PreloseController;
+    static LevelData Level => SystemController.User.LevelData!;
+
+    /// <summary>The music has ended; <see cref="HandleArguments"/> plays what there is to hear.</summary>
+    public override AudioClipType GetSoundOnopen() => AudioClipType.None;
+
+    /// <summary>How close the player has come.</summary>
+    public static string GetVerdict(IReadOnlyList<GoalData> goals)
+    {
+        var counted = goals.Where(static goal => goal.type != GoalData.GOAL_TYPE.BONUS).ToList();
+        int reached = counted.Count(static goal => goal.IsGoalReached);
+        double share = counted.Sum(static goal => (double)goal.Reached) / counted.Sum(static goal => (double)goal.count);
+        // The last goal alone may still be far away.
+        double needed = counted.Count - reached < 2 ? 0.75 : 0.9;
+        return share >= needed ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
+    }
+
+    public override Task Show()
+    {
+        Report("show");
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, () => Controller.ShowAgain(), isFirstSibling: false, Controller.BankCloseAction);
+        return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        Report("hide");
+        _stages.HideBubble();
+        return base.Hide();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _colorableWindow.SetColor(LevelKind.Current.Color);
+        if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
+        _currentPrice = Controller.GetPrice();
+        ShowOffer();
+        _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));
+        _continueButton.Clicked.Add(Continue);
+        _giveUpButton.Clicked.Add(() => GiveUp().Forget());
+    }
+
+    protected override void HandleArguments(QuitLevelWindowArguments? argument)
+    {
+        Controller.GiveUpCallback = argument?.Callback;
+        if (!Controller.AfterInnerWindow)
+        {
+            SoundManager.Play(AudioClipType.prelose_cloud_popup);
+            int additionalMoves = SystemController.SystemModel.Balance.GetAdditionalMovesByAttempt(SystemController.User.gameData!.LevelAttempts);
+            if (additionalMoves > 0 && _movesCount > 0) ShowAddMoves(additionalMoves).Forget();
+        }
+        Controller.AfterInnerWindow = false;
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        // The character comes in by himself, not as a part of the window.
+        _vuz.ActiveSelf = true;
+        sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlide(_vuz, delay: 0));
+        float start = GoalsDelay;
+        foreach (var goal in Level.goals)
+        {
+            var presenter = _goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Prelose).Node;
+            sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+            start += GoalsStep;
+        }
+        foreach (var icons in new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
+        FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_vuz, delay: 0, duration: 0.3f));
+    }
+
+    void ShowOffer()
+    {
+        _offer.ActiveSelf = _continueButton.Node.ActiveSelf = _currentPrice != null;
+        _price.Text = _currentPrice?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        foreach (var item in _currentPrice?.RewardModel?.rewards ?? [])
+        {
+            if (item.Type == RewardType.moves) _movesCount += item.Value;
+            else _rewardPrefab.Clone(item, _rewards);
+        }
+        ShowMoves(_movesCount);
+    }
+
+    void ShowMoves(int count) => _movesCountTextField.Text = string.Create(CultureInfo.InvariantCulture, $"+{count}");
+
+    /// <summary>Who has tried often gets more moves, which fly to the others. Until they are there nothing can be tapped.</summary>
+    async Task ShowAddMoves(int additionalMoves)
+    {
+        ShowMoves(_movesCount - additionalMoves);
+        SystemController.ViewManager.SetInputEnabled(InputSource.PreloseWindowAddMoves, false);
+        try
+        {
+            await Wait.Seconds(AddMovesDelay);
+            if (!UiActive()) return;
+            await _addMovesAnimation.ShowAnimation(additionalMoves, _movesBonus.Position);
+            if (!UiActive()) return;
+            ShowMoves(_movesCount);
+            _movesBonus.PunchScale(new Vector2(-0.5f), 0.5f).WithEase(Ease.OutBack);
+        }
+        finally
+        {
+            SystemController.ViewManager.SetInputEnabled(InputSource.PreloseWindowAddMoves, true);
+        }
+    }
+
+    void Continue()
+    {
+        if (_closeInProgress || HideInProcess || _currentPrice is not { } offer) return;
+        Report("buy_moves", Level.MovesPurchaseCount);
+        if (!SystemController.BankController.TryPurchaseVirtualItem(offer, 0))
+        {
+            SystemController.BankController.Open(Controller.GetBankOpenParameters(), ThisWindow);
+            return;
+        }
+        _closeInProgress = true;
+        Close();
+        Controller.OnPurchaseSuccess();
+    }
+
+    async Task GiveUp()
+    {
+        if (_closeInProgress || HideInProcess) return;
+        Report("quit_close");
+        if (_stages.TryShowNextStage())
+        {
+            _quitTaps++;
+            _stageIndex = _stages.CurrentStageIndex;
+            return;
+        }
+        _closeInProgress = LocalLock = true;
+        Controller.GiveUpCallback?.Invoke();
+        bool canRetry = LevelKind.Current.CanRetry && !VersionUtility.IsMetaOffVersion();
+        Controller.OnQuit("lose");
+        SoundManager.Play(AudioClipType.level_start_after_lose);
+        if (!canRetry)
+        {
+            await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
+            return;
+        }
+        await SystemController.GameController.StartLevelController.LoadNextLevel();
+        SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
+    }
+
+    void Report(string action, int purchases = 0) =>
+        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount, Level.MovesPurchaseCount, _stages.WinPointProviderName, ThisWindow.ToString());
+}

@@ -1,0 +1,49 @@
+using cheats;
+using engine;
+using engine.tasks;
+using model.user;
+
+namespace levelcap;
+
+/// <summary>For testers.</summary>
+partial class LevelCapController : IHaveCheats
+{
+    /// <summary>The preference that puts rivals on the board who are just ahead of the player.</summary>
+    const string FAKE_LEADERBOARD_KEY = "LevelCapFakeLeaderBoard";
+
+    const int TestRivals = 14;
+
+    public IEnumerable<Cheat> Cheats =>
+    [
+        Cheat.Counted("crowns", "NUMBER for the high road", count =>
+        {
+            Data.Crowns += count;
+            GetLeaderboard().Forget();
+        }),
+        new("rivals", "just ahead of the player on the high road", _ => UpdateFakePlayers()),
+        new("cap", "the run on the high road ends now", _ => Data.Duration = SystemModel.ServerTime - Data.StartTimestamp),
+        Cheat.Counted("road", "NUMBER of levels that there are, until the game is closed", static count => SystemModel.Match3Levels.Quantity = count),
+    ];
+
+    void UpdateFakePlayers()
+    {
+        Engine.Current.Preferences.Set(FAKE_LEADERBOARD_KEY, 1);
+        Data.FakeEventBoard = null;
+        GetLeaderboard().Forget();
+    }
+
+    /// <summary>They keep the scores that they were made with, and so are overtaken one by one.</summary>
+    EventPlayerModel[] AddTestRivals(EventPlayerModel[] rows)
+    {
+        if (Engine.Current.Preferences.GetInt(FAKE_LEADERBOARD_KEY) != 1) return rows;
+        var own = Array.Find(rows, static row => row.god)!;
+        Data.FakeEventBoard ??=
+        [
+            .. Enumerable.Range(0, TestRivals).Select(i => new EventPlayerModel
+            {
+                user_name = $"fake_bot_{i}", avatar = own.avatar, score = own.score + i + 1, index = own.index + i + 1, user_id = Guid.NewGuid().ToString(),
+            }),
+        ];
+        return [.. Data.FakeEventBoard.Append(own).OrderByDescending(static row => row.score)];
+    }
+}

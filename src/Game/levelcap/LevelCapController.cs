@@ -1,0 +1,189 @@
+using core;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using server;
+using start;
+using views;
+using views.dialogs;
+using views.resources;
+
+namespace levelcap;
+
+/// <summary>
+/// The high road, for whoever has won all levels and finished all tasks: levels begin anew in a place of their own, each that is won brings a
+/// crown, and the crowns decide who stands where. When the time of a run is up the player's place is paid and the next run begins. New
+/// levels or tasks lead back to the world.
+/// </summary>
+public sealed partial class LevelCapController : BaseController, IDisposable
+{
+    public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
+
+    readonly UserGameData _levels = SystemController.User.gameData!;
+    readonly LevelCapRequestsController _requests;
+    Task<bool>? _starting;
+    Task? _ending, _syncing;
+    LocalResources? _guiResources;
+
+    public LevelCapController()
+    {
+        _requests = new LevelCapRequestsController(ServerController.RequestController, LevelCapLogger);
+        Views.SceneShown += OnSceneShown;
+        _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
+        SystemController.ServerController.InternetStateChanged += InternetChanged;
+        ResetCurrentRating();
+    }
+
+    public CustomDebug.Logger LevelCapLogger { get; } = CustomDebug.RegisterLogger("level_cap_logger");
+    public LevelCapData Data { get; } = SystemController.User.levelCapData;
+
+    public static LevelCapModel Model => SystemModel.LevelCapModel;
+
+    static GameController Game => SystemController.GameController;
+    static ViewManager Views => SystemController.ViewManager;
+    static UserData User => SystemController.User;
+    static bool IsOnline => SystemController.ServerController.CheckInternet();
+
+    public void Dispose()
+    {
+        Views.SceneShown -= OnSceneShown;
+        _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
+        SystemController.ServerController.InternetStateChanged -= InternetChanged;
+        ReleaseGuiResources();
+    }
+
+    /// <summary>No run is going on.</summary>
+    public bool CheckLevelCapEnd() => string.IsNullOrEmpty(Data.sessionId);
+
+    public static bool LevelsConditionsCompleted() => User.MaxCompletedMatch3Level >= SystemModel.Match3Levels.Quantity;
+
+    /// <summary>The world has nothing left for the player to do.</summary>
+    public static bool StartConditionsCompleted() => User.quests.activeQuests.Count == 0 && LevelsConditionsCompleted();
+
+    /// <summary>Milliseconds; below 0 when the run is over.</summary>
+    public long GetRemainingTime() => Data.StartTimestamp + Data.Duration - ServerController.GetServerTimeInMilliseconds().ServerTime;
+
+    public bool IsTimeOut() => GetRemainingTime() <= 0;
+
+    /// <summary>The run goes on, and so does the reason for it.</summary>
+    public bool IsRunning() => !CheckLevelCapEnd() && !IsTimeOut() && StartConditionsCompleted();
+
+    public string TimeLeftText() => IsRunning()
+        ? TimeUtility.FormatMillisecondsToTwoTimeValues(GetRemainingTime(), withNullValue: true)
+        : LocalizationManager.GetTranslation("tournament_window_result");
+
+    /// <summary>Begins a run unless one is going on. False when there is none afterwards, because the server cannot be reached.</summary>
+    /// <param name="restart">The next run follows the last one: its levels go on where they were.</param>
+    public Task<bool> TryStartLevelCap(bool restart) => _starting is { IsCompleted: false } ? _starting : _starting = StartLevelCap(restart);
+
+    /// <summary>Whoever has played here before comes back here. Others are invited as soon as they may come.</summary>
+    public async Task<Scene> ChooseFirstScene()
+    {
+        if (!StartConditionsCompleted() && CheckLevelCapEnd()) return Scene.World;
+        await TryStartLevelCap(restart: false);
+        if (Data.previewShown && !CheckLevelCapEnd() && HasPacks) return Scene.LevelCap;
+        OpenPreviewWindow();
+        return Scene.World;
+    }
+
+    /// <summary>From now on the next level comes from here.</summary>
+    public void SetupLevels() => _levels.SetCustom(Model.PseudoPostfix, Data.levelCapUserGameData);
+
+    /// <summary>Invites the player, or leads him there at once when he knows the place.</summary>
+    public void OpenPreviewWindow() => ActionSystemController.AddAction(Priority.LevelCapShowPreviewWindow, _ => OpenPreview(), blockByLimit: false);
+
+    /// <summary>The player wants to play, and the world has no level left for him.</summary>
+    public void ShowLevelsCompletedWindow()
+    {
+        if (StartConditionsCompleted()) OpenPreview();
+        else if (HasPacks) Views.Show(Window.LevelCapFinishAllQuestsWindow, withHideCurrent: true);
+        else DownloadPacks(Window.Empty, ShowLevelsCompletedWindow);
+    }
+
+    public static bool HasPacks => Array.TrueForAll(RequiredResourceGroups, SystemController.ExpansionController.IsPackDownloaded);
+
+    /// <param name="withHide">Makes room for the download.</param>
+    /// <param name="next">Follows when everything is there.</param>
+    public static void DownloadPacks(Window withHide, Action next) => Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+        Window.AssetsLoader, new AssetsLoaderPanelControllerParams(RequiredResourceGroups, (_, isThere) =>
+        {
+            if (isThere) next();
+        }, BackgroundLoading: false), withHide: withHide);
+
+    public Task LoadGuiResources()
+    {
+        _guiResources ??= SystemController.ResourceManager.LoadGroup(ResourceGroup.expansion_21_levelcap_gui, ResourceSource.LevelCapScene);
+        return _guiResources.LoadingTask;
+    }
+
+    public void ReleaseGuiResources()
+    {
+        SystemController.ResourceManager.ReleaseGroup(ResourceGroup.expansion_21_levelcap_gui, ResourceSource.LevelCapScene);
+        _guiResources = null;
+    }
+
+    async Task<bool> StartLevelCap(bool restart)
+    {
+        // Its prize was taken, but the game was closed before the server heard of it.
+        if (!CheckLevelCapEnd() && Data.GetReward) EndLevelCap();
+        if (_ending != null) await _ending;
+        if (CheckLevelCapEnd())
+        {
+            if (!restart) Data.levelCapUserGameData.maxCompletedMatch3Level = 0;
+            Reset();
+            if (await _requests.StartLevelCapAsync() is { session_id: { Length: > 0 } session } row)
+            {
+                (Data.sessionId, Data.BotComplexity, Data.Crowns, Data.Player) = (session, row.bot_complexity, row.score, row);
+                Data.StartTimestamp = row.start_time * TimeUtility.MillisecondsInSecond;
+                Data.Duration = (row.end_time - row.start_time) * TimeUtility.MillisecondsInSecond;
+            }
+            Save();
+        }
+        SyncProgress().Forget();
+        return !CheckLevelCapEnd();
+    }
+
+    void OpenPreview()
+    {
+        if (!Data.previewShown || CheckLevelCapEnd() || !HasPacks)
+        {
+            Data.previewShown = true;
+            Views.Show(Window.LevelCapStartWindow, withHideCurrent: true);
+        }
+        else Views.SwitchScene(Scene.LevelCap);
+    }
+
+    void OnSceneShown(Scene scene)
+    {
+        ResetCurrentRating();
+        if (ViewManager.IsSceneIsMeta(scene) && LevelsConditionsCompleted()) LoadGuiResources().Forget();
+        if (scene == Scene.LevelCap && !CheckLevelCapEnd()) ShowBoard().Forget();
+    }
+
+    /// <summary>Whoever comes here sees first where he stands.</summary>
+    async Task ShowBoard()
+    {
+        await GetLeaderboard();
+        if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd())
+            ActionSystemController.AddAction(Priority.LevelCapShowLeaderBoard, static _ => Views.Show(Window.LevelCapLeaderboard), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    void OnLevelCompleted(int oldValue, int newValue)
+    {
+        if (!_levels.IsCustomLevel())
+        {
+            if (CheckLevelCapEnd() && LevelsConditionsCompleted())
+                ActionSystemController.AddAction(Priority.LevelCapFinish, _ => ShowLevelsCompletedWindow(), blockByLimit: false);
+        }
+        else if (_levels.IsLevelCap() && !CheckLevelCapEnd()) CountLevel();
+    }
+
+    void InternetChanged(bool active)
+    {
+        if (active && !CheckLevelCapEnd()) SyncProgress().Forget();
+    }
+
+    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+}

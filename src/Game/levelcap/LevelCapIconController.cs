@@ -1,0 +1,38 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using hud;
+using rewards;
+
+namespace levelcap;
+
+/// <summary>The cup with the player's place on the high road. New crowns fly into it.</summary>
+public sealed class LevelCapIconController : EventIconPresenter, IRewardFlyTargetProvider
+{
+    [Bound] Label _place;
+    [Bound] Node _cupIcon;
+
+    public Node RewardFlyTarget => _cupIcon;
+
+    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        ShowPlace();
+        LevelCap.LeaderboardUpdated += ShowPlace;
+        SystemController.ServerController.InternetReturn += Update;
+        Update();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        LevelCap.LeaderboardUpdated -= ShowPlace;
+        SystemController.ServerController.InternetReturn -= Update;
+    }
+
+    static void Update() => engine.tasks.TaskExtensions.Forget(LevelCap.GetLeaderboard());
+
+    void ShowPlace() => _place.Text = LevelCap.Data.LastGuiIconPos.ToString(CultureInfo.InvariantCulture);
+}

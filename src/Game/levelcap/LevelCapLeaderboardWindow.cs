@@ -1,0 +1,118 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using events;
+using leaderboards;
+using model.config;
+using popups;
+using tutorial;
+using world;
+
+namespace levelcap;
+
+/// <summary>
+/// The board of the high road. It begins as the player saw it last, and lets him climb to where he is now. When the run is over he takes
+/// his prize here, and the next one begins; or new levels lead him back to the world.
+/// </summary>
+public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
+{
+    const string Statistic = "level_cap_rating";
+    const float TopScrollDelay = 1;
+
+    [Bound] Button _closeButton, _infoButton;
+
+    /// <summary>Takes the place of the timer when the run is over.</summary>
+    [Bound] Button _resultButton;
+
+    [Bound] Label _resultButtonText;
+    [Bound] Node _timerParent;
+    [Bound] LeaderboardComponent _leaderboard;
+
+    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    static bool _isPrizeTold;
+
+    bool _isLeaving, _isOver;
+
+    protected override string TimeLeft => LevelCap.TimeLeftText();
+
+    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+
+    protected override void HandleArguments(object? argument)
+    {
+    }
+
+    protected override void PrepareLinks()
+    {
+        LevelCap.Data.IsLeaderboardShown = true;
+        foreach (var priority in new[] { Priority.LevelCapFinish, Priority.LevelCapShowLeaderBoard, Priority.LevelCapShowPreviewWindow }) ActionSystemController.RemoveAction(priority);
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            Leave().Forget();
+        });
+        _resultButton.Clicked.Add(() => Leave().Forget());
+        _infoButton.Clicked.Add(() =>
+        {
+            ReportAction("how_to_play");
+            HelpWindowController.Open(Window.LevelCapHelpWindow, ThisWindow);
+        });
+        ShowState();
+    }
+
+    protected override void ReportAction(string action) => LevelCap.SendStatistics(Statistic, action);
+
+    protected override async Task ShowBoard()
+    {
+        await LevelCap.GetLeaderboard();
+        if (!UiActive()) return;
+        var data = LevelCap.Data;
+        _leaderboard.Show(data.players, data.guiPlayers, LevelCapController.Model.Rewards);
+        data.guiPlayers = [.. data.players];
+        ShowState();
+        ReportAction("update");
+        TellPrize();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isOver || IsLoading || _isLeaving || LevelCap.IsRunning()) return;
+        // The last crowns of the others are still to come.
+        ShowState();
+        Load().Forget();
+    }
+
+    void ShowState()
+    {
+        _isOver = !LevelCap.IsRunning();
+        (_timerParent.ActiveSelf, _resultButton.Node.ActiveSelf) = (!_isOver, _isOver);
+        bool hasWon = LevelCap.Player is { } player && LevelCap.GetRewardByPos(player.Index) != null;
+        _resultButtonText.Text = LocalizationManager.GetTranslation(hasWon ? "General_Button_Claim" : "General_Button_Continue");
+    }
+
+    void TellPrize()
+    {
+        if (_isPrizeTold || _isOver || _leaderboard.IsAnimate || TutorialController.IsTutorialActive) return;
+        _isPrizeTold = true;
+        _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
+    }
+
+    /// <summary>A run that is over ends with the window that has shown it; without a connection it waits.</summary>
+    async Task Leave()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        if (_isOver && !IsLoading && LevelCap.Player is { } player && await SystemController.ServerController.CheckInternetAsync())
+        {
+            if (LevelCap.GetRewardByPos(player.Index) != null && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
+            {
+                present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+                await Wait.Seconds(duration);
+            }
+            LevelCap.ShowTournamentReward(player.Index, static () => LevelCap.GoOn().Forget());
+        }
+        Close();
+    }
+}

@@ -1,0 +1,19 @@
+using engine.scene;
+using engine.ui.controls;
+using views;
+
+namespace levelcap;
+
+/// <summary>Tells whoever looks at the end of the map what waits there, and leads back.</summary>
+public sealed class LevelCapPreviewWindowController : BaseUIController
+{
+    [Bound] Button _playButton, _closeButton;
+
+    protected override void PrepareLinks()
+    {
+        _playButton.Clicked.Add(GoBack);
+        _closeButton.Clicked.Add(GoBack);
+    }
+
+    void GoBack() => SystemController.GameController.TerritoriesController.OpenTerritoriesWindow(ThisWindow);
+}

@@ -1,0 +1,36 @@
+using engine.tasks;
+using model.config;
+using sound;
+using views;
+using world;
+
+namespace levelcap;
+
+/// <summary>The high road above the town, the home of whoever has restored all of it.</summary>
+public sealed class LevelCapSceneController : BaseViewerController
+{
+    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+
+    public override async Task Show()
+    {
+        var (cameras, game) = (SystemController.CameraManager, SystemController.GameController);
+        LevelCap.SendStatistics("level_cap_location", "show");
+        cameras.SwitchCamera(cameras.WorldCameraSettings);
+        cameras.MainCamera.HalfHeight = WorldController.CameraSize;
+        LevelCap.SetupLevels();
+        game.StartPlayController.ResetCustomStartLevelChecker();
+        if (!LevelCap.Data.previewShown)
+        {
+            LevelCap.Data.previewShown = true;
+            game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        }
+        await SystemController.LoaderController.EndLoad(Scene.LevelCap);
+        VeilmarkSoundController.EnterMetaScene();
+    }
+
+    public override Task Hide()
+    {
+        Node.Destroy();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,31 @@
+using engine.scene;
+using engine.skeletons;
+
+namespace minigames.dressup;
+
+/// <summary>Those who watch somebody being dressed, and have an opinion of their own.</summary>
+public sealed class DressUpAudience : Component
+{
+    const string Idle = "idle", Pleased = "happy", Puzzled = "sad";
+
+    /// <summary>Each has an animation for each opinion.</summary>
+    [Bound] List<SkeletonView> _spectators;
+
+    /// <summary>What flies onto the stage at the end.</summary>
+    [Bound] Node _flowers;
+
+    public void React(bool isPleased)
+    {
+        foreach (var spectator in _spectators)
+        {
+            spectator.State.Set(0, isPleased ? Pleased : Puzzled, loops: false);
+            spectator.State.Add(0, Idle, loops: true);
+        }
+    }
+
+    public void ThrowFlowers()
+    {
+        _flowers.ActiveSelf = false;
+        _flowers.ActiveSelf = true;
+    }
+}

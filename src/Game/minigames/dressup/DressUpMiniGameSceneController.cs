@@ -1,0 +1,163 @@
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using model.config;
+using model.content;
+using sound;
+using views;
+
+namespace minigames.dressup;
+
+/// <summary>Somebody stands on a stage and is dressed, piece by piece. Leads from the poster at the beginning to the picture at the end.</summary>
+public sealed partial class DressUpMiniGameSceneController : BaseViewerController
+{
+    const float CameraSize = 400, CurtainTime = 0.3f;
+
+    /// <summary>Seconds between a window and what follows it.</summary>
+    const float PauseAfterWindow = 0.3f;
+
+    /// <summary>Seconds that the character is seen at the end before its picture is taken.</summary>
+    const float OutroTime = 2;
+
+    const string Content = "idle", Worried = "sad_idle";
+
+    [Bound] WorldSprite _blackScreen;
+    [Bound] DressUpScreenshot _screenshot;
+
+    /// <summary>The answers of this play-through by their steps.</summary>
+    readonly Dictionary<int, bool> _gameState = [];
+
+    DressUpMiniGameController? _controller;
+    DressUpCharacterController _character = null!;
+    DressUpAudience? _audience;
+    Sequence? _introSequence;
+
+    /// <summary>The choice that the player has not confirmed yet; -1 for none.</summary>
+    int _currentItemIndex = -1;
+
+    /// <summary>Something was chosen that can be confirmed.</summary>
+    public bool NeedShowAcceptButton => _currentItemIndex >= 0;
+
+    /// <summary>The dressed character, once it is done.</summary>
+    public Sprite? CharacterSprite => _screenshot.Sprite;
+
+    DressUpMiniGameController Game => _controller!;
+    static ViewManager Views => SystemController.ViewManager;
+
+    public override async Task Show()
+    {
+        _controller = DressUpMiniGameController.Running;
+        if (_controller == null)
+        {
+            Views.Show(ViewManager.BaseMetaScene).Forget();
+            return;
+        }
+        Game.Data.GameStarted = true;
+        SendStatistic("show");
+        var cameras = SystemController.CameraManager;
+        cameras.SwitchCamera(cameras.WorldCameraSettings);
+        cameras.MainCamera.HalfHeight = CameraSize;
+        CreateStage();
+        ResetCharacter();
+        await SystemController.LoaderController.EndLoad(Scene.DressUpMiniGame);
+        VeilmarkSoundController.EnterMetaScene();
+        ShowPoster();
+    }
+
+    public override Task Hide()
+    {
+        if (_controller != null) SendStatistic("hide");
+        _screenshot.RemoveScreen();
+        Node.Destroy();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>All over again, behind a curtain.</summary>
+    public void RestartGame()
+    {
+        Game.RestartGame();
+        _currentItemIndex = -1;
+        _gameState.Clear();
+        new Sequence().WithTarget(this)
+            .Append(_blackScreen.TweenAlpha(1, CurtainTime).From(0)).AppendCall(ResetCharacter)
+            .Append(_blackScreen.TweenAlpha(0, CurtainTime)).OnComplete(ShowPoster);
+    }
+
+    /// <summary>The player goes on where he was.</summary>
+    public async Task HideRetryWindow()
+    {
+        await Task.WhenAll(Views.AsyncHide(Window.DressUpRetryWindow), Wait.Seconds(PauseAfterWindow));
+        if (Exists) ShowPanels();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_introSequence is { IsActive: true } && InputManager.GetMouseButtonDown(0) && Views.IsShowing(UiPanel.DressUpBubble)) SkipIntro();
+    }
+
+    void CreateStage()
+    {
+        var (resources, group) = (SystemController.ResourceManager, Game.Proto.EventPacks.InMemoryPacks[1]);
+        _audience = resources.InstantiateGameObject(Game.Proto.BackgroundKey, group, Node)?.GetBelow<DressUpAudience>();
+        _character = resources.InstantiatePrefabByName<DressUpCharacterController>(Game.Proto.CharacterKey, group, Node)
+            ?? throw new InvalidDataException($"The mini-game {Game.Proto.Id} has no character '{Game.Proto.CharacterKey}'");
+    }
+
+    void ResetCharacter()
+    {
+        _character.ChangeSkin(Game.Proto.DefaultSkins);
+        _character.SetIdleAnimation(Worried);
+        _character.ChangeAnimation(Worried, loop: true);
+    }
+
+    void ShowPoster() => Views.Show<DressUpIntroPreviewWindowController, Func<Task, Task>>(Window.DressUpIntroPreview, _ =>
+    {
+        Views.Hide(Window.DressUpIntroPreview);
+        Intro();
+        return Task.CompletedTask;
+    });
+
+    void Intro()
+    {
+        var intro = Game.Proto.Intro;
+        _introSequence = new Sequence().WithTarget(this)
+            .InsertCall(0.5, () =>
+            {
+                _character.ChangeAnimation(intro.AnimationKey, loop: false);
+                DressUpCharacterController.PlaySound(intro.SoundKey);
+                _character.ShowBubble(intro.BubbleKey, BubbleTime);
+            })
+            .InsertCall(0.5 + BubbleTime, IntroEnd);
+    }
+
+    void SkipIntro()
+    {
+        _introSequence?.Kill();
+        IntroEnd();
+        _character.HideBubble(withAnimation: false);
+    }
+
+    void IntroEnd()
+    {
+        _introSequence = null;
+        ShowPanels();
+        OfferHelp();
+    }
+
+    void ShowPanels()
+    {
+        ShowChoice();
+        (Views.Show(UiPanel.DressUpProgressSlider) as DressUpProgressPanelController)?.Init(_gameState);
+        if (NeedShowAcceptButton) Views.Get<DressUpChoosePanelController>(UiPanel.DressUpChoosePanel)?.StateRestore(_currentItemIndex);
+    }
+
+    static void ShowChoice()
+    {
+        Views.Show(UiPanel.DressUpChoosePanel);
+        Views.Show(UiPanel.HudBottomPanel);
+    }
+
+    void SendStatistic(string action, int int2 = 0, int int3 = 0, string str2 = "", string str3 = "") =>
+        Game.SendStatistic("mini_game_dress_up", action, int2, int3, str2, str3);
+}

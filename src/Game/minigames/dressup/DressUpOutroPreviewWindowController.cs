@@ -1,0 +1,18 @@
+using engine.draw;
+using engine.scene;
+
+namespace minigames.dressup;
+
+/// <summary>What became of it: the character as the player has dressed it.</summary>
+public sealed class DressUpOutroPreviewWindowController : DressUpPreviewWindowController
+{
+    [Bound] Image _character;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _character.Sprite = SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()?.CharacterSprite;
+    }
+
+    protected override string GetTextKey(DressUpMiniGameController controller) => controller.Data.SuccessFinish ? "dressup_minigame_success" : "dressup_minigame_fail";
+}

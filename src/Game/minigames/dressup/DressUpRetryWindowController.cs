@@ -1,0 +1,44 @@
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using rewards;
+using views;
+
+namespace minigames.dressup;
+
+/// <summary>Again from the beginning, or home without the prize. In the middle of the game the player can also go on where he was.</summary>
+public sealed class DressUpRetryWindowController : BaseUIController
+{
+    [Bound] Button _quitButton, _closeButton, _retryButton;
+    [Bound] RewardItemPresenter _rewardItemPresenter;
+
+    DressUpMiniGameController _controller = null!;
+
+    static DressUpMiniGameSceneController Scene => SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()!;
+
+    protected override void PrepareLinks()
+    {
+        _controller = DressUpMiniGameController.Running!;
+        _rewardItemPresenter.Init(_controller.Proto.RewardsModel!.rewards[0]);
+        _closeButton.Node.ActiveSelf = _controller.Data.CurrentStep < _controller.Proto.Steps.Count;
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            Scene.HideRetryWindow().Forget();
+        });
+        _retryButton.Clicked.Add(() =>
+        {
+            ReportAction("retry");
+            Close();
+            Scene.RestartGame();
+        });
+        _quitButton.Clicked.Add(() =>
+        {
+            ReportAction("quit");
+            Close();
+            _controller.Quit();
+        });
+    }
+
+    protected override void ReportAction(string action) => _controller.SendStatistic("mini_game_retry", action);
+}

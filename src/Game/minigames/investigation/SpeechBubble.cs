@@ -1,0 +1,61 @@
+using System.Numerics;
+using engine.scene;
+using engine.text;
+using model.content;
+using views;
+using views.kit.recipes;
+
+namespace minigames.investigation;
+
+/// <summary>What somebody on either side of the picture says.</summary>
+public sealed class SpeechBubble : BaseViewCoreController
+{
+    [Bound] Label _text;
+    [Bound] TweenAnimation _animation;
+    Action? _onComplete;
+
+    public new bool IsActive { get; private set; }
+
+    public void Show(string phrase, Phrase.Position side, Action? onComplete)
+    {
+        _text.Text = phrase;
+        SetPosition(side);
+        Node.ActiveSelf = true;
+        Play(onComplete);
+    }
+
+    /// <summary>Says the same again.</summary>
+    public void Show(Action? onComplete)
+    {
+        if (!string.IsNullOrWhiteSpace(_text.Text))
+        {
+            Play(onComplete);
+            return;
+        }
+        IsActive = true;
+        onComplete?.Invoke();
+    }
+
+    public void Hide()
+    {
+        IsActive = false;
+        _animation.PlayBackwards();
+    }
+
+    /// <summary>It is mirrored on the right; its text is not.</summary>
+    public void SetPosition(Phrase.Position side)
+    {
+        float direction = side == Phrase.Position.Right ? 1 : -1;
+        Node.LocalPosition = Node.LocalPosition with { X = MathF.Abs(Node.LocalPosition.X) * direction };
+        Node.Scale = _text.Node.Scale = new Vector2(-direction, 1);
+    }
+
+    protected override void OnCreate() => _animation.Completed += () => _onComplete?.Invoke();
+
+    void Play(Action? onComplete)
+    {
+        IsActive = true;
+        _onComplete = onComplete;
+        _animation.Restart();
+    }
+}

@@ -1,0 +1,73 @@
+using core;
+using model.config;
+using model.user;
+using popups;
+using scenario;
+using server;
+using views;
+
+namespace profile.questionary;
+
+/// <summary>What players can tell about themselves.</summary>
+public enum FormField { None = -1, Name, Gender, Age }
+
+/// <summary>At some level somebody asks the player to tell a little about himself, once.</summary>
+public sealed class PlayerFormController : BaseController, IDisposable
+{
+    static readonly FormField[] Fields = [FormField.Name, FormField.Gender, FormField.Age];
+
+    readonly UserData _user = SystemController.User;
+    bool _showWinRequested;
+
+    public PlayerFormController()
+    {
+        SystemController.ViewManager.SceneShown += OnSceneShown;
+        if (Data.FormShown && string.IsNullOrEmpty(_user.userProfile.userName)) SetDefaultName();
+    }
+
+    PlayerFormData Data => _user.playerFormData;
+
+    public bool NeedShowWin(int level) => SystemModel.PlayerFormModel is { FormAutoshowActive: true } model && level == model.LevelToShowForm && !Data.FormShown;
+
+    /// <summary>The form follows the introduction, however the player leaves it.</summary>
+    public void ShowWindow() => SystemController.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
+        Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog", OnSkipAction: () =>
+        {
+            Data.FormShown = true;
+            SystemController.ViewManager.Show(Window.PlayerFormWindow);
+        }));
+
+    public void SelectGender(int gender) => Data.Gender = (Gender)gender;
+    public void SelectAge(int age) => Data.Age = (Age)age;
+
+    public bool IsFieldCompleted(FormField field) => field switch
+    {
+        FormField.Name => _user.userProfile is { profileSetup: true, userName: not (null or "") },
+        FormField.Gender => Data.Gender != Gender.Unkwown,
+        FormField.Age => Data.Age != Age.Unkwown,
+        _ => true,
+    };
+
+    public bool AllFieldsCompleted() => Array.TrueForAll(Fields, IsFieldCompleted);
+
+    /// <summary>The first that is still missing; None when the form is complete.</summary>
+    public FormField GetMissingField() => Fields.Where(field => !IsFieldCompleted(field)).DefaultIfEmpty(FormField.None).First();
+
+    /// <summary>From 0 to 1.</summary>
+    public float FieldsProgress() => (float)Fields.Count(IsFieldCompleted) / Fields.Length;
+
+    public void SetDefaultName()
+    {
+        if (!_user.completedTutorials.Contains(UserController.NameTutorial)) _user.completedTutorials.Add(UserController.NameTutorial);
+        _user.userProfile.userName = UserProfile.DEFAULT_USER_NAME;
+    }
+
+    public void Dispose() => SystemController.ViewManager.SceneShown -= OnSceneShown;
+
+    void OnSceneShown(Scene scene)
+    {
+        if (_showWinRequested || !ViewManager.IsSceneIsMeta(scene) || !NeedShowWin(_user.MaxCompletedMatch3Level)) return;
+        _showWinRequested = true;
+        ActionSystemController.AddAction(Priority.ShowQuestionnaire, _ => ShowWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+}

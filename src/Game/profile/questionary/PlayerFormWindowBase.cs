@@ -1,0 +1,36 @@
+using views;
+
+namespace profile.questionary;
+
+/// <summary>What the windows of a question have in common. None of them opens without one.</summary>
+public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowParameter>
+{
+    PlayerFormWindowParameter? _argument;
+
+    protected PlayerFormWindowParameter Argument => _argument!;
+
+    public sealed override async Task Show()
+    {
+        await base.Show();
+        if (_argument != null) Report("show");
+    }
+
+    public sealed override async Task Hide()
+    {
+        await base.Hide();
+        if (_argument != null) Report("hide");
+    }
+
+    protected sealed override void HandleArguments(PlayerFormWindowParameter? argument)
+    {
+        _argument = argument;
+        if (argument == null) Close();
+        else ShowQuestion();
+    }
+
+    protected abstract void ShowQuestion();
+    protected abstract void Report(string action);
+
+    /// <summary>The question does not come again.</summary>
+    protected void CompleteQuestion() => SystemController.GameController.QuestionaryController.CompleteQuestionary(Argument.Pools, Argument.Question);
+}

@@ -1,0 +1,97 @@
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using server;
+using views;
+
+namespace profile.questionary;
+
+/// <summary>
+/// Asks the player something from time to time, one question a window, and pays for the answer. Of each set he gets one question for newcomers,
+/// and then the others one after the other.
+/// </summary>
+public sealed class QuestionaryController : BaseController, IDisposable
+{
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("questionary_logger");
+
+    public QuestionaryController() => SystemController.ViewManager.SceneShown += OnSceneShown;
+
+    static QuestionaryModel Model => SystemModel.QuestionaryModel;
+    static QuestionaryData Data => SystemController.User.questionaryData ??= new QuestionaryData();
+
+    public void Dispose()
+    {
+        ActionSystemController.RemoveAction(Priority.ShowQuestionnaire);
+        SystemController.ViewManager.SceneShown -= OnSceneShown;
+    }
+
+    /// <summary>A feature has questions of its own.</summary>
+    public void ShowExternalQuestionary(string id)
+    {
+        if (Model.Active && Model.AdditionalPools.Find(pools => pools.Id == id) is { } found) TryShowQuestionary(found);
+    }
+
+    /// <summary>The question is done, answered or not, and for a while there is no other.</summary>
+    public void CompleteQuestionary(QuestionPoolsModel pools, QuestionPoolModel question)
+    {
+        _logger.LogInfo($"{pools.Id}: {question.Id} is done");
+        Data.LastQuestionaryTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
+        GetProgress(pools).CompletedQuestions.Add(new QuestionaryPoolsData { Id = question.Id, Type = question.Type });
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    }
+
+    void OnSceneShown(Scene scene)
+    {
+        if (Model is { Active: true, BasePool: { } pools } && ViewManager.IsSceneIsMeta(scene)) TryShowQuestionary(pools);
+    }
+
+    static void TryShowQuestionary(QuestionPoolsModel pools)
+    {
+        if (IsTooEarly() || FindQuestion(pools, GetProgress(pools)) is not { } question) return;
+        ActionSystemController.AddAction(Priority.ShowQuestionnaire, _ => Show(pools, question), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    static bool IsTooEarly() =>
+        Data.LastQuestionaryTime + Model.Countdown * (long)TimeUtility.MillisecondsInMinute >= ServerController.GetServerTimeInMilliseconds().ServerTime;
+
+    static void Show(QuestionPoolsModel pools, QuestionPoolModel question) =>
+        SystemController.ViewManager.Show<PlayerFormPreviewWindowController, PlayerFormWindowParameter>(Window.PlayerFormPreviewWindow, new PlayerFormWindowParameter(pools, question));
+
+    static QuestionaryProgressData GetProgress(QuestionPoolsModel pools)
+    {
+        var progress = Data.ProgressData.Find(known => known.Id == pools.Id);
+        if (progress == null) Data.ProgressData.Add(progress = new QuestionaryProgressData { Id = pools.Id });
+        return progress;
+    }
+
+    static QuestionPoolModel? FindQuestion(QuestionPoolsModel pools, QuestionaryProgressData progress)
+    {
+        if (progress.AllCompleted) return null;
+        if (!progress.CompletedQuestions.Exists(static done => done.Type == QuestionPoolType.Base))
+        {
+            var forNewcomers = pools.Pools.FindAll(static question => question.Type == QuestionPoolType.Base);
+            if (Pick(forNewcomers) is { } first) return first;
+            // They may still come, unless the player is past them.
+            if (!forNewcomers.Exists(static question => question.Conditions?.MaxLevel > SystemController.User.MaxCompletedMatch3Level))
+                progress.CompletedQuestions.Add(new QuestionaryPoolsData { Id = "0", Type = QuestionPoolType.Base });
+            return null;
+        }
+        var left = pools.Pools.FindAll(static question => question.Type == QuestionPoolType.Loyal);
+        foreach (var done in progress.CompletedQuestions)
+            if (left.FindIndex(question => done.Type == QuestionPoolType.Loyal && question.Id == done.Id) is var place and >= 0) left.RemoveAt(place);
+        progress.AllCompleted = left.Count == 0;
+        return Pick(left);
+    }
+
+    static QuestionPoolModel? Pick(List<QuestionPoolModel> questions) =>
+        questions.FindAll(IsAvailable) is { Count: > 0 } available ? available[Engine.Current.Random.Next(available.Count)] : null;
+
+    static bool IsAvailable(QuestionPoolModel question) => question.Conditions is not { } conditions
+        || SystemController.User.MaxCompletedMatch3Level is var level
+        && (conditions.CompletedLevel < 0 || level >= conditions.CompletedLevel) && (conditions.MaxLevel < 0 || level <= conditions.MaxLevel)
+        && (conditions.PacksId?.TrueForAll(SystemController.ResourceManager.IsResourceGroupLoaded) ?? true);
+}

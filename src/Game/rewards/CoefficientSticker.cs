@@ -1,0 +1,13 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+
+namespace rewards;
+
+/// <summary>Tells how many times something counts.</summary>
+public sealed class CoefficientSticker : Component
+{
+    [Bound] Label _text;
+
+    public void Initialize(int currentCoefficient) => _text.Text = string.Create(CultureInfo.InvariantCulture, $"x{currentCoefficient}");
+}

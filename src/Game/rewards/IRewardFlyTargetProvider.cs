@@ -1,0 +1,12 @@
+using engine.scene;
+
+namespace rewards;
+
+/// <summary>A panel that tells where rewards land that it counts.</summary>
+public interface IRewardFlyTargetProvider
+{
+    Node RewardFlyTarget { get; }
+
+    /// <summary>Gives way a little under what lands.</summary>
+    Node AnimatableTransform => RewardFlyTarget;
+}

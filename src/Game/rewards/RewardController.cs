@@ -1,0 +1,115 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using views;
+
+namespace rewards;
+
+/// <summary>Where a reward comes from, for the statistics.</summary>
+/// <param name="Id">Of what was done for it.</param>
+public readonly record struct RewardStatisticData(string Source, string Id);
+
+/// <summary>
+/// Gives rewards to the player. What is given under a source counts at once; the counters show it when the source is released.
+/// </summary>
+public sealed class RewardController : BaseController
+{
+    readonly List<RewardSource> _rewardsInProcess = [];
+
+    readonly OrderedDictionary<RewardType, Func<RewardSource, float, Task>> _releasers = new()
+    {
+        [RewardType.money] = static (source, delay) => User.money.ReleaseDelayedMoney(source, delay),
+        [RewardType.stars] = static (source, delay) => User.stars.ReleaseDelayedStars(source, delay),
+        [RewardType.endlessLive] = static (source, delay) => User.additionalLives.ReleaseDelayedEndless(LifeDataType.Default, source, delay),
+        [RewardType.life] = static (source, delay) => User.additionalLives.ReleaseLives(source, delay),
+        [RewardType.rewards_multiplier] = static (source, delay) => User.rewardsMultiplierUserData.ReleaseDelayedEndless(source, delay),
+        [RewardType.endlessStart_Booster] = static (source, delay) => Task.WhenAll(User.start_boosters.Select(booster => booster.ReleaseDelayedEndless(source, delay))),
+        [RewardType.booster] = static (source, delay) => Task.WhenAll(User.boosters.Select(booster => booster.ReleaseDelayedEndless(source, delay))),
+        [RewardType.hub_keys] = static (source, delay) => User.HubEvents.keysData.ReleaseDelayed(source, delay),
+    };
+
+    static UserData User => SystemController.User;
+
+    /// <summary>Gives a reward that its own scene or window presents.</summary>
+    /// <param name="forceRelease">The counters show it at once.</param>
+    public void ApplyReward(RewardModel reward, RewardSource source, RewardStatisticData statisticData, bool forceRelease = false) =>
+        ApplyReward(new RewardWindowParameter { RewardModel = reward, RewardSource = source }, needWindow: false, statisticData, forceRelease);
+
+    /// <param name="needWindow">Presents it in the rewards window, which also releases it.</param>
+    /// <param name="forceRelease">The counters show it at once.</param>
+    /// <param name="closedCallbackReceiver">Told when the window closes.</param>
+    /// <param name="openAfter">Follows the window.</param>
+    public void ApplyReward(
+        RewardWindowParameter reward, bool needWindow, RewardStatisticData statisticData, bool forceRelease = false,
+        IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty, Window openAfter = Window.Empty, bool withHideCurrent = false)
+    {
+        reward.RewardModel = new RewardModel { id = reward.RewardModel.id, rewards = PrepareRewards(reward.RewardModel.rewards, statisticData) };
+        reward.OpenAfterWindow = openAfter;
+        if (needWindow) ShowWindow(reward, closedCallbackReceiver, withHideWindow, withHideCurrent);
+        reward.RewardModel.Apply(User, reward.RewardSource, SystemController);
+        if (forceRelease) ReleaseReward(reward.RewardSource);
+        if (string.IsNullOrEmpty(statisticData.Source)) Log.Error("Need to set reward source! Please check possibility of adding additional reward id");
+        SendRewardStatistics(statisticData, reward.RewardModel.rewards);
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        _rewardsInProcess.Add(reward.RewardSource);
+    }
+
+    /// <summary>Without medals while no battle pass can take them, and without cards before there is an album.</summary>
+    public static List<IReward> PrepareRewards(IEnumerable<IReward> rewards, RewardStatisticData statisticData)
+    {
+        var given = rewards.ToLookup(static reward => reward.CanDisplay(SystemController));
+        foreach (var useless in given[false])
+            StatisticController.SendActionsEvent("reward", "remove", useless.Type.ToString(), statisticData.Source, statisticData.Id);
+        return [.. given[true]];
+    }
+
+    /// <param name="isFast">Collected where it was shown, without the rewards window.</param>
+    public static void SendRewardStatistics(RewardStatisticData data, IEnumerable<IReward> rewards, bool isFast = false)
+    {
+        foreach (var reward in rewards)
+        {
+            bool isEndless = reward.Type is RewardType.endlessLive or RewardType.endlessStart_Booster;
+            StatisticController.SendRewardEvent(data.Source, data.Id, reward.SubType, isEndless, reward.Value, isFast);
+        }
+    }
+
+    /// <summary>Something was given under the source that has not been released yet.</summary>
+    public bool RewardsInProgress(RewardSource source) => _rewardsInProcess.Contains(source);
+
+    /// <summary>Has the counters show what came under the source, after the given seconds.</summary>
+    public void ReleaseReward(RewardSource source, float delay = 0)
+    {
+        foreach (var release in _releasers.Values) release(source, delay).Forget();
+        _rewardsInProcess.Remove(source);
+    }
+
+    /// <summary>The same for one kind of reward.</summary>
+    public void ReleaseReward(RewardType type, RewardSource source, float delay = 0)
+    {
+        if (_releasers.TryGetValue(type, out var release)) release(source, delay).Forget();
+    }
+
+    /// <summary>Presents what the player has been given already. Ends with the window.</summary>
+    public static Task Present(RewardWindowParameter reward)
+    {
+        if (!HasView(reward)) return Task.CompletedTask;
+        var closed = new TaskCompletionSource();
+        reward.CloseCallback = () => closed.TrySetResult();
+        ShowWindow(reward, receiver: null, Window.Empty, withHideCurrent: false);
+        return closed.Task;
+    }
+
+    static bool HasView(RewardWindowParameter reward) => reward.RewardModel.rewards.Exists(static item => item.IsView && item.CanDisplay(SystemController));
+
+    static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
+    {
+        if (HasView(reward))
+            SystemController.ViewManager.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
+                Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
+        else Log.Error("Call apply rewards with param needWindow but without displayed rewards");
+    }
+}

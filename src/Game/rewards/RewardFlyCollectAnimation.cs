@@ -1,0 +1,90 @@
+using System.Numerics;
+using core;
+using engine.particles;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using hud;
+using level.panels;
+using model.config;
+using model.content;
+using sound;
+
+namespace rewards;
+
+/// <summary>Flies to the counter of its kind, which may still be on its own way into the screen.</summary>
+sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatabase database, IRewardFlyTargetProvider target) : BaseController, IRewardCollectAnimation
+{
+    const float SwellTime = 0.1f, BounceTime = 5 / 60f, LandingTime = 0.3f, UnitsPerMagnitude = 1000;
+
+    static readonly Dictionary<RewardType, UiPanel> UIPanelsForRewards = new()
+    {
+        [RewardType.money] = UiPanel.HardCurrencyPanel,
+        [RewardType.energy] = UiPanel.EventLivesPanel,
+        [RewardType.golden_frame] = UiPanel.SettingsButton,
+        [RewardType.user_icon] = UiPanel.SettingsButton,
+        [RewardType.hub_keys] = UiPanel.HudBottomPanel,
+    };
+
+    Node? _flash;
+
+    /// <summary>During a level boosters go where they are used.</summary>
+    sealed record BoosterButton(Node RewardFlyTarget) : IRewardFlyTargetProvider;
+
+    /// <summary>Has the panel shown that counts such rewards. What no panel counts goes to the button of the next level.</summary>
+    /// <returns>Null when the reward has nowhere to go.</returns>
+    public static IRewardFlyTargetProvider? FindTarget(IReward reward)
+    {
+        var views = SystemController.ViewManager;
+        var type = reward.Type;
+        if (views.CurrentScene == Scene.Match3 && type != RewardType.money)
+            return reward is GamefieldBoosterRewardItem booster && views.Show(UiPanel.Match3BoostersPanel) is Match3BoostersPanelController boosters
+                ? new BoosterButton(boosters.GetButton(booster.boosterType))
+                : null;
+        var panel = UIPanelsForRewards.TryGetValue(type, out var own) ? views.Show(own) as IRewardFlyTargetProvider : null;
+        if (type == RewardType.energy) views.Hide(UiPanel.LivesPanel);
+        if (panel is HardCurrencyPanelController coins) coins.SetPlusButtonState(false);
+        panel ??= views.Show(UiPanel.PlayButtonContainer) as IRewardFlyTargetProvider;
+        return (type is RewardType.max_lives or RewardType.endlessLive) && panel is PlayButtonContainerComponent { LivesPanel: { } lives } ? lives : panel;
+    }
+
+    public Sequence PlayAnimation()
+    {
+        cell.AddBottomEffect(RewardItemEffectType.RewardTrail, activeFromStart: false);
+        var sequence = new Sequence().WithTarget(cell.Node);
+        RewardsAnimations.MakeBeforeFlyToCounterAnimation(cell, sequence, SwellTime);
+        SoundManager.Play(AudioClipType.reward_fly, delay: SwellTime);
+        Vector2 start = cell.Node.Position, goal = target.RewardFlyTarget.Position;
+        float duration = database.ThousandMagnitudePassTime * Vector2.Distance(start, goal) / UnitsPerMagnitude;
+        var size = target.RewardFlyTarget.Size * target.RewardFlyTarget.WorldScale / (cell.Node.Size * (cell.Node.Parent?.WorldScale ?? Vector2.One));
+        return sequence
+            .Insert(SwellTime, To.Value(() => 0f, share => cell.Node.Position = GetPlace(start, share), 1, duration, cell.Node).From(0).WithEase(Ease.InOutQuad))
+            .Insert(SwellTime, cell.Node.TweenScale(Math.Min(size.X, size.Y), duration).WithEase(Ease.InQuad));
+    }
+
+    public async Task OnAnimationEnd(CancellationToken cancel)
+    {
+        if (!cell.Exists) return;
+        if (cell.GetExistingEffect(RewardItemEffectType.RewardTrail) is { } trail)
+        {
+            trail.SetParent(cell.Node.Parent);
+            trail.GetBelow<ParticleSystem>()?.Stop();
+        }
+        cell.Node.ActiveSelf = false;
+        if (cancel.IsCancellationRequested || !target.RewardFlyTarget.Exists) return;
+        var counter = target.AnimatableTransform;
+        counter.TweenScale(0.95f, BounceTime).OnComplete(() => counter.TweenScale(1, BounceTime));
+        _flash = database.RewardFlyTargetEffect.Clone(target.RewardFlyTarget);
+        await Wait.Seconds(LandingTime);
+    }
+
+    public void Dispose() => _flash?.Destroy();
+
+    /// <summary>On a bend towards wherever the counter is now.</summary>
+    Vector2 GetPlace(Vector2 start, float share)
+    {
+        var goal = target.RewardFlyTarget.Position;
+        var bend = start + (goal - start) * database.FlyPathMultiplier;
+        return Vector2.Lerp(Vector2.Lerp(start, bend, share), Vector2.Lerp(bend, goal, share), share);
+    }
+}

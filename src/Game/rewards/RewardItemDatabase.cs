@@ -1,0 +1,60 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using model.config;
+using model.content;
+using profile;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace rewards;
+
+/// <summary>An effect that a cell with a reward can carry.</summary>
+public enum RewardItemEffectType { Backglow, RewardTrail, EnableFromZeroScale, RewardBeforeFlyStart }
+
+/// <summary>What all rewards are shown with, and how they fly to the counters. There is one for the whole game, made from no instance.</summary>
+public sealed class RewardItemDatabase : Component
+{
+    public const int MaximumRewardsInOneRow = 6, MaximumShowRewards = 12;
+    public const float DelayBetweenRewardsAppear = 0.1f;
+
+    /// <summary>The size of cells that stand alone, by how many there are at most.</summary>
+    static readonly (int Count, float Size)[] RewardsSizes = [(1, 310), (2, 240), (3, 224), (4, 184), (int.MaxValue, 128)];
+
+    [Bound] Dictionary<RewardSpriteType, RewardSpritesContainer> _sprites;
+    [Bound] Dictionary<RewardItemEffectType, Node> _rewardEffectsPrefabs;
+
+    [field: Bound] public ProfileFramePresenter ProfileFrame { get; private set; } = null!;
+    [field: Bound] public CoefficientSticker CoefficientSticker { get; private set; } = null!;
+
+    /// <summary>Flashes where a reward has landed.</summary>
+    [field: Bound] public Node RewardFlyTargetEffect { get; private set; } = null!;
+
+    /// <summary>The bend of the way to a counter, as shares of the distance.</summary>
+    [field: Bound] public Vector2 FlyPathMultiplier { get; private set; } = new(0.2f, 0.8f);
+
+    /// <summary>Seconds for a thousand units of the way.</summary>
+    [field: Bound] public float ThousandMagnitudePassTime { get; private set; } = 1;
+
+    [field: Bound] public float DelayBetweenRewardsFly { get; private set; } = 0.12f;
+
+    public RewardSpriteProvider SpriteProvider => field ??= new RewardSpriteProvider(this);
+
+    public static Vector2 GetRewardsSize(int count) => new(Array.Find(RewardsSizes, entry => count <= entry.Count).Size);
+
+    public Node GetEffect(RewardItemEffectType type) => _rewardEffectsPrefabs[type];
+
+    /// <summary>A picture from a set, else from another one that has it.</summary>
+    internal Sprite? FindSprite(RewardSpriteType set, Func<RewardSpritesContainer, Sprite?> look) =>
+        _sprites.OrderByDescending(entry => entry.Key == set).Select(entry => look(entry.Value)).FirstOrDefault(static sprite => sprite != null);
+}
+
+/// <summary>Pictures of rewards for one use.</summary>
+public sealed class RewardSpritesContainer
+{
+    [field: Bound] public Dictionary<MoneyData.Types, Sprite> MoneyTypeSprites { get; private set; } = [];
+    [field: Bound] public Dictionary<BoosterType, Sprite> GameBoosterTypeSprites { get; private set; } = [];
+    [field: Bound] public Dictionary<BoosterType, Sprite> StartTypeSprites { get; private set; } = [];
+
+    /// <summary>Of everything else.</summary>
+    [field: Bound] public Dictionary<RewardType, Sprite> UniqueRewardTypeSprites { get; private set; } = [];
+}

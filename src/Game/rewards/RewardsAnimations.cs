@@ -1,0 +1,57 @@
+using System.Numerics;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using sound;
+using static rewards.RewardItemEffectType;
+
+namespace rewards;
+
+/// <summary>How cells with rewards come and get ready to leave.</summary>
+public static class RewardsAnimations
+{
+    const float Frame = 1 / 60f, GlowTime = 0.3f;
+
+    public static Sequence MakeCanvasGroupAlphaAnimation(RewardItemPresenter cell, float duration, float delay, float endingAlpha) =>
+        new Sequence().WithTarget(cell.Node).Insert(delay, cell.ItemCanvas.TweenAlpha(endingAlpha, duration));
+
+    /// <summary>Pops out of nothing, with a burst and a glow that stays behind it.</summary>
+    public static Sequence MakeAppearFromZeroScaleAnimation(RewardItemPresenter cell, float delay = 0)
+    {
+        var node = cell.Node;
+        node.Scale = Vector2.Zero;
+        SoundManager.Play(AudioClipType.reward_appear, delay: delay);
+        return new Sequence().WithTarget(node)
+            .Insert(delay, node.TweenScale(1.3f, 13 * Frame))
+            .InsertCall(delay + 9 * Frame, () =>
+            {
+                ShowGlowEffect(cell, 0.2f);
+                cell.GetExistingEffect(EnableFromZeroScale)?.ActiveSelf = true;
+            })
+            .Insert(delay + 14 * Frame, node.TweenScale(0.9f, 8 * Frame))
+            .Insert(delay + 23 * Frame, node.TweenScale(1, 9 * Frame));
+    }
+
+    /// <summary>Swells; then the glow gives way to a trail.</summary>
+    public static void MakeBeforeFlyToCounterAnimation(RewardItemPresenter cell, Sequence sequence, float increaseDuration) => sequence
+        .Insert(0, cell.Node.TweenScale(1.25f, increaseDuration))
+        .InsertCall(increaseDuration, () =>
+        {
+            cell.GetExistingEffect(RewardBeforeFlyStart)?.ActiveSelf = true;
+            HideGlowEffect(cell);
+            cell.GetExistingEffect(RewardTrail)?.ActiveSelf = true;
+        });
+
+    public static void ShowGlowEffect(RewardItemPresenter cell, float duration = GlowTime)
+    {
+        if (cell.GetExistingEffect(Backglow) is not { } glow) return;
+        glow.ActiveSelf = true;
+        glow.TweenScale(glow.Scale, duration).From(Vector2.Zero);
+    }
+
+    public static void HideGlowEffect(RewardItemPresenter cell, float duration = GlowTime)
+    {
+        if (cell.GetExistingEffect(Backglow) is { } glow) glow.TweenScale(0, duration).OnComplete(() => glow.ActiveSelf = false);
+    }
+}

@@ -1,0 +1,280 @@
+using System.Numerics;
+using analytics;
+using core;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.particles;
+using engine.scene;
+using engine.skeletons;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using model.content;
+using sound;
+using views;
+using views.kit.characters;
+using views.kit.fitting;
+using views.resources;
+
+namespace rewards;
+
+/// <summary>
+/// Presents what the player has been given. A tap sends it to the counters, which learn of each reward as it lands; more taps
+/// on the way end it at once.
+/// </summary>
+public sealed class RewardsWindowController : BaseUIController<RewardWindowParameter>, IPointerClick
+{
+    const int TapsToSkip = 3;
+    const float FadeTime = 0.3f, TextAppearDuration = 0.15f, CharacterTime = 0.6f, NarrowestWithCharacters = 1.67f;
+    const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f;
+
+    [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
+    [Bound] PresentPresenter _present, _piggyBank;
+
+    /// <summary>Two that bend the way of the present, and its end.</summary>
+    [Bound] List<Node> _presentWay;
+
+    /// <summary>Bursts out of them as they open.</summary>
+    [Bound] Node _presentBurst, _piggyBankBurst;
+
+    [Bound] RewardItemPresenter _rewardItemPresenter;
+    [Bound] RewardItemDatabase _database;
+    [Bound] Dictionary<CharacterPlacement, Node> _characterContainers;
+    [Bound] CanvasGroup _background, _withoutCharacterCanvasGroup, _descriptionPanel;
+    [Bound] Label _title, _description, _tapToContinueText;
+    [Bound] TitleTextAnimation _titleTypeAnimation;
+    [Bound] Dictionary<RewardsWindowVFXType, VFXData> _vfxData;
+
+    readonly List<RewardItemPresenter> _itemPresenters = [];
+    readonly List<Node> _effects = [];
+    readonly List<SkeletonView> _characters = [];
+    readonly List<ICachedResource> _loadedCharacters = [];
+    readonly CancellationTokenSource _unpacking = new(), _fly = new();
+    RewardWindowParameter _params = new();
+    IAfterRewardsMT[] _afterRewards = [];
+    bool _canStartRewardsFly, _isUnpacking, _hasStarted, _isReleased;
+    int _tapsCount;
+
+    static RewardsCollectHelper CollectHelper => SystemController.GameController.RewardsCollectHelper;
+
+    public override async Task Hide()
+    {
+        GoOn().Forget();
+        StatisticController.SendActionsEvent("reward", "hide");
+        await base.Hide();
+        await Wait.Seconds(FadeTime);
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (_canStartRewardsFly && !_hasStarted) StartFly().Forget();
+        else if ((_hasStarted || _isUnpacking) && ++_tapsCount >= TapsToSkip)
+        {
+            if (_hasStarted) CloseWindowImmediately();
+            else _unpacking.Cancel();
+        }
+    }
+
+    protected override void HandleArguments(RewardWindowParameter? argument)
+    {
+        _params = argument ?? _params;
+        Present().Forget();
+    }
+
+    /// <summary>By now the player has what the window presents.</summary>
+    protected override void OnFirstFrame()
+    {
+        _afterRewards = [.. SystemController.GameController.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
+        foreach (var after in _afterRewards) after.Preload();
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence) => sequence.Append(CanvasGroup!.TweenAlpha(1, FadeTime).From(0));
+    protected override void MakeHideAnimation(Sequence sequence) => sequence.Append(_withoutCharacterCanvasGroup.TweenAlpha(0, TextAppearDuration));
+
+    protected override void OnDestroy()
+    {
+        CollectHelper.Dispose();
+        ReleaseRewards();
+        SystemController.ResourceManager.ReleaseCachedResources(_loadedCharacters);
+    }
+
+    async Task Present()
+    {
+        try
+        {
+            SoundManager.Play(AudioClipType.reward_jingle_v2);
+            if (_params.StartDelay > 0) await Wait.Seconds(_params.StartDelay);
+            if (_params.PresentType is { } present) await Unpack(present);
+            if (!UiActive()) return;
+            foreach (var type in _params.RewardsWindowVFXTypes) Celebrate(_vfxData[type]);
+            ShowTitle();
+            CreateCells();
+            await Task.WhenAll(_params.RewardCharactersParameters.Select(ShowCharacter));
+            if (_params.BeforeCanStartFlyDelay > 0) await Wait.Seconds(_params.BeforeCanStartFlyDelay);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Presenting a reward");
+        }
+        // Whatever went wrong, the player gets his reward and leaves the window.
+        _canStartRewardsFly = true;
+        StatisticController.SendActionsEvent("reward", "show");
+    }
+
+    /// <summary>Impatient taps end it, and are forgotten then.</summary>
+    async Task Unpack(PresentType type)
+    {
+        _isUnpacking = true;
+        var (prefab, burst) = type == PresentType.PiggyBank ? (_piggyBank, _piggyBankBurst) : (_present, _presentBurst);
+        var present = prefab.Clone(_withoutCharacterCanvasGroup.Node, type);
+        try
+        {
+            await present.MoveToPos(_presentWay[0].Position, _presentWay[1].Position, _presentWay[2].Position).Done.WaitAsync(_unpacking.Token);
+            SoundManager.Play(AudioClipType.reward_riser);
+            await Wait.Seconds(present.Open(timeScale: 0.8f) * PresentOpenShare, _unpacking.Token);
+            burst.ActiveSelf = true;
+        }
+        catch (OperationCanceledException)
+        {
+            _tapsCount = 0;
+        }
+        _isUnpacking = false;
+        present.DoFadeOut(PresentFadeOutTime).OnComplete(present.Node.Destroy);
+    }
+
+    void Celebrate(VFXData effect)
+    {
+        var shown = effect.Prefab.Clone(_withoutCharacterCanvasGroup.Node);
+        if (effect.AtTheBottom) shown.MoveToBack();
+        _effects.Add(shown);
+    }
+
+    void ShowTitle()
+    {
+        _title.Node.ActiveSelf = _params.RewardTextType != RewardTextType.None;
+        if (!_title.Node.ActiveSelf) return;
+        _title.Text = LocalizationManager.GetTranslation($"RewardTitle_{_params.RewardTextType}");
+        _titleTypeAnimation.Play();
+    }
+
+    void CreateCells()
+    {
+        var shown = _params.RewardModel.rewards.CombineRewards().Where(static reward => reward.IsView && reward.CanDisplay(SystemController)).ToLookup(static reward => reward.Type.IsMainReward());
+        int room = RewardsWindowWrapFunctionality.GetMaxAdditionalRewardsCount(shown[true].Any());
+        var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);
+        var additional = shown[false].SortByPriorityAdditionalRewards().Take(room).Select(CreateCell).ToList();
+        _rewardsWindowWrap.Put(main, additional);
+        // Between characters there is less room.
+        if (_params.RewardCharactersParameters.Count > 0) _rewardsWindowWrap.Node.Scale = Vector2.One;
+        Appear(main);
+        Appear(additional);
+        _itemPresenters.AddRange([.. main, .. additional]);
+        float end = Math.Max(main.Count, additional.Count) * RewardItemDatabase.DelayBetweenRewardsAppear + FadeTime;
+        _tapToContinueText.TweenAlpha(1, TextAppearDuration).After(end);
+        if (_params.AdditionalDescription == "" || main.Count > 0 && additional.Count > 0) return;
+        _description.Text = _params.AdditionalDescription;
+        _descriptionPanel.TweenAlpha(1, TextAppearDuration).After(end);
+    }
+
+    RewardItemPresenter CreateCell(IReward reward) => _rewardItemPresenter.Clone(reward, _rewardsWindowWrap.Node);
+
+    static void Appear(List<RewardItemPresenter> cells)
+    {
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].AddBottomEffect(RewardItemEffectType.Backglow, activeFromStart: false);
+            cells[i].AddBottomEffect(RewardItemEffectType.RewardBeforeFlyStart, activeFromStart: false);
+            cells[i].AddTopEffect(RewardItemEffectType.EnableFromZeroScale, activeFromStart: false);
+            RewardsAnimations.MakeAppearFromZeroScaleAnimation(cells[i], i * RewardItemDatabase.DelayBetweenRewardsAppear);
+        }
+    }
+
+    async Task ShowCharacter(RewardCharacterParameters parameters)
+    {
+        var asset = parameters.RewardCharacterAsset;
+        if (ScreenSize.Ratio < NarrowestWithCharacters || !SystemController.ExpansionController.IsPackDownloaded(asset.ResourseGroup)) return;
+        var prefab = SystemController.ResourceManager.LoadCachedResource<Node>(asset.PrefabName);
+        _loadedCharacters.Add(prefab);
+        await prefab.Task;
+        if (!UiActive() || prefab.Result() is not { } found) return;
+        var character = found.Clone(_characterContainers[parameters.CharacterPlacement]).Require<SkeletonView>();
+        _characters.Add(character);
+        SkeletonCharsAnimations.DoCharacterHorizontalSlideUsingTween(character, delay: 0, CharacterTime, "in+animation", "idle");
+        if (asset.RewardCharacterType == RewardCharacterType.Vuz)
+            SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
+    }
+
+    async Task StartFly()
+    {
+        _hasStarted = true;
+        StatisticController.SendActionsEvent("reward", "click");
+        foreach (var character in _characters) SkeletonCharsAnimations.DoCharacterHorizontalSlideBackUsingTween(character, delay: 0, CharacterTime);
+        foreach (var effect in _effects) effect.GetBelow<ParticleSystem>()?.Stop();
+        foreach (var cell in _itemPresenters) Engine.Current.Tweens.Kill(cell.Node, complete: true);
+        Engine.Current.Tweens.Kill(_tapToContinueText);
+        _tapToContinueText.TweenAlpha(0, FadeTime);
+        _descriptionPanel.TweenAlpha(0, TextAppearDuration);
+        _background.TweenAlpha(0, FadeTime);
+        _titleTypeAnimation.Hide();
+        try
+        {
+            _params.OnStartFlyCallback?.Invoke();
+            var collecting = CollectHelper.Collect(
+                new RewardsCollectHelperParams(_itemPresenters, _database, ReleaseRewards, ReleaseSpecificReward, _params.LongRewardsEndWaiting), _fly.Token);
+            // What flies passes above the panels that have come to count it.
+            Node.MoveToFront();
+            await collecting;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Collecting a reward");
+        }
+        CloseWindow();
+    }
+
+    void CloseWindowImmediately()
+    {
+        _fly.Cancel();
+        ReleaseRewards();
+        CloseWindow();
+    }
+
+    void CloseWindow()
+    {
+        if (!UiActive()) return;
+        if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0) SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
+        // Nothing may have come that takes its place.
+        if (!HideInProcess) Close();
+    }
+
+    /// <summary>What comes after the window, which may be gone by then.</summary>
+    async Task GoOn()
+    {
+        foreach (var after in _afterRewards) await after.ShowMT();
+        if (_afterRewards.Length > 0 && _params.OpenAfterWindow != Window.Empty) SystemController.ViewManager.Show(_params.OpenAfterWindow);
+        _params.CloseCallback?.Invoke();
+        ClosedCallbackReceiver?.OnWindowClosed(Window.RewardsWindow, wasWindowActionSuccessful: true);
+        SystemController.ViewManager.ReloadPanels();
+    }
+
+    void ReleaseSpecificReward(RewardType type) => SystemController.GameController.RewardController.ReleaseReward(type, _params.RewardSource);
+
+    void ReleaseRewards()
+    {
+        if (_isReleased) return;
+        _isReleased = true;
+        SystemController.GameController.RewardController.ReleaseReward(_params.RewardSource);
+    }
+
+    /// <summary>An effect that celebrates.</summary>
+    sealed class VFXData
+    {
+        [field: Bound] public Node Prefab { get; private set; } = null!;
+
+        /// <summary>Drawn behind everything else.</summary>
+        [field: Bound] public bool AtTheBottom { get; private set; }
+    }
+}

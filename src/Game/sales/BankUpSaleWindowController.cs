@@ -1,0 +1,72 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.events.local;
+using views;
+using views.dialogs;
+using views.kit.effects;
+
+namespace sales;
+
+/// <summary>A pack that the player has just looked at, with more coins than usual. It is offered once.</summary>
+public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWindowParameter>
+{
+    [Bound] Button _closeButton;
+    [Bound] ProductSalePresenter _card;
+    [Bound] StrikethroughText _oldMoneyValueText;
+    [Bound] Label _discountText;
+    BankUpSaleWindowParameter? _parameter;
+    UpSaleController? _event;
+
+    protected override void BeforeShow(BankUpSaleWindowParameter? argument) =>
+        (_parameter, _event) = (argument, SystemController.GameController.LocalEventsController.GetEventController<UpSaleController>());
+
+    protected override void HandleArguments(BankUpSaleWindowParameter? argument)
+    {
+        _closeButton.Clicked.Add(AskToLeave);
+        if (argument == null || _event == null)
+        {
+            Close();
+            return;
+        }
+        _card.Init(new BankGoodsData { bankGood = argument.BankGoods }, isTaken: false, () => Buy(argument.BankGoods).Forget());
+        _oldMoneyValueText.SetText(argument.UsualCoins.ToString(CultureInfo.InvariantCulture));
+        _discountText.Text = string.Create(CultureInfo.InvariantCulture, $"x{argument.Multiplier}");
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.Insert(0, _card.GetOpenSequence());
+    }
+
+    protected override void ReportAction(string action)
+    {
+        if (_parameter is { BankGoods: var goods }) StatisticController.SendActionsEvent("upsale_window", action, _event?.Proto.Id ?? "", goods.Id, goods.PackId, goods.Currency);
+    }
+
+    Task<bool> Buy(BankGoods goods)
+    {
+        ReportAction("click");
+        return SystemController.BankController.BuyFrom(this, goods, () => _event!.BuyForRealCurrency(goods));
+    }
+
+    void AskToLeave()
+    {
+        ReportAction("close");
+        var (window, parameter) = (ThisWindow, _parameter);
+        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.BasicAcceptWindow, new BasicSaleAcceptWindowArgs
+        {
+            HeaderText = LocalizationManager.GetTranslation("Upsale_are_you_sure_Title"), MainText = LocalizationManager.GetTranslation("Upsale_are_you_sure_text"),
+            StatisticsActionName = "upsale_window_confirm", StatisticsId = _event?.Proto.Id ?? "",
+            OnYesTap = () => _event?.Complete(),
+            OnNoTap = () => SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(window, parameter, withHide: Window.BasicAcceptWindow),
+        }, withHide: window);
+    }
+}

@@ -1,0 +1,30 @@
+using engine.tasks;
+using model.events.local;
+
+namespace sales;
+
+/// <summary>Two packs for members of a clan. The sale ends when the player leaves it.</summary>
+public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProductSaleController(proto)
+{
+    public override string StatisticsSendName => "clan_offer_sale_window";
+
+    protected override string IconStatisticName => "clan_offer_sale_icon";
+
+    public override void Init()
+    {
+        base.Init();
+        SystemController.GameController.ClansController.LeftFromClan += End;
+    }
+
+    public override void Dispose()
+    {
+        SystemController.GameController.ClansController.LeftFromClan -= End;
+        base.Dispose();
+    }
+
+    void End()
+    {
+        SystemController.ViewManager.AsyncHide(Proto.MainWindow).Forget();
+        Complete();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using model.events.local;
+using rewards;
+using shop;
+using sound;
+using views;
+
+namespace sales;
+
+/// <summary>A parcel of the endless offer: a gift, or a pack with its price. All but the first are tied up.</summary>
+public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
+{
+    const float FadeTime = 0.4f, UnlockTime = 0.5f, MoveTime = 0.3f;
+
+    [Bound] CanvasGroup _rewardsContainer;
+    [Bound] Button _buyButton;
+
+    /// <summary>Covers a parcel that is tied up.</summary>
+    [Bound] Button _cardButton;
+
+    [Bound] Label _priceText;
+
+    /// <summary>The looks of a gift and of a pack, the string around a closed parcel, and what shines behind an open one.</summary>
+    [Bound] Node _freeCardVisual, _premiumCardVisual, _lock, _activeCardParticle;
+
+    [Bound] Node _checkIcon;
+    [Bound] RewardItemPresenter _rewardItemPrefab;
+    [Bound] FastRewardsController _fastRewardsController;
+    RewardModel _rewards = new();
+
+    /// <param name="explain">Says why a parcel that is tied up cannot be taken.</param>
+    public void Init(EndlessSaleStepModel step, Action buy, Action explain)
+    {
+        _rewards = (step.IsFree() ? step.RewardModel : step.BankGood?.RewardModel) ?? new RewardModel();
+        _priceText.Text = step.IsFree() ? ScriptLocalization.StartMatch3LevelWindow_Button_Free
+            : step.BankGood != null ? BankItemPresenter.GetPriceText(step.BankGood)
+            : ScriptLocalization.Moneybox_window_button_unavailable;
+        _freeCardVisual.ActiveSelf = step.IsFree();
+        _premiumCardVisual.ActiveSelf = !step.IsFree();
+        _rewardsContainer.Node.DestroyChildren();
+        foreach (var reward in _rewards.rewards)
+            if (reward.IsView && reward.CanDisplay(SystemController)) _rewardItemPrefab.Clone(reward, _rewardsContainer.Node);
+        _rewardsContainer.Alpha = 1;
+        _buyButton.Node.Scale = Vector2.One;
+        _buyButton.Clicked.Set(buy);
+        _cardButton.Clicked.Set(explain);
+        _checkIcon.ActiveSelf = false;
+        SetBuyable(false);
+    }
+
+    /// <summary>It can be taken now.</summary>
+    public void SetBuyable(bool isBuyable)
+    {
+        _buyButton.Interactable = _activeCardParticle.ActiveSelf = isBuyable;
+        _lock.ActiveSelf = _cardButton.Node.ActiveSelf = !isBuyable;
+        _lock.Scale = Vector2.One;
+    }
+
+    /// <summary>The string comes off.</summary>
+    public void AnimateUnlock()
+    {
+        SoundManager.Play(AudioClipType.gold);
+        _lock.PunchAngle(16, UnlockTime, vibrato: 6);
+        _lock.TweenScale(0, UnlockTime).WithEase(Ease.InBack).OnComplete(() =>
+        {
+            SetBuyable(true);
+            _buyButton.Node.PunchScale(new Vector2(0.15f), 0.4f, vibrato: 2);
+        });
+    }
+
+    /// <summary>The player has what is in it at once. Ends when he has seen it.</summary>
+    public async Task Collect(RewardStatisticData statistics)
+    {
+        _buyButton.Interactable = _activeCardParticle.ActiveSelf = false;
+        _buyButton.Node.TweenScale(0, FadeTime).WithEase(Ease.InBack);
+        _rewardsContainer.TweenAlpha(0, FadeTime);
+        _fastRewardsController.Init(_rewards, _rewardItemPrefab);
+        await _fastRewardsController.Collect(statistics);
+        if (!Exists) return;
+        _checkIcon.ActiveSelf = true;
+        await _checkIcon.TweenScale(1, FadeTime).From(Vector2.Zero).WithEase(Ease.OutBack).Done;
+    }
+
+    /// <summary>It crouches, leaps and lands in its new place.</summary>
+    public Sequence MoveAnimated(Vector2 place) => new Sequence().WithTarget(this)
+        .Append(Node.TweenScale(new Vector2(1.05f, 0.95f), MoveTime / 5))
+        .Append(Node.TweenScale(new Vector2(0.95f, 1.1f), MoveTime / 5))
+        .Insert(MoveTime / 5, Node.TweenLocal(place, MoveTime * 4 / 5))
+        .Insert(MoveTime * 2 / 5, Node.TweenScale(1, MoveTime / 5));
+}

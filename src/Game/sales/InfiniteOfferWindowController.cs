@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using rewards;
+using views;
+using views.kit.bubbles;
+
+namespace sales;
+
+/// <summary>Six parcels in a row. The first can be taken; then all move on, and another one comes. The argument is the event's id.</summary>
+public sealed class InfiniteOfferWindowController : BaseUIController<string>
+{
+    const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f;
+
+    /// <summary>How far above the row parcels leave it, and how far below they come.</summary>
+    static readonly Vector2 MoveOut = new(0, 760);
+
+    [Bound] Button _closeButton;
+    [Bound] List<InfiniteOfferCardPresenter> _cards;
+    [Bound] Label _timer;
+    [Bound] TextBubblePresenter _lockedTooltip;
+
+    /// <summary>Kept: the event may end while the window is open.</summary>
+    EndlessSaleController? _event;
+
+    public override async Task Show()
+    {
+        await base.Show();
+        if (_event is not { NeedShowBubble: true, Proto.afterBuyBubble: { } bubble } offer || HideInProcess) return;
+        offer.NeedShowBubble = false;
+        await SystemController.GameController.BubblesController.ShowBubble(bubble, showInWindow: true);
+    }
+
+    protected override void BeforeShow(string? argument)
+    {
+        _event = SystemController.GameController.LocalEventsController.GetEventControllerById<EndlessSaleController>(argument ?? "")
+            ?? SystemController.GameController.Find<EndlessSaleController>();
+    }
+
+    protected override void HandleArguments(string? argument)
+    {
+        _closeButton.Clicked.Set(() =>
+        {
+            ReportAction("close");
+            Close();
+        });
+        if (_event is not { } offer)
+        {
+            Close();
+            return;
+        }
+        foreach (var (i, card) in _cards.Index())
+        {
+            card.Node.LocalPosition = GetPlace(i);
+            Init(card, offer, i);
+        }
+        _cards[0].SetBuyable(true);
+        _lockedTooltip.Init(autoHide: true);
+    }
+
+    protected override void ReportAction(string action) => _event?.SendStatistic("endless_offer_window", action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var (i, card) in _cards.Index()) sequence.Insert(0.1 + i * BetweenCards, card.Node.TweenScale(1, CardTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+    }
+
+    protected override void OnUpdate()
+    {
+        long left = _event?.GetRemainingTime() ?? 0;
+        _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>
+        card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => _lockedTooltip.ShowAt(card.Node));
+
+    async Task TakeFirst(EndlessSaleController offer)
+    {
+        if (LocalLock) return;
+        var step = offer.GetOffsetedStep(0);
+        if (step.IsFree()) await Claim(offer);
+        else if (step.BankGood is { } goods)
+            await SystemController.BankController.BuyFrom(this, goods, () =>
+            {
+                offer.SendStatistic("endless_offer_window", "buy", goods);
+                return offer.BuyGoods(goods);
+            });
+    }
+
+    /// <summary>The gift is given and the next parcel is due in the same moment. The rest is for the eye.</summary>
+    async Task Claim(EndlessSaleController offer)
+    {
+        LocalLock = true;
+        ReportAction("claim");
+        var taken = _cards[0];
+        var collecting = taken.Collect(new RewardStatisticData("endless_sale", offer.Data.CurrentStep().ToString(CultureInfo.InvariantCulture)));
+        offer.MakeNextStep();
+        await collecting;
+        if (!UiActive()) return;
+        await MoveOn(offer, taken);
+        if (UiActive()) LocalLock = false;
+    }
+
+    /// <summary>The empty parcel flies off; a new one comes to the end of the row.</summary>
+    async Task MoveOn(EndlessSaleController offer, InfiniteOfferCardPresenter taken)
+    {
+        _cards.RemoveAt(0);
+        _cards.Add(taken);
+        var moving = new Sequence().WithTarget(this).Insert(0, taken.MoveAnimated(GetPlace(0) + MoveOut));
+        for (int i = 0; i < _cards.Count - 1; i++) moving.Insert((i + 1) * BetweenMoves, _cards[i].MoveAnimated(GetPlace(i)));
+        await moving.Done;
+        if (!UiActive()) return;
+        Init(taken, offer, _cards.Count - 1);
+        taken.Node.LocalPosition = GetPlace(_cards.Count - 1) - MoveOut;
+        _cards[0].AnimateUnlock();
+        await taken.MoveAnimated(GetPlace(_cards.Count - 1)).Done;
+    }
+
+    Vector2 GetPlace(int position) => new((position - (_cards.Count - 1) / 2f) * Step, 0);
+}

@@ -1,0 +1,198 @@
+using analytics;
+using core;
+using engine.tasks;
+using events;
+using hud;
+using model.config;
+using model.events.local;
+using popups;
+using rewards;
+using views;
+using views.kit.badges;
+
+namespace sales;
+
+/// <summary>A few goods that are on sale in a window of their own for a while.</summary>
+public abstract class ProductSaleControllerBase(ProductSaleModel proto)
+    : BaseLocalEventController<ProductSaleData, ProductSaleModel>(proto), INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon
+{
+    /// <summary>Set until the window waits for its turn, and again after a purchase.</summary>
+    bool _needToShowWindowAgain = true;
+
+    bool _needToComplete;
+
+    /// <summary>The HUD knows that the window can be opened.</summary>
+    bool _isReadyTold;
+
+    public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
+
+    public abstract string StatisticsSendName { get; }
+
+    /// <summary>The store has told all prices.</summary>
+    public bool WindowIsReady => Data.WindowIsReady = Data.WindowIsReady || AllProductsReady;
+
+    public bool AllProductsReady => Proto.GetGoods().TrueForAll(static goods => goods.saleType != SaleType.RealCurrencyBuy || goods.bankGood?.IsAvailable() == true);
+    public bool CanShowFirstWindow => CanShowWindowReminder && !Data.AlreadyShownFirstWindow;
+    public virtual bool CanShowWindowReminder => !OnPause() && WindowIsReady;
+    public bool AllIsPurchased => !Data.IsGoodsPurchased.Contains(false);
+
+    protected abstract string IconStatisticName { get; }
+    protected abstract Priority WindowPriority { get; }
+
+    /// <summary>The window comes back after every purchase, also after the last.</summary>
+    protected virtual bool AlwaysShowWindowAfterBuy => false;
+
+    bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
+
+    public override void Init()
+    {
+        base.Init();
+        // The game may have been closed just before the sale was over.
+        if (Proto.CompleteOnClose && Data.AlreadyShownFirstWindow || IsSoldOut || !FindSeason())
+        {
+            _needToComplete = true;
+            return;
+        }
+        Data.WindowIsReady = false;
+        Data.SuccessBuy += SuccessBuyHandler;
+        FindGoods();
+        if (Proto.CompleteOnClose) Data.NeedToShowWindow = true;
+        else Events.OfferReminderController.Register(OfferReminderPriority.SimpleSale, this);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Data.SuccessBuy -= SuccessBuyHandler;
+        Events.OfferReminderController.UnRegister(this);
+    }
+
+    public void ReleaseReminder() => ActionSystemController.AddAction(WindowPriority, _ => TryShowSaleWindow(), canInvokeWithoutDelay: true);
+
+    public void TryShowSaleWindow()
+    {
+        if (CanShowWindowReminder) OpenSaleWindow();
+        Events.OfferReminderController.Release(this);
+    }
+
+    /// <summary>The player need not be led to the window any more.</summary>
+    public void OpenSaleWindow()
+    {
+        ShowSaleWindow();
+        ActionSystemController.RemoveAction(WindowPriority);
+        Data.AlreadyShownFirstWindow = true;
+    }
+
+    public void OpenByIcon()
+    {
+        if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
+        SendStatistic(IconStatisticName, "open");
+        OpenSaleWindow();
+    }
+
+    /// <returns>False when the player did not pay.</returns>
+    public async Task<bool> BuyForRealCurrency(BankGoods goods)
+    {
+        bool isBought = await SystemController.BankController.BuyConsumable(goods, present: PresentType.Present_4);
+        Events.LocalEventsLogger.LogInfo($"{Proto.Id} buy {(isBought ? "success" : "fail")}");
+        return isBought;
+    }
+
+    /// <param name="position">Among the goods of the sale.</param>
+    public virtual void MarkGoodsPurchased(int position) => Data.IsGoodsPurchased[position] = true;
+
+    /// <summary>What is left is offered once more.</summary>
+    public async Task AfterSuccessPurchase()
+    {
+        Data.NeedToShowWindow = AlwaysShowWindowAfterBuy || !AllIsPurchased;
+        await SystemController.ViewManager.AsyncHide(Proto.MainWindow);
+        if (Data.NeedToShowWindow) _needToShowWindowAgain = true;
+        else if (Proto.CompleteAfterAllGoodsIsPurchased) Complete();
+    }
+
+    /// <param name="forever">It never comes again, whatever its record says.</param>
+    public void Complete(bool forever = false) => CompleteEvent(forever: forever);
+
+    public NotificatorState GetNotificatorState(out int count)
+    {
+        count = 0;
+        return SystemController.ServerController.CheckInternet() && (ActionSystemController.HasAction(WindowPriority) || !Data.AlreadyShownFirstWindow)
+            ? NotificatorState.ActivityBig
+            : NotificatorState.Disabled;
+    }
+
+    /// <summary>Without goods it tells of all that are on sale.</summary>
+    /// <param name="pack">Their pack, or what they cost in coins.</param>
+    public void SendStatistic(string name, string action, string? goods = null, string? pack = null, string currency = "", int price = 0) => StatisticController.SendActionsEvent(
+        name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(), price, Proto.Id, goods ?? Join(static offered => offered.StatisticId),
+        pack ?? Join(static offered => offered.saleType == SaleType.RealCurrencyBuy ? offered.bankGood?.PackId : null), currency);
+
+    protected virtual void ShowSaleWindow() =>
+        SystemController.ViewManager.Show<BaseUIController<string>, string>(Proto.MainWindow, Proto.Id, withHideCurrent: true);
+
+    protected override ProductSaleData NewDataCreator(ProductSaleModel model) => new(model);
+
+    protected override void Update()
+    {
+        if (!_isReadyTold && WindowIsReady)
+        {
+            _isReadyTold = true;
+            BaseEventsController.TellIconsChanged();
+        }
+        if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
+        {
+            _needToShowWindowAgain = false;
+            ActionSystemController.AddAction(Priority.MultipleSaleWindowAfterPurchase, _ => TryShowSaleWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
+        }
+        else if (_needToComplete) Complete();
+    }
+
+    protected override void TimesUp()
+    {
+        base.TimesUp();
+        End().Forget();
+    }
+
+    async Task End()
+    {
+        await SystemController.ViewManager.AsyncHide(Proto.MainWindow);
+        SendStatistic(StatisticsSendName, "times_up");
+        ActionSystemController.RemoveAction(WindowPriority);
+        ActionSystemController.RemoveAction(Priority.MultipleSaleWindowAfterPurchase);
+        Complete();
+    }
+
+    /// <summary>The window of the battle pass's own sale is the season's.</summary>
+    /// <returns>False when there is no season to sell.</returns>
+    bool FindSeason()
+    {
+        if (Proto.Conditions is not { AvailableBattlePassItems: >= 0 }) return true;
+        if (SystemController.GameController.BattlePassController.Model is not { } season) return false;
+        Proto.MainWindow = season.offerWindow;
+        return true;
+    }
+
+    void FindGoods()
+    {
+        var goods = Proto.GetGoods();
+        Data.SetGoodsCount(goods.Count);
+        foreach (var offered in goods.Where(static offered => offered.packId != ""))
+        {
+            offered.bankGood = SystemModel.BankModel.GetGoodsByPackId(offered.packId);
+            if (offered.bankGood != null) continue;
+            Events.LocalEventsLogger.LogError($"cant find bankGood with packId = {offered.packId}");
+            (_needToShowWindowAgain, _needToComplete) = (false, true);
+        }
+    }
+
+    /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
+    void SuccessBuyHandler(string packId)
+    {
+        Events.LocalEventsLogger.LogInfo($"product sale buy success{Proto.Id}");
+        int index = Proto.GetGoods().FindIndex(goods => goods.bankGood?.PackId == packId);
+        if (index >= 0) MarkGoodsPurchased(index);
+        AfterSuccessPurchase().Forget();
+    }
+
+    string Join(Func<BankGoodsData, string?> find) => string.Join(", ", Proto.GetGoods().Select(find).OfType<string>());
+}

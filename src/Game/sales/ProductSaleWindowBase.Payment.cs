@@ -1,0 +1,64 @@
+using System.Globalization;
+using engine.tasks;
+using model.config;
+using model.events.local;
+using rewards;
+using shop;
+
+namespace sales;
+
+/// <summary>How the goods are paid for: with real money, with coins, or not at all. What is given is marked in the same moment.</summary>
+partial class ProductSaleWindowBase
+{
+    /// <summary>What costs nothing comes in the rewards window, like what was bought.</summary>
+    protected virtual void Claim(ProductSaleControllerBase sale, int position) => Give(sale, position, "three_product_sale");
+
+    void Buy(int position)
+    {
+        if (Sale is not { } sale || sale.Data.IsGoodsPurchased[position] || LocalLock) return;
+        var offered = Goods[position];
+        switch (offered.saleType)
+        {
+            case SaleType.HardCurrencyBuy:
+                BuyForCoins(sale, position, offered.hardCurrencyOffer!);
+                break;
+            case SaleType.Free:
+                sale.SendStatistic(sale.StatisticsSendName, "claim", offered.StatisticId);
+                Claim(sale, position);
+                break;
+            default:
+                BuyForRealCurrency(sale, offered.bankGood!).Forget();
+                break;
+        }
+    }
+
+    Task<bool> BuyForRealCurrency(ProductSaleControllerBase sale, BankGoods goods) => SystemController.BankController.BuyFrom(this, goods, () =>
+    {
+        sale.SendStatistic(sale.StatisticsSendName, "buy", goods.Id, goods.PackId, goods.Currency, goods.StatisticPrice);
+        return sale.BuyForRealCurrency(goods);
+    });
+
+    /// <summary>Who has too few coins can get some, and finds the sale again afterwards.</summary>
+    void BuyForCoins(ProductSaleControllerBase sale, int position, SaleOfferHardCurrency offer)
+    {
+        var bank = SystemController.BankController;
+        if (!bank.TryPurchaseVirtualItem(offer, delay: 0))
+        {
+            bank.Open(new BankOpenParameters(sale.TryShowSaleWindow), withHide: ThisWindow);
+            return;
+        }
+        sale.SendStatistic(sale.StatisticsSendName, "purchase", offer.Id, offer.Price.Value.ToString(CultureInfo.InvariantCulture));
+        Give(sale, position, "virtual_purchase");
+    }
+
+    void Give(ProductSaleControllerBase sale, int position, string source)
+    {
+        var offered = Goods[position];
+        sale.MarkGoodsPurchased(position);
+        SystemController.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        {
+            RewardModel = offered.Reward!, RewardSource = RewardSource.THREE_PRODUCT,
+        }, needWindow: true, new RewardStatisticData(source, offered.StatisticId ?? ""), withHideWindow: ThisWindow);
+        sale.AfterSuccessPurchase().Forget();
+    }
+}

@@ -1,0 +1,119 @@
+using core;
+using engine.draw;
+using engine.scene;
+using engine.skeletons;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.events.local;
+using views;
+using views.dialogs;
+using views.kit.recipes;
+
+namespace sales;
+
+/// <summary>The window of a sale: its goods as cards, and the time that is left. Its argument is the event's id.</summary>
+public abstract partial class ProductSaleWindowBase : BaseUIController<string>
+{
+    const float BetweenCards = 0.25f, FlaresStart = 1, CharacterTime = 0.6f, CharacterLeavesTime = 0.3f, CharacterOutX = -2050, FadeTime = 0.2f;
+
+    [Bound] Button _closeButton;
+    [Bound] Label? _timer;
+    [Bound] ProductSoundPlayer? _soundPlayer;
+
+    /// <summary>Somebody who slides in from the left.</summary>
+    [Bound] Node? _characterStatic;
+
+    /// <summary>Characters that do something as the window opens, and wait from then on.</summary>
+    [Bound] List<SkeletonView> _animations = [];
+
+    [Bound] string _action = "wave", _idle = "idle";
+
+    /// <summary>One for each of the goods.</summary>
+    protected abstract IReadOnlyList<ProductSalePresenter> SalePresenters { get; }
+
+    /// <summary>Kept: the sale may end while the window is open.</summary>
+    protected ProductSaleControllerBase? Sale { get; private set; }
+
+    protected List<BankGoodsData> Goods => Sale?.Proto.GetGoods() ?? [];
+
+    /// <summary>Asks whoever leaves whether he means it, as the sale is over then; empty for a sale that goes on.</summary>
+    protected virtual Window Farewell => Sale is { Proto.CompleteOnClose: true } ? Window.StartedSaleAcceptWindow : Window.Empty;
+
+    public override AudioClipType GetSoundOnopen() => _soundPlayer == null ? base.GetSoundOnopen() : AudioClipType.None;
+
+    /// <summary>Without an id it is the first sale that fits the window.</summary>
+    protected override void BeforeShow(string? argument)
+    {
+        var events = SystemController.GameController.LocalEventsController;
+        Sale = string.IsNullOrEmpty(argument) ? events.GetEventController<ProductSaleControllerBase>() : events.GetEventControllerById<ProductSaleControllerBase>(argument);
+    }
+
+    protected override void HandleArguments(string? argument)
+    {
+        _closeButton.Clicked.Set(CloseWindow);
+        if (Sale is not { } sale)
+        {
+            Close();
+            return;
+        }
+        _soundPlayer?.Play();
+        foreach (var (i, card) in SalePresenters.Index())
+        {
+            if (i < Goods.Count) InitPresenter(card, i, sale.Data.IsGoodsPurchased[i]);
+            else card.Node.ActiveSelf = false;
+        }
+    }
+
+    protected virtual void InitPresenter(ProductSalePresenter card, int position, bool isTaken) => card.Init(Goods[position], isTaken, () => Buy(position));
+
+    protected override void ReportAction(string action) => Sale?.SendStatistic(Sale.StatisticsSendName, action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        if (_characterStatic != null) sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlide(_characterStatic, delay: 0, CharacterTime));
+        foreach (var (i, card) in SalePresenters.Index()) sequence.Insert(i * BetweenCards, card.GetOpenSequence());
+        sequence.InsertCall(FlaresStart, () =>
+        {
+            foreach (var card in SalePresenters) card.StartFlares();
+        });
+        foreach (var character in _animations) sequence.InsertCall(0, () => Greet(character));
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        if (_characterStatic != null)
+            sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_characterStatic, delay: 0, CharacterLeavesTime, CharacterOutX));
+        foreach (var character in _animations) sequence.Insert(0, character.TweenAlpha(0, FadeTime).WithEase(Ease.InCirc));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_timer == null) return;
+        long left = Sale?.GetRemainingTime() ?? -1;
+        _timer.Text = left >= 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    }
+
+    void Greet(SkeletonView character)
+    {
+        character.State.Set(0, _action, loops: false);
+        character.State.Add(0, _idle, loops: true);
+    }
+
+    void CloseWindow()
+    {
+        ReportAction("close");
+        if (Sale is not { } sale || Farewell == Window.Empty)
+        {
+            Close();
+            return;
+        }
+        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Farewell, new BasicSaleAcceptWindowArgs
+        {
+            OnYesTap = () => sale.Complete(), OnNoTap = sale.TryShowSaleWindow, StatisticsId = sale.Proto.Id,
+        }, withHide: ThisWindow);
+    }
+}

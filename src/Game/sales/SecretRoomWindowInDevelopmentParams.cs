@@ -1,0 +1,7 @@
+using model.config;
+
+namespace sales;
+
+/// <param name="WindowParameters">Of the room that the player asked for.</param>
+/// <param name="Window">Showed it.</param>
+public sealed record SecretRoomWindowInDevelopmentParams(SecretRoomWindowParameters WindowParameters, Window Window);

@@ -1,0 +1,31 @@
+using model.events.local;
+using popups;
+
+namespace sales;
+
+/// <summary>Three goods that are the pieces of a picture. Whoever has all of them can look at it until the sale is over.</summary>
+public sealed class ThreeProductSaleController(ThreeProductSaleModel proto) : ProductSaleControllerBase(proto)
+{
+    public override string StatisticsSendName => "three_product_sale_window";
+
+    public ThreeProductSaleModel Picture => (ThreeProductSaleModel)Proto;
+
+    /// <summary>The card that was paid for and has not been turned before the player's eyes.</summary>
+    public int? NeedsCardTurningAnimationIndex
+    {
+        get => (Data as ThreeProductSaleData)?.NeedsCardTurningAnimationIndex;
+        set => (Data as ThreeProductSaleData)?.NeedsCardTurningAnimationIndex = value;
+    }
+
+    protected override string IconStatisticName => "three_product_sale_icon";
+    protected override Priority WindowPriority => Priority.ThreeProductSaleWindow;
+    protected override bool AlwaysShowWindowAfterBuy => true;
+
+    public override void MarkGoodsPurchased(int position)
+    {
+        base.MarkGoodsPurchased(position);
+        NeedsCardTurningAnimationIndex = position;
+    }
+
+    protected override ProductSaleData NewDataCreator(ProductSaleModel model) => new ThreeProductSaleData(model);
+}

@@ -1,0 +1,13 @@
+using model.events.local;
+using popups;
+
+namespace sales;
+
+/// <summary>The sale of two packs. Who buys one is offered the other once more.</summary>
+public class TwoProductSaleController(ProductSaleModel proto) : ProductSaleControllerBase(proto)
+{
+    public override string StatisticsSendName => "two_product_sale_window";
+
+    protected override string IconStatisticName => "two_product_sale_icon";
+    protected override Priority WindowPriority => Priority.TwoProductSaleWindow;
+}

@@ -1,0 +1,11 @@
+using engine.scene;
+
+namespace sales;
+
+/// <summary>The window of a sale with a card for each of its packs.</summary>
+public sealed class TwoProductSaleWindowController : ProductSaleWindowBase
+{
+    [Bound] List<ProductSalePresenter> _salePresenters;
+
+    protected override IReadOnlyList<ProductSalePresenter> SalePresenters => _salePresenters;
+}

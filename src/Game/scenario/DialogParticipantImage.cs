@@ -1,0 +1,103 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using views;
+using views.resources;
+
+namespace scenario;
+
+/// <summary>A character in a dialogue. Its emotions fade into each other.</summary>
+public sealed class DialogParticipantImage : BaseViewCoreController
+{
+    const float ChangeTime = 0.3f, MoveTime = 0.5f, EntryDistance = 400;
+
+    /// <summary>The picture, and the next one while it appears.</summary>
+    [Bound] CanvasGroup _imageF, _imageS;
+
+    readonly List<ICachedResource> _cachedResources = [];
+    Node? _image;
+    Color _currentColor = Color.White;
+    Sequence? _crossFadeSequence;
+    Tween? _moving;
+
+    /// <summary>The view that shows it, or is about to.</summary>
+    public string Emotion { get; private set; } = "";
+
+    public async Task SetImage(string id)
+    {
+        var picture = await Load(id);
+        if (Exists && Emotion == id) _image = picture?.Clone(_imageF.Node);
+    }
+
+    public async Task CrossFade(string id)
+    {
+        _crossFadeSequence?.Complete();
+        var picture = await Load(id);
+        if (!Exists || Emotion != id) return;
+        var next = picture?.Clone(_imageS.Node);
+        foreach (var part in _imageS.Node.AllBelow<IColored>(withInactive: true)) part.Color = _currentColor;
+        _crossFadeSequence = new Sequence().WithTarget(this)
+            .Insert(0, _imageF.TweenAlpha(0, ChangeTime))
+            .Insert(0, _imageS.TweenAlpha(1, ChangeTime).From(0))
+            .OnComplete(() =>
+            {
+                _image?.Destroy();
+                _image = next;
+                next?.SetParent(_imageF.Node, keepWorldPlace: false);
+                _imageF.Alpha = 1;
+            });
+    }
+
+    /// <summary>Slides in from the side.</summary>
+    /// <param name="direction">1 on the left, -1 on the right.</param>
+    public Task ShowMove(int direction, Vector2 position) =>
+        Move(Node.TweenAnchoredX(position.X, ChangeTime).From(direction * -EntryDistance)).Done;
+
+    /// <summary>Makes room for others, or takes the room that they have left.</summary>
+    public void ChangePosition(Node place)
+    {
+        if (Vector2.DistanceSquared(Node.AnchoredPosition, place.AnchoredPosition) < 1e-10f) return;
+        Move(new Sequence().WithTarget(this).Join(Node.TweenAnchored(place.AnchoredPosition, MoveTime)).Join(Node.TweenSize(place.Size, MoveTime)));
+    }
+
+    public void ChangeColor(Color color)
+    {
+        _currentColor = color;
+        foreach (var part in Node.AllBelow<IColored>(withInactive: true)) part.TweenColor(color, ChangeTime);
+    }
+
+    /// <summary>A character turns round at once, not by way of a line.</summary>
+    public void ChangeScale(Vector2 scale)
+    {
+        if (scale.X * Node.Scale.X <= 0) Node.Scale = Node.Scale with { X = scale.X };
+        Node.TweenScale(scale, ChangeTime);
+    }
+
+    /// <summary>Fades out for good.</summary>
+    public async Task Hide()
+    {
+        _crossFadeSequence?.Complete();
+        await _imageF.TweenAlpha(0, ChangeTime).From(1).Done;
+        Node.Destroy();
+    }
+
+    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);
+
+    async Task<Node?> Load(string id)
+    {
+        Emotion = id;
+        var resource = SystemController.ResourceManager.LoadCachedResource<Node>(id);
+        _cachedResources.Add(resource);
+        await resource.Task;
+        return resource.Result();
+    }
+
+    Tween Move(Tween tween)
+    {
+        _moving?.Kill();
+        return _moving = tween;
+    }
+}

@@ -1,0 +1,154 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.scenario;
+using tutorial;
+using views;
+
+namespace scenario;
+
+/// <summary>
+/// Plays scenes in the world, one after another. The steps of a scene begin after their delays and run side by side; the scene
+/// stands still while characters talk, a reward is shown or something is explained. Meanwhile the interface is out of sight.
+/// </summary>
+public sealed class ScenarioController : BaseController, IDisposable
+{
+    readonly Queue<ScenarioItemModel> _queue = [];
+    bool _skip;
+
+    public ScenarioController() => SystemController.EditorLink.CommandReceived += PlayWritten;
+
+    /// <summary>Raised with the id of the last scene when none is left to play.</summary>
+    public event Action<string>? ScenarioEnd;
+
+    public bool IsScenarioInProgress { get; private set; }
+
+    static ViewManager Views => SystemController.ViewManager;
+
+    public void Dispose()
+    {
+        SystemController.EditorLink.CommandReceived -= PlayWritten;
+        _queue.Clear();
+        SkipScenario();
+    }
+
+    /// <returns>False when there is no such scene.</returns>
+    public bool StartScenario(string id)
+    {
+        if (SystemModel.ScenariosModel.GetScenario(id) is not { } scenario) return false;
+        StartScenario(scenario);
+        return true;
+    }
+
+    /// <summary>At once, or when the scenes before it are over.</summary>
+    public void StartScenario(ScenarioItemModel scenario)
+    {
+        StatisticController.SendActionsEvent("scenario", "show", scenario.id);
+        Save();
+        _queue.Enqueue(scenario);
+        if (!IsScenarioInProgress) PlayAll().Forget();
+    }
+
+    /// <summary>The scene that is playing hurries to its end. Only what lasts beyond it still happens.</summary>
+    public void SkipScenario()
+    {
+        if (!IsScenarioInProgress) return;
+        _skip = true;
+        Views.Hide(Window.CharactersDialog);
+    }
+
+    async Task PlayAll()
+    {
+        IsScenarioInProgress = true;
+        string last = "";
+        try
+        {
+            while (_queue.TryDequeue(out var scenario))
+            {
+                last = scenario.id;
+                _skip = false;
+                await Play(scenario);
+                StatisticController.SendActionsEvent("scenario", _skip ? "skip" : "hide", last);
+            }
+        }
+        finally
+        {
+            IsScenarioInProgress = false;
+            ShowInterface(true);
+        }
+        ScenarioEnd.Tell(last);
+        Save();
+    }
+
+    async Task Play(ScenarioItemModel scenario)
+    {
+        // Where the scene stood still last. What comes later in it counts from there.
+        float passed = 0;
+        double end = Engine.Current.Clock.Time;
+        ShowInterface(false);
+        for (int i = 0; i < scenario.steps.Count; i++)
+        {
+            var step = scenario.steps[i];
+            double start = Engine.Current.Clock.Time + Math.Max(step.delay - passed, 0);
+            var playing = PlayStep(step, start, i, scenario.id);
+            end = Math.Max(end, start + step.duration);
+            if (step is not (DialogScenarioStep or RewardScenarioStep or TutorialScenarioStep))
+            {
+                playing.Forget();
+                continue;
+            }
+            await playing;
+            passed = step.delay;
+            ShowInterface(false);
+        }
+        await WaitUntil(end);
+    }
+
+    async Task PlayStep(ScenarioStepModel step, double start, int index, string scenarioId)
+    {
+        await WaitUntil(start);
+        StatisticController.SendActionsEvent("scenario", "step", index, scenarioId);
+        switch (step)
+        {
+            case DialogScenarioStep dialogue when !_skip:
+                ShowInterface(true);
+                ShowDialogue(dialogue.dialogId);
+                await Wait.While(static () => Views.IsShowing(Window.CharactersDialog));
+                break;
+            case RewardScenarioStep:
+                ShowInterface(true);
+                Views.Show(Window.Organiser);
+                await Wait.While(static () => Views.IsShowing(Window.Organiser) || Views.IsShowing(Window.RewardsWindow));
+                break;
+            case TutorialScenarioStep:
+                ShowInterface(true);
+                await Wait.While(static () => TutorialController.IsTutorialActive);
+                break;
+            case MusicStep music:
+                SystemController.SetMusicState(SystemController.User.isActiveMusic = music.on);
+                break;
+        }
+    }
+
+    Task WaitUntil(double time) => Wait.Until(() => _skip || Engine.Current.Clock.Time >= time);
+
+    static void ShowInterface(bool isShown)
+    {
+        Views.SetActiveFlag(ViewManager.LOCK_FLAGS.SCENARIO, isShown);
+        Views.SetInputEnabled(InputSource.Scenario, isShown);
+    }
+
+    static void ShowDialogue(string id) =>
+        Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(id), blockSwitchPanel: true, forceOpen: true);
+
+    /// <summary>Writers see at once what they have written.</summary>
+    void PlayWritten(int command, string text)
+    {
+        if (command == PipeReadController.Scenario) StartScenario(RecordJson.Read<ScenarioItemModel>(text));
+        else if (command == PipeReadController.Dialog) ShowDialogue(text[..text.IndexOf(',')]);
+    }
+
+    static void Save() => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+}

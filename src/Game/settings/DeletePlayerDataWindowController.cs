@@ -1,0 +1,79 @@
+using analytics;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using server;
+using views;
+using views.dialogs;
+using views.kit.flares;
+
+namespace settings;
+
+/// <summary>Deletes everything that the game keeps of the player, once the makers know of it, and ends the game.</summary>
+public sealed class DeletePlayerDataWindowController : BaseUIController
+{
+    [Bound] Button _yesButton, _noButton, _closeButton;
+    [Bound] UIFlare _noButtonFlare;
+    bool _waitForResponse;
+
+    protected override void PrepareLinks()
+    {
+        _noButton.Clicked.Add(() => GoBack("cancel"));
+        _closeButton.Clicked.Add(() => GoBack("close"));
+        _yesButton.Clicked.Add(() => DeleteData().Forget());
+    }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("delete_data", action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(1, () => FlareUtility.GetFlareSequence(_noButtonFlare));
+    }
+
+    void GoBack(string action)
+    {
+        ReportAction(action);
+        SystemController.ViewManager.Show(Window.PlayerData, withHide: Window.DeletePlayerData);
+    }
+
+    async Task DeleteData()
+    {
+        if (_waitForResponse) return;
+        _waitForResponse = true;
+        try
+        {
+            if (await SystemController.ServerController.CheckInternetAsync()) await DeleteOnline();
+            else
+                SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet,
+                    new NoInternetWindowParameter { Window = Window.DeletePlayerData, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.DeletePlayerData);
+        }
+        finally
+        {
+            _waitForResponse = false;
+        }
+    }
+
+    async Task DeleteOnline()
+    {
+        ReportAction("accept");
+        var scene = SystemController.ViewManager.CurrentScene;
+        var loading = SystemController.LoaderController.StartLoading(scene);
+        // Where there are no servers, nobody knows of him.
+        bool isDelivered = ServerAddresses.Current == null || await StatisticController.SendDeleteUserEventAsync();
+        await loading;
+        if (isDelivered)
+        {
+            await SystemController.GameController.UserController.DeleteState();
+            await Wait.Seconds(0.3);
+            await Engine.Current.Application.Quit();
+            return;
+        }
+        SystemController.ViewManager.Hide(Window.DeletePlayerData);
+        await SystemController.LoaderController.EndLoad(scene);
+        SystemController.ViewManager.Show(Window.NoInternet);
+    }
+}

@@ -1,0 +1,56 @@
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using views;
+using views.dialogs;
+
+namespace settings;
+
+/// <summary>The player writes to the makers.</summary>
+public abstract class MessagePanelController : BaseUIController
+{
+    [Bound] TextField _message;
+    [Bound] Button _sendButton, _closeButton;
+
+    protected abstract string Category { get; }
+
+    /// <summary>What kind of message it is to those who read it.</summary>
+    protected abstract string MessageType { get; }
+
+    protected override void PrepareLinks()
+    {
+        SetInteractableButton();
+        _message.Changed.Add(_ => SetInteractableButton());
+        _sendButton.Clicked.Add(() => SendMessage().Forget());
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            HideWindow();
+        });
+    }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
+
+    protected virtual void HideWindow() => Close();
+    protected virtual void OnSent() { }
+
+    void SetInteractableButton() => _sendButton.Interactable = _message.Text != "";
+
+    async Task SendMessage()
+    {
+        LocalLock = true;
+        bool isSent = await StatisticController.SendMessage(MessageType, _message.Text);
+        LocalLock = false;
+        if (!isSent)
+        {
+            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+                Window.NoInternet, new NoInternetWindowParameter { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver }, withHide: ThisWindow);
+            return;
+        }
+        OnSent();
+        ReportAction("send");
+        SystemController.ViewManager.Show(Window.Success, withHide: ThisWindow);
+    }
+}

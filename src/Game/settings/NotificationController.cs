@@ -1,0 +1,160 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using services.push;
+
+namespace settings;
+
+/// <summary>
+/// Asks players whether they want messages, and tells the service that writes them who the player is and what he does.
+/// Nothing is told of players who have not agreed.
+/// </summary>
+public sealed class NotificationController : BaseController, IDisposable
+{
+    readonly UserData _user = SystemController.User;
+    readonly PushController _push = SystemController.ExternalController.PushController;
+    ClansData? _clan;
+    bool _isFirstRun, _isWatching, _isDisposed;
+
+    static NotificationSettings? Settings => SystemModel.NotificationModel.settings;
+
+    int Lives => _user.additionalLives.GetLifeData(LifeDataType.Default).Value;
+    bool HasEndlessLives => _user.additionalLives.GetEndlessTime(LifeDataType.Default) > 0;
+
+    /// <summary>Newcomers get messages when they have said so; others keep what they have chosen.</summary>
+    public void Init()
+    {
+        _isFirstRun = _user.statisticData.installTime == 0;
+        if (_isFirstRun && !_user.alreadyRegisterNotification) _user.SetActiveNotification(false);
+        else if (_user.alreadyRegisterNotification || _user.notificationIsActive) Register();
+        _user.MaxCompletedMatch3LevelChanged += AskAtLevel;
+    }
+
+    /// <summary>The player wants messages.</summary>
+    public void Register() => FollowPlayer().Forget();
+
+    public void ChangeFocus(bool hasFocus)
+    {
+        if (hasFocus) SendGameOpen();
+        else SendPostEvent("Game close");
+    }
+
+    /// <summary>Something has happened that may be a reason to write to the player.</summary>
+    public void SendPostEvent(string name, params (string Name, object Value)[] parameters) => _push.SendPostEvent(name, parameters);
+
+    /// <summary>The player can be found on other devices, too.</summary>
+    public void SendInstall(bool isLinked) => SendPostEvent("Install", isLinked ? [("sync", "TRUE")] : []);
+
+    /// <summary>The player has entered a clan, or it has another name.</summary>
+    public void FollowClan()
+    {
+        if (_clan != null) _clan.NameChange -= SendClan;
+        _clan = _user.clansData;
+        if (_clan != null) _clan.NameChange += SendClan;
+        SendClan(_clan?.Name);
+    }
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        ActionSystemController.RemoveAction(Priority.NotificationWindow);
+        _user.MaxCompletedMatch3LevelChanged -= AskAtLevel;
+        if (!_isWatching) return;
+        _user.LanguageChange -= SendLanguage;
+        _user.userProfile.NameChange -= SendName;
+        _user.additionalLives.ValueChanged -= SendLives;
+        _user.additionalLives.EndlessChanged -= SendEndlessLives;
+        _user.NotificationEnableChange -= SendSwitch;
+        _user.MaxCompletedMatch3LevelChanged -= SendLevel;
+        SystemController.GameController.ClansController.ClanEnter -= FollowClan;
+        SystemController.GameController.ClansController.LeftFromClan -= FollowClan;
+        if (_clan != null) _clan.NameChange -= SendClan;
+    }
+
+    static void ShowWindow()
+    {
+        ActionSystemController.RemoveAction(Priority.NotificationWindow);
+        ActionSystemController.AddAction(Priority.NotificationWindow, static _ => SystemController.ViewManager.Show(Window.NotificationsWindow), canInvokeWithoutDelay: true);
+    }
+
+    async Task FollowPlayer()
+    {
+        if (_isWatching || !await _push.Register() || _isWatching || _isDisposed) return;
+        _isWatching = true;
+        if (!_user.alreadyRegisterNotification) _push.SetTag("Push Alerts Enabled", 1);
+        _user.alreadyRegisterNotification = true;
+        if (Settings is not { isActive: true }) _user.SetActiveNotification(false);
+        else
+        {
+            Describe();
+            Watch();
+            if (_user.needShowNotificationWindow) ShowWindow();
+        }
+        SendSwitch(_user.notificationIsActive);
+    }
+
+    void Describe()
+    {
+        if (_push.LaunchNotification is { Length: > 0 } message) StatisticController.SendActionsEvent("push", "enter", message);
+        if (_isFirstRun) SendInstall(isLinked: false);
+        SendName(_user.userProfile.userName);
+        FollowClan();
+        _push.SetTag("TimeZone", Write((int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.Now).TotalSeconds));
+        _push.SetTag("Last Application Open", DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture));
+        _push.SetTag("lvl tag", Write(_user.MaxCompletedMatch3Level + 1));
+        _push.SetTag("AB testing", Settings!.abTestTag);
+        _push.SetTag("dev cheat", VersionOrigin.IsReleaseVersion() ? 0 : 1);
+        SendLanguage(_user.CurrentLanguage);
+        SendGameOpen();
+    }
+
+    void Watch()
+    {
+        _user.LanguageChange += SendLanguage;
+        _user.userProfile.NameChange += SendName;
+        _user.additionalLives.ValueChanged += SendLives;
+        _user.additionalLives.EndlessChanged += SendEndlessLives;
+        _user.NotificationEnableChange += SendSwitch;
+        _user.MaxCompletedMatch3LevelChanged += SendLevel;
+        SystemController.GameController.ClansController.ClanEnter += FollowClan;
+        SystemController.GameController.ClansController.LeftFromClan += FollowClan;
+    }
+
+    void AskAtLevel(int before, int level)
+    {
+        if (Settings is not { needToShowRequestWindow: true } settings || _user.notificationIsActive) return;
+        if (!new RepeatableLevelLogic { SpecificLevels = settings.levelsForRequest, ValueForRepeats = settings.repeatRequestLevelCount }.CheckConditions(level)) return;
+        _user.needShowNotificationWindow = true;
+        ShowWindow();
+    }
+
+    static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void SendSwitch(bool isOn) => _push.SetTag("Push in the game enabled", isOn ? 1 : 0);
+    void SendLanguage(string? language) => _push.SetTag("Language", language ?? "");
+    void SendName(string? name) => _push.SetTag("Name", name ?? "");
+    void SendClan(string? name) => _push.SetTag("Clan name", name ?? "");
+    void SendGameOpen() => SendPostEvent("Game open", ("Live value", Write(Lives)), ("Infinite lives", HasEndlessLives));
+
+    void SendLevel(int before, int level)
+    {
+        SendPostEvent("lvl event", ("Number", Write(level + 1)));
+        _push.SetTag("lvl tag", Write(level + 1));
+    }
+
+    void SendLives(LifeDataType type, int before, int value, int change)
+    {
+        if (type == LifeDataType.Default && !HasEndlessLives) SendPostEvent("Lives", ("Live value", Write(value)));
+        else if (type == LifeDataType.Event) _push.SetTag("Energy full", value >= _user.additionalLives.GetMaxLivesCount(type) ? 1 : 0);
+    }
+
+    void SendEndlessLives(LifeDataType type)
+    {
+        if (type == LifeDataType.Default) SendPostEvent("Infinite lives");
+    }
+}

@@ -1,0 +1,12 @@
+using model.config;
+
+namespace settings;
+
+/// <summary>Something is wrong with the game, or the player needs help.</summary>
+public sealed class SendErrorPanelController : MessagePanelController
+{
+    protected override string Category => "report_problem";
+    protected override string MessageType => "report";
+
+    protected override void HideWindow() => SystemController.ViewManager.Show(Window.Settings, withHide: Window.SendError);
+}

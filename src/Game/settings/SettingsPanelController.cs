@@ -1,0 +1,130 @@
+using account;
+using analytics;
+using content;
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using profile;
+using views;
+using views.dialogs;
+
+namespace settings;
+
+/// <summary>Sounds, messages and the language, who the player is, and the way to everything about his account and data.</summary>
+public sealed class SettingsPanelController : BaseUIController, IWindowClosedCallbackReceiver
+{
+    const string Category = "settings";
+
+    [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
+    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
+    [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _profileName;
+    [Bound] ProfileFramePresenter _frame;
+    [Bound] Node _notifications;
+    [Bound] CopyHint _copyHint;
+    [Bound] ServiceRewardPresenter _serviceReward;
+
+    static UserData User => SystemController.User;
+
+    /// <summary>The settings come back when a window closes that was opened from them. By then this one is gone.</summary>
+    public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(Window.Settings, withHide: window);
+
+    protected override void PrepareLinks()
+    {
+        ShowPlayer();
+        _gameVersion.Text = string.Format(ScriptLocalization.PersonalDataWindow_GameVersion, VersionOrigin.GetStringAppVersion());
+        _contentVersion.Text = string.Format(ScriptLocalization.PersonalDataWindow_ContentVersion, SoftUpdateController.GetSoftUpdateVersion());
+        _languageName.Text = SystemController.LocaleController.CurrentLanguageCode.ToUpperInvariant();
+        _notifications.ActiveSelf = SystemController.SystemModel.NotificationModel.settings is { isActive: true };
+
+        SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
+        SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
+        SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
+        {
+            User.SetActiveNotification(isOn);
+            SystemController.GameController.NotificationController.Register();
+        });
+        SetUp(_vibrationToggle, "vibration", User.IsActiveVibration, static isOn =>
+        {
+            User.IsActiveVibration = isOn;
+            if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
+        });
+
+        _closeButton.Clicked.Add(() =>
+        {
+            Report("close");
+            Close();
+        });
+        _copyButton.Clicked.Add(() =>
+        {
+            Report("copy");
+            _copyHint.Copy(User.statisticData.userId ?? "");
+        });
+        _accountButton.Clicked.Add(OpenAccount);
+        _socialButton.Clicked.Add(static () =>
+        {
+            Report("social_tab");
+            SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, false, withHide: Window.Settings);
+        });
+        SetUp(_otherButton, "other", Window.PlayerData);
+        _helpButton.Clicked.Add(static () =>
+        {
+            Report("helpshift");
+            SystemController.ExternalController.SupportDesk.ShowFaq();
+        });
+        SetUp(_languageButton, "language", Window.Languages);
+        SetUp(_profileButton, "change_pic", Window.FBProfile, User.userProfile.userImage);
+        SetUp(_profileNameButton, "change_name", Window.InputWindow, User.userProfile.userName);
+    }
+
+    protected override void ReportAction(string action) => Report(action);
+
+    static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent(Category, action, values);
+
+    static void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
+    {
+        toggle.Set(isOn, notify: false);
+        toggle.Changed.Add(value =>
+        {
+            Report(name, value ? 1 : 0);
+            apply(value);
+            SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        });
+    }
+
+    /// <param name="value">What there is to change.</param>
+    void SetUp(Button button, string action, Window window, string? value = null) => button.Clicked.Add(() =>
+    {
+        if (value == null) Report(action);
+        else Report(action, value);
+        SystemController.ViewManager.Show(window, receiver: this, withHide: Window.Settings);
+    });
+
+    void ShowPlayer()
+    {
+        var profile = User.userProfile;
+        _userId.Text = string.Format(ScriptLocalization.PersonalDataWindow_Id, User.statisticData.userId);
+        _profileName.Text = OwnName.Of(profile);
+        _frame.ChangeFrame(profile.GetUserFrame());
+        _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
+        _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
+        if (profile.authed || profile.ServicesData.WasSynced()) _serviceReward.Hide();
+        else _serviceReward.Show();
+    }
+
+    void OpenAccount()
+    {
+        if (!SystemController.ServerController.CheckInternet())
+        {
+            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Settings, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.Settings);
+            return;
+        }
+        Report("sync");
+        SystemController.ViewManager.Show<ServicesWindowController, ServicesWindowControllerParam>(
+            Window.Services, new ServicesWindowControllerParam(FromPromo: false), withHide: Window.Settings);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using core;
+using engine.draw;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using views;
+using views.kit.flares;
+
+namespace shop;
+
+/// <summary>A cell of the bank: a pack of goods, what coins it holds, and a button with its price.</summary>
+public class BankItemPresenter : BaseViewCoreController
+{
+    [Bound] Image? _icon;
+    [Bound] Label? _hardCurrencyValueText, _priceText;
+    [Bound] Button _buyButton;
+
+    [field: Bound] public UIFlare? ImageFlare { get; private set; }
+    [field: Bound] public UIFlare? ButtonFlare { get; private set; }
+
+    /// <summary>A cell like this one for other goods.</summary>
+    public BankItemPresenter Clone(Node parent, BankGoods goods, Action<BankGoods> buyProduct)
+    {
+        var copy = Node.Clone(parent).Require<BankItemPresenter>();
+        copy.Init(goods, buyProduct);
+        return copy;
+    }
+
+    public virtual void Init(BankGoods goods, Action<BankGoods> buyProduct)
+    {
+        _hardCurrencyValueText?.Text = GetMoneyText(goods);
+        _priceText?.Text = GetPriceText(goods);
+        if (goods.SpriteName != "") _icon?.Sprite = SystemController.ResourceManager.GetSpriteByName(goods.SpriteName, ResourceGroup.core);
+        _buyButton.Clicked.Set(() => buyProduct(goods));
+    }
+
+    public static string GetPriceText(BankGoods goods) => goods.IsAvailable()
+        ? string.Format(CultureInfo.CurrentCulture, "{0:0.##} {1}", goods.Price, goods.Currency)
+        : ScriptLocalization.Moneybox_window_button_unavailable;
+
+    static string GetMoneyText(BankGoods goods)
+    {
+        string amount = goods.RewardModel?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        return amount.Length > 3 ? amount.Insert(amount.Length - 3, " ") : amount;
+    }
+}

@@ -1,0 +1,38 @@
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace shop;
+
+/// <summary>Shows what boosters there are, and leads to the next level to try them.</summary>
+public sealed class BoosterPreviewWindow : BaseUIController
+{
+    /// <summary>Stands beside the window.</summary>
+    const UiPanel Character = UiPanel.MascotStartMatch3Easy;
+
+    [Bound] Button _closeButton, _tryButton;
+
+    protected override void PrepareLinks()
+    {
+        var views = SystemController.ViewManager;
+        _closeButton.Clicked.Add(() =>
+        {
+            views.HideActiveWindow();
+            views.Hide(Character);
+        });
+        _tryButton.Clicked.Add(() =>
+        {
+            views.Hide(Character);
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(0.5, static () => SystemController.ViewManager.Show(Character));
+    }
+}

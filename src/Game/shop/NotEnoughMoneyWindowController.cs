@@ -1,0 +1,25 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using views;
+
+namespace shop;
+
+/// <summary>Says in the words of its argument, a title and a text, that something is too dear, and leads to the next level.</summary>
+public sealed class NotEnoughMoneyWindowController : BaseUIController<(string Title, string Text)>
+{
+    [Bound] Label _title, _notEnoughText;
+    [Bound] Button _closeButton, _toTheLevelButton;
+
+    protected override void HandleArguments((string Title, string Text) argument)
+    {
+        (_title.Text, _notEnoughText.Text) = argument;
+        _closeButton.Clicked.Add(Close);
+        _toTheLevelButton.Clicked.Add(() =>
+        {
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Close();
+        });
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using core;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace shop;
+
+/// <summary>How the player has a test end.</summary>
+public enum TestAnswer { GivenUp, Succeeded, Failed }
+
+/// <summary>Stands where somebody else's page would open, that of a store or of a network: the player chooses how it ends.</summary>
+public sealed class TestSheetController : BaseViewCoreController
+{
+    [Bound] Label _text;
+    [Bound] Button _payButton, _refuseButton, _closeButton;
+
+    /// <param name="values">Stand in the sheet's text.</param>
+    public static async Task<TestAnswer> Ask(string view, params object[] values)
+    {
+        if (SystemController.ResourceManager.InstantiatePrefabByName<TestSheetController>(view, ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } sheet)
+            return TestAnswer.Failed;
+        var answer = new TaskCompletionSource<TestAnswer>();
+        sheet._text.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.GetTranslation($"{view}_Text"), values);
+        sheet._payButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.Succeeded));
+        sheet._refuseButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.Failed));
+        sheet._closeButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.GivenUp));
+        var result = await answer.Task;
+        sheet.Node.Destroy();
+        return result;
+    }
+}

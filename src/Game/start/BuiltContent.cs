@@ -1,0 +1,58 @@
+using core;
+using engine.audio;
+using engine.content;
+using engine.templates;
+using engine.ui.controls;
+using views.kit.buttons;
+
+namespace start;
+
+/// <summary>The content as its build has written it, and the views as people write them, which may change while the game runs.</summary>
+public sealed class BuiltContent : IContentCatalogue
+{
+    /// <summary>Where the build puts it.</summary>
+    public const string Folder = "build/content";
+
+    const string Letters = "fonts";
+
+    readonly Catalogue _catalogue;
+
+    /// <exception cref="InvalidDataException">Nothing can be shown, not even what is wrong; the message names the file.</exception>
+    /// <param name="folders">Where views and styles are written: the game's own folder, and others that add to it.</param>
+    public BuiltContent(params string[] folders) : this(null, folders)
+    {
+    }
+
+    /// <inheritdoc cref="BuiltContent(string[])"/>
+    /// <param name="remote">Groups that the player downloads.</param>
+    public BuiltContent(RemoteContent? remote, params string[] folders)
+    {
+        Templates = new Templates(new TemplateFolder(folders));
+        AddComponents(Templates.Components);
+        _catalogue = new Catalogue(Folder, Templates, remote);
+        // The first view has letters already.
+        var letters = _catalogue.LoadGroup(Letters);
+        letters.Finish();
+        if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Folder}/{CatalogueFile.Name} is missing or damaged");
+        if (letters.Failure is { } failure) throw new InvalidDataException(failure.Message);
+    }
+
+    public Templates Templates { get; }
+
+    /// <summary>What the game adds to the elements that views are written with.</summary>
+    public static void AddComponents(ComponentTypes components)
+    {
+        components.Add(typeof(BuiltContent).Assembly);
+        components.Prefer(nameof(Button), typeof(MultiImageButton));
+        components.Prefer(nameof(Toggle), typeof(CustomizableToggle));
+        components.Implied.Add(typeof(Localize));
+    }
+
+    public RemoteContent? Remote => _catalogue.Remote;
+    public bool HasGroup(string group) => _catalogue.HasGroup(group);
+    public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
+    public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
+    public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);
+    public IReadOnlyList<string> FindDamage() => _catalogue.FindDamage();
+    public SoundBank? FindBank(string bank) => _catalogue.FindBank(bank);
+}

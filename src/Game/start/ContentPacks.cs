@@ -1,0 +1,73 @@
+using content;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views.dialogs;
+
+namespace start;
+
+/// <summary>Sees to it that the content which this player needs is on the computer, behind the loading screen.</summary>
+sealed class ContentPacks(ISystemController game, Node canvas)
+{
+    const float SecondsBetweenLooks = 0.1f;
+
+    /// <summary>In seconds: when nothing has come for so long, the connection is no good.</summary>
+    const double Patience = 15;
+
+    IExpansionController Content => game.ExpansionController;
+
+    /// <summary>The place where the player is can be shown.</summary>
+    bool HasPlace => Content.IsPackDownloaded(game.SystemModel.WorldModel.GetTerritoryByID(game.User.worldState.CurrentTerritoryID)?.ResourceGroup ?? ResourceGroup.none);
+
+    public async Task Prepare()
+    {
+        var loaders = Content.GetAllExpansionLoaders();
+        foreach (var loader in loaders) loader.Init(VersionUtility.IsMetaOffVersion());
+        if (VersionUtility.IsMetaOffVersion()) return;
+        ResourceGroup[] packs = [.. loaders.SelectMany(static loader => loader.GetPackToUpdate()).Distinct()];
+        if (!packs.All(Content.IsPackDownloaded) && (!HasPlace || HasRoom(packs)))
+        {
+            await MakeRoom(packs);
+            await Download(packs);
+        }
+        await Task.WhenAll(loaders.Select(static loader => loader.AfterPacksPreloaded()));
+        Content.UpdatePacks();
+    }
+
+    /// <summary>The player is told what is missing until the disk has room for it.</summary>
+    async Task MakeRoom(ResourceGroup[] packs)
+    {
+        if (HasRoom(packs)) return;
+        game.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+            Window.AssetsLoader, new AssetsLoaderPanelControllerParams(packs, null, BackgroundLoading: true), parent: canvas);
+        while (!HasRoom(packs)) await Wait.Seconds(SecondsBetweenLooks);
+        game.ViewManager.Hide(Window.AssetsLoader);
+    }
+
+    bool HasRoom(ResourceGroup[] packs) => DiskSpace.HasRoom(Content.GetPacksSizeToLoad(packs));
+
+    /// <summary>Whoever can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
+    async Task Download(ResourceGroup[] packs)
+    {
+        var status = Content.DownloadsPacks(packs);
+        await game.LoaderController.ShowPacksLoading();
+        var clock = Engine.Current.Clock;
+        double begun = clock.UnscaledTime, heard = begun;
+        float progress = 0;
+        while (!status.IsPacksLoaded)
+        {
+            if (status.Progress > progress) (progress, heard) = (status.Progress, clock.UnscaledTime);
+            bool isComing = game.ServerController.CheckInternet() && clock.UnscaledTime < heard + Patience;
+            if (HasPlace && (!isComing || clock.UnscaledTime > begun + Patience)) break;
+            if (isComing) await Wait.NextFrame();
+            else
+            {
+                await NoInternet.WaitForRetry(game, canvas);
+                heard = clock.UnscaledTime;
+            }
+        }
+        await game.LoaderController.HidePacksLoading();
+    }
+}

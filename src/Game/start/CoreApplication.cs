@@ -1,0 +1,108 @@
+using analytics;
+using core;
+using engine;
+using engine.content;
+using engine.scene;
+using engine.tasks;
+using match3.control;
+using model.config;
+using server;
+using sound;
+
+namespace start;
+
+/// <summary>
+/// The start-up object: prepares what the whole process shares, starts the game on its first frame, and tells it when the
+/// window loses focus, rests or closes.
+/// </summary>
+public sealed class CoreApplication(IContentCatalogue content) : Component, IGameTime
+{
+    SystemController? _game;
+    bool _isPlayed;
+
+    UserController? User => _game?.GameController?.UserController;
+
+    /// <summary>Leads the player to the first scene. Without it there are the controllers, but nothing to see.</summary>
+    public void Play()
+    {
+        _isPlayed = true;
+        _game?.Start().Forget();
+    }
+
+    /// <summary>Makes the object that everything else begins with.</summary>
+    public static CoreApplication Start(Engine engine, IContentCatalogue content) =>
+        new Node("CoreApplication", engine.Root).Add(new CoreApplication(content));
+
+    Task IGameTime.Delay(float seconds) => Wait.Seconds(seconds);
+
+    protected override void OnCreate()
+    {
+        var application = Engine.Current.Application;
+        VersionOrigin.SetStringVersion(application.Version);
+        CustomDebug.Init(DateTime.UtcNow);
+        CustomDebug.Construct(new CustomDebugConfig());
+        ModelLog.Written += WriteModelLog;
+        GameTime.Current = this;
+        StatisticController.ApplicationStart();
+        application.FocusChanged += ChangeFocus;
+        application.PauseChanged += ChangePause;
+        application.BeforeQuit(StopSounds);
+        application.BeforeQuit(KeepWin);
+        application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
+        application.BeforeQuit(StatisticController.Dispose);
+        Node.Add<CoroutineHelper>();
+        Node.Add<MainThreadDispatcher>();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        _game = new SystemController(new BootScene(Node), content);
+        if (_isPlayed) _game.Start().Forget();
+    }
+
+    protected override void OnDestroy()
+    {
+        Engine.Current.Application.FocusChanged -= ChangeFocus;
+        Engine.Current.Application.PauseChanged -= ChangePause;
+        ModelLog.Written -= WriteModelLog;
+        _game?.Dispose();
+    }
+
+    Task KeepWin()
+    {
+        if (_game?.ViewManager.GetSceneController<GameFieldComponentController>() is { Exists: true } board) board.KeepWin();
+        return Task.CompletedTask;
+    }
+
+    void ChangeFocus(bool hasFocus)
+    {
+        StatisticController.ApplicationFocusChanged(hasFocus);
+        if (!hasFocus && _game?.ViewManager.CurrentScene == Scene.Match3) StatisticController.SendLevelEvent("hide");
+        StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
+        _game?.GameController?.NotificationController.ChangeFocus(hasFocus);
+        if (!hasFocus) return;
+        User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+        _game?.ServerController.OnApplicationFocus();
+    }
+
+    void ChangePause(bool isPaused)
+    {
+        if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+    }
+
+    static Task StopSounds()
+    {
+        SoundManager.Destroy();
+        return Task.CompletedTask;
+    }
+
+    static void WriteModelLog(ModelLogLevel level, string text)
+    {
+        switch (level)
+        {
+            case ModelLogLevel.Error: Log.Error(text); break;
+            case ModelLogLevel.Warning: Log.Warning(text); break;
+            default: Log.Info(text); break;
+        }
+    }
+}

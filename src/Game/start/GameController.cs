@@ -1,0 +1,142 @@
+using System.Reflection;
+using account;
+using battlepass;
+using clans;
+using collectibles;
+using core;
+using daily.bonus;
+using daily.levels;
+using daily.quests;
+using events;
+using events.hub;
+using events.server;
+using hud;
+using level;
+using level.difficulty;
+using level.doublewheel;
+using level.prelose;
+using levelcap;
+using minigames;
+using profile;
+using profile.questionary;
+using rewards;
+using scenario;
+using server;
+using services;
+using settings;
+using tutorial;
+using world;
+using world.organizer;
+using world.territories;
+
+namespace start;
+
+/// <summary>
+/// Holds the controllers of all features, which reach each other only through it. None of them registers anywhere: whoever needs all
+/// features of a kind asks for <see cref="All{T}()"/>.
+/// </summary>
+public sealed class GameController : BaseController, IDisposable
+{
+    readonly object?[] _members;
+    readonly BaseEventsController[] _events;
+
+    /// <summary>Makes the members. They know each other only once <see cref="Init"/> is called.</summary>
+    public GameController()
+    {
+        GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
+        BubblesNotificationController = new BubblesNotificationController(PreloseController);
+        _members = [.. typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(property => property.GetValue(this))];
+        _events = [.. _members.OfType<BaseEventsController>()];
+    }
+
+    public UserController UserController { get; } = new();
+    public StartLevelController StartLevelController { get; } = new();
+    public StartPlayController StartPlayController { get; } = new();
+    public PreloseController PreloseController { get; } = new();
+    public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
+    public RewardController RewardController { get; } = new();
+    public HUDMagicTimeController HUDMagicTimeController { get; } = new();
+    public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
+    public DailyBonusController DailyBonusController { get; } = new();
+    public RewardsCollectHelper RewardsCollectHelper { get; } = new();
+    public ProfileController ProfileController { get; } = new();
+
+    /// <summary>The accounts that players can link.</summary>
+    public IReadOnlyList<IServiceController> ServiceControllers { get; } = [new ComputerAccount(), new NetworkAccount()];
+
+    public TutorialController TutorialController { get; } = new();
+    public ScenarioController ScenarioController { get; } = new();
+    public ScreenplayController ScreenplayController { get; } = new();
+    public FacebookPromoController FacebookPromoController { get; } = new();
+    public NotificationController NotificationController { get; } = new();
+    public SocialController SocialController { get; } = new();
+    public PlayerFormController PlayerFormController { get; } = new();
+    public CartoonController CartoonController { get; } = new();
+    public RateUsController RateUsController { get; } = new();
+    public ReturnRewardsController ReturnRewardsController { get; } = new();
+    public MetaVFXController MetaVFXController { get; } = new();
+    public LevelDifficultController LevelDifficultController { get; } = new();
+    public GameFieldConfigurationController GameFieldConfigurationController { get; } = new();
+    public LuckyBuyController LuckyBuyController { get; } = new();
+    public Match3LevelsMechanicsLevelsController Match3LevelsMechanicsLevelsController { get; } = new();
+    public TerritoriesController TerritoriesController { get; } = new();
+    public GoBackController GoBackController { get; } = new();
+    public WorldScenesController WorldScenesController { get; } = new();
+    public GlobalRuntimeController GlobalRuntimeController { get; }
+    public BubblesNotificationController BubblesNotificationController { get; }
+    public RewardsMultiplierController RewardsMultiplierController { get; } = new();
+    public BubblesController BubblesController { get; } = new();
+    public QuestsOrganizerController QuestsOrganizerController { get; } = new();
+    public DailyQuestsController DailyQuestsController { get; } = new();
+    public DailyQuestsAnnounceController DailyQuestsAnnounceController { get; } = new();
+    public IconsHubController IconsHubController { get; } = new();
+    public DailyLevelsController DailyLevelsController { get; } = new();
+    public MetaMechanicController MetaMechanicController { get; } = new();
+    public ClansController ClansController { get; } = new();
+    public LocalEventsAnnounceController LocalEventsAnnounceController { get; } = new();
+    public CollectiblesController CollectiblesController { get; } = new();
+    public CollectionsRewardMTController CollectionsRewardMTController { get; } = new();
+    public QuestionaryController QuestionaryController { get; } = new();
+    public BattlePassController BattlePassController { get; } = new();
+    public LevelCapController LevelCapController { get; } = new();
+    public LocalEventsController LocalEventsController { get; } = new();
+    public HubButtonController HubButtonController { get; } = new();
+    public HubEventsController HubEventsController { get; } = new();
+    public ServerEventsController ServerEventsController { get; } = new();
+    public ServerEventsAdController ServerEventsAdController { get; } = new();
+    public MiniGamesController MiniGamesController { get; } = new();
+
+    /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
+    public void Init()
+    {
+        TutorialController.Init();
+        NotificationController.Init();
+        ReturnRewardsController.Init();
+        RewardsMultiplierController.Init();
+        DailyQuestsController.Init();
+        MetaMechanicController.Init();
+        CollectiblesController.Init();
+        BattlePassController.Init();
+        LocalEventsController.Init();
+        HubEventsController.Init();
+        ServerEventsController.Init();
+        ServerEventsAdController.Init();
+        MiniGamesController.Init();
+    }
+
+    /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>
+    public IEnumerable<T> All<T>() where T : class =>
+        _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
+
+    /// <summary>Those of the named classes first, in that order.</summary>
+    public IEnumerable<T> All<T>(Type[] order) where T : class =>
+        All<T>().OrderBy(feature => Array.FindIndex(order, type => type.IsInstanceOfType(feature)) is var place and >= 0 ? place : order.Length);
+
+    /// <summary>The first feature of a class; null when it is not there.</summary>
+    public T? Find<T>() where T : class => All<T>().FirstOrDefault();
+
+    public void Dispose()
+    {
+        foreach (var member in _members.OfType<IDisposable>()) member.Dispose();
+    }
+}

@@ -1,0 +1,270 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using level;
+using model.config;
+using model.user;
+using server;
+using views.resources;
+
+namespace start;
+
+/// <summary>
+/// The way from the executable to the first scene. Each step is logged; one that fails is named on the screen and runs again
+/// when the player says so.
+/// </summary>
+sealed class StartUp(SystemController game, BootScene boot)
+{
+    /// <summary>Shares of the progress bar.</summary>
+    const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
+
+    /// <summary>Who tries out levels is not kept from any.</summary>
+    const int AllLevels = 100_000;
+
+    /// <summary>Damaged files.</summary>
+    const int MostNamed = 3;
+
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");
+    readonly IResourceManager _resources = game.ResourceManager;
+    readonly ConfigurationLoader _configuration = new(game.ResourceManager);
+    readonly PlayerLanguage _language = new(game.LocaleController);
+    readonly ContentPacks _packs = new(game, boot.LoaderCanvas.Node);
+
+    /// <summary>Ends when newer records are there, or will not come.</summary>
+    Task _update = Task.CompletedTask;
+
+    string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
+
+    static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
+        ? [ResourceGroup.core, ResourceGroup.configs, ResourceGroup.gui, ResourceGroup.fonts]
+        : [ResourceGroup.core, ResourceGroup.configs, ResourceGroup.fonts];
+
+    static ResourceGroup[] BackgroundGroups => VersionUtility.IsMetaOffVersion()
+        ? [ResourceGroup.profile_icons, ResourceGroup.vfx]
+        : [ResourceGroup.gui, ResourceGroup.profile_icons, ResourceGroup.vfx];
+
+    public async Task Run()
+    {
+        // Asked for early, the time is there when the player is.
+        var time = game.ServerController.TrySyncTime();
+        _update = InstallUpdate();
+        if (!VersionUtility.IsMetaOffVersion()) new HardUpdateController().Check().Forget();
+        await Step("the game's content", LoadContent);
+        ReadingAhead.Begin();
+        if (Engine.Current.Application.IsOpenTwice)
+        {
+            await Tell("OpenTwice", LocalizationManager.GetTranslation("Start_OpenText"));
+            await Engine.Current.Application.Quit();
+            return;
+        }
+        if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
+        await Enter(ReadPlayer, time, isRestart: false);
+        StatisticController.SendInstallOrEnter();
+        _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
+    }
+
+    /// <summary>Begins anew with another state of the player, from the server for example.</summary>
+    public async Task Restart(UserData user)
+    {
+        StatisticController.SendActionsEvent("system", "restart");
+        UserController.KeepAside();
+        // The device and the linked accounts stay, whatever the other state says of them.
+        (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
+        await Enter(() => user, game.ServerController.TrySyncTime(), isRestart: true);
+    }
+
+    /// <summary>From the loading screen to the first scene.</summary>
+    /// <param name="time">Ends when the servers have told what time it is.</param>
+    async Task Enter(Func<UserData> readPlayer, Task time, bool isRestart)
+    {
+        await Step("the loading screen", ShowLoadingScreen);
+        if (isRestart) await Step("the last run", EndLastRun);
+        await Step("the configuration", ReadConfiguration);
+        await Step("the privacy policy", AskForPolicy);
+        await Step("the player's state", () => TakePlayer(readPlayer()));
+        await Step("the player's linked accounts", () => MatchAccounts(isRestart));
+        await Step("the player's language", () => _language.Choose(game.User));
+        await Step("the newest texts", () => _language.Update(game.User));
+        await Step("the player's variant of the game", ChooseVariants);
+        game.LoaderController.SetProgress(PlayerKnown);
+        await Step("the player's content", _packs.Prepare);
+        await Step("the player's day", () => LearnDay(time));
+        await Step("the game's controllers", CreateControllers);
+        await Step("the next level", LoadNextLevel);
+        await Step("the game's pictures", () => Load(BackgroundGroups));
+        game.LoaderController.SetProgress(1);
+        await Step("the first scene", ShowFirstScene);
+    }
+
+    async Task Step(string name, Func<Task> step)
+    {
+        while (true)
+        {
+            _logger.LogInfo(name);
+            try
+            {
+                await step();
+                return;
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, $"Starting failed at {name}");
+                string text = LocalizationManager.GetTranslation("Start_FailureText");
+                await AskToTryAgain(text == "" ? failure.Message : string.Format(text, failure.Message));
+            }
+        }
+    }
+
+    async Task AskToTryAgain(string reason)
+    {
+        if (await Tell(nameof(StartFailure), reason)) return;
+        // Without any content there is nothing to say it with but the log.
+        await Engine.Current.Application.Quit();
+        throw new OperationCanceledException();
+    }
+
+    Task<bool> Tell(string view, string reason) => StartFailure.Tell(view, boot.LoaderCanvas.Node, reason);
+
+    async Task LoadContent()
+    {
+        _resources.Initialize();
+        await Load(NeededGroups);
+        _resources.LoadGroups(BackgroundGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+    }
+
+    /// <summary>The player may go on: most of the game still works.</summary>
+    async Task NameDamage(IReadOnlyList<string> files)
+    {
+        Log.Error($"Damaged or missing: {string.Join(", ", files)}");
+        await Tell("DamagedContent", string.Format(LocalizationManager.GetTranslation("Start_DamageText"), string.Join(", ", files.Take(MostNamed))));
+    }
+
+    async Task Load(ResourceGroup[] groups)
+    {
+        var wanted = _resources.LoadGroups(groups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
+        await wanted.LoadingTask;
+        if (!wanted.IsLoaded) throw new InvalidDataException(string.Join(", ", wanted.ResourcesList.Select(static group => group.Failure).OfType<string>()));
+    }
+
+    async Task ShowLoadingScreen()
+    {
+        await _language.Restore();
+        // Whatever scene the player comes from, this is the screen of a start.
+        game.LoaderController.ChangeInternalScene(Scene.NONE);
+        await game.LoaderController.StartLoading(Scene.World, awaitSeconds: 0, needToLoadResources: false);
+        game.LoaderController.SetProgress(ContentLoaded);
+    }
+
+    async Task EndLastRun()
+    {
+        var scene = game.ViewManager.CurrentScene;
+        await game.ViewManager.HideAll();
+        game.LoaderController.Dispose();
+        _resources.GetSceneResourceManager(scene)?.Release(Scene.NONE);
+        game.Dispose();
+    }
+
+    async Task InstallUpdate()
+    {
+        await game.SoftUpdateController.Check();
+        game.SoftUpdateController.CheckFiles();
+    }
+
+    async Task ReadConfiguration()
+    {
+        await _update;
+        game.SystemModel = _configuration.ReadAll();
+    }
+
+    async Task AskForPolicy()
+    {
+        if (VersionUtility.IsMetaOffVersion() || Engine.Current.Preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) return;
+        var view = await _resources.LoadPrefab("AcceptPolicys");
+        if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
+    }
+
+    UserData ReadPlayer() => UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+
+    Task TakePlayer(UserData user)
+    {
+        // Time that is granted while the clocks stand still would be lost.
+        game.ServerController.GlobalUpdate();
+        user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
+        game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
+        // Who closed the game in another series begins on the main road.
+        (game.User.gameData ??= new UserGameData()).Reset();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The player may have gone on elsewhere: the newest state counts, or the one that the game restarts with.</summary>
+    async Task MatchAccounts(bool isRestart)
+    {
+        if (VersionUtility.IsMetaOffVersion()) return;
+        var known = game.User;
+        foreach (var account in known.userProfile.ServicesData.ServicesDictionary.Values.ToArray())
+            await game.StateConflictController.Auth(
+                RecordJson.Write(game.User), start: !isRestart, force: isRestart, account.ServiceId, dontRestart: false);
+        if (game.User != known) await TakePlayer(game.User);
+    }
+
+    /// <summary>Events, bonus and quests begin by the player's day, not by what this computer says.</summary>
+    async Task LearnDay(Task time)
+    {
+        await time;
+        game.ServerController.TimeSyncController.SetTimeZoneOffset();
+        game.ServerController.GlobalUpdate();
+    }
+
+    async Task ChooseVariants()
+    {
+        game.Silent = false;
+        game.ChooseVariants();
+        _configuration.ReadVariant(game.SystemModel, CONFIG.segmentation, game.FileNameFinderController);
+        game.SegmentationController.Init();
+        foreach (var config in Enum.GetValues<CONFIG>().Where(static config => config != CONFIG.segmentation))
+            _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
+        if (VersionOrigin.IsPlayTestVersion()) game.SystemModel.Match3Levels.Quantity = AllLevels;
+        game.UpdateDailyQuestsModelModel();
+        game.UpdateEventsModel();
+        if (game.User.raw) FillNewPlayer();
+        await game.User.Update(_resources);
+    }
+
+    /// <summary>A new player's money, which tests may vary.</summary>
+    void FillNewPlayer()
+    {
+        string postfix = game.FileNameFinderController.GetConfigPostfix(CONFIG.stateRaw);
+        if (_resources.GetDataFile($"stateRaw{postfix}.json") is { } text) game.User.money = RecordJson.Read<UserData>(text).money;
+        game.User.raw = false;
+    }
+
+    Task CreateControllers()
+    {
+        game.CreateControllers();
+        LifeController.Check();
+        game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        return Task.CompletedTask;
+    }
+
+    async Task LoadNextLevel()
+    {
+        // The saved state still names the series that was played last, but not how far the player has come in it.
+        game.User.gameData?.Reset();
+        if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
+        bool isLoaded = await game.GameController.StartLevelController.LoadNextLevel();
+        if (!VersionUtility.IsMetaOffVersion()) return;
+        if (!isLoaded) throw new InvalidDataException($"'{StartLevelController.testLevelURL}' is no level that can be played");
+        TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
+    }
+
+    async Task ShowFirstScene()
+    {
+        // Before there is a world to restore, the player wins a level.
+        bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
+        var scene = isMatch3 ? Scene.Match3 : await game.GameController.LevelCapController.ChooseFirstScene();
+        game.LoaderController.ChangeInternalScene(scene);
+        if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);
+        await game.ViewManager.Show(scene, needToRestartScene: true);
+    }
+}

@@ -1,0 +1,158 @@
+using analytics;
+using cheats;
+using collectibles;
+using content;
+using core;
+using core.validation;
+using engine;
+using engine.content;
+using engine.tasks;
+using level;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using rewards;
+using server;
+using services.external;
+using services.segments;
+using services.store;
+using shop;
+using sound;
+using views;
+using views.loader;
+using views.resources;
+using world;
+
+namespace start;
+
+/// <summary>Owns all controllers, the configuration and the player's state.</summary>
+public sealed class SystemController : ISystemController
+{
+    /// <summary>The preference that tells the first run of an installation from all others.</summary>
+    const string EnterPoint = "enterPoint";
+
+    readonly BootScene _boot;
+
+    public SystemController(BootScene boot, IContentCatalogue content)
+    {
+        _boot = boot;
+        BaseController.SystemController = this;
+        UserGameData.System = this;
+        ReadTestLevel();
+        if (content.HasGroup(nameof(ResourceGroup.cheat))) CheatCanvasController.Prepare();
+        if (VersionUtility.IsMetaOffVersion()) UserController.DEPRECATE_SAVE_USER = true;
+        ServerController = new ServerController();
+        SoftUpdateController = new SoftUpdateController();
+        ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
+        LocaleController = new LocaleController();
+        ExpansionController = new ExpansionController(content);
+        ViewManager = new ViewManager(boot, new ViewConfig());
+        CameraManager = new CameraManager(boot.WorldCamera);
+        LoaderController = new LoaderController(boot.LoaderCanvas.Node);
+        SoundManager.Init(content);
+        ReportFirstRun();
+    }
+
+    public SystemModel SystemModel { get; internal set; } = new();
+    public UserData User { get; set; } = null!;
+    public GameController GameController { get; private set; } = null!;
+    public ServerController ServerController { get; }
+    public ExternalController ExternalController { get; } = new();
+    public BankController BankController { get; } = new(new TestStore(TestPaymentController.Ask));
+    public ViewManager ViewManager { get; }
+    public IResourceManager ResourceManager { get; }
+    public CameraManager CameraManager { get; }
+    public ParticleSystemController ParticleSystemController { get; private set; } = null!;
+    public LoaderController LoaderController { get; }
+    public ABTestController ABTestController { get; private set; } = null!;
+    public SoftUpdateController SoftUpdateController { get; }
+    public IExpansionController ExpansionController { get; set; }
+    public SegmentationController SegmentationController { get; private set; } = null!;
+    public FileNameFinder FileNameFinderController { get; private set; } = null!;
+    public LocaleController LocaleController { get; }
+    public StateConflictController StateConflictController { get; } = new();
+    public StateValidController StateValidator { get; } = new();
+    public PipeReadController EditorLink { get; } = new();
+    public bool Silent { get; set; } = true;
+    public IRewardFeatures Rewards { get; } = new RewardFeatures();
+    public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
+
+    ConfigurationPatches Patches => new(ResourceManager, FileNameFinderController);
+
+    public int GetSegmentIndex(SegmentationEntityType type) => SegmentationController.GetSegmentIndex(type);
+    public void SetMusicState(bool isOn) => SoundManager.SetMusicState(isOn);
+    public void SetSfxState(bool isOn) => SoundManager.SetSfxState(isOn);
+    public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);
+
+    /// <summary>Leads the player to the first scene.</summary>
+    public async Task Start()
+    {
+        if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
+        CheatCanvasController.ListenToScripts();
+        await new StartUp(this, _boot).Run();
+        if (Engine.Current.Application.Arguments.Contains(InGameStats.Option))
+            ResourceManager.InstantiatePrefabByName<InGameStats>(nameof(InGameStats), ResourceGroup.gui, _boot.LoaderCanvas.Node);
+        CheatCanvasController.Create(_boot.LoaderCanvas.Node);
+        await EditorLink.SendComplete();
+    }
+
+    public Task Restart(UserData user) => new StartUp(this, _boot).Restart(user);
+
+    public void UpdateDailyQuestsModelModel() => Patches.UpdateDailyQuests(SystemModel.DailyQuestsModel);
+    public void UpdateLocalEventsModel(LocalEventType type) => Patches.UpdateLocalEvents(SystemModel.EventsModel, type);
+
+    public void Dispose()
+    {
+        ActionSystemController.Dispose();
+        GameController?.Dispose();
+        SegmentationController?.Dispose();
+        ParticleSystemController?.Dispose();
+        ServerController.Dispose();
+    }
+
+    /// <summary>Finds out which variants of the configuration are the player's.</summary>
+    internal void ChooseVariants()
+    {
+        ABTestController = new ABTestController(User.statisticData.userId, SystemModel.ABTestModel);
+        SegmentationController = new SegmentationController();
+        FileNameFinderController = new FileNameFinder(ABTestController, SegmentationController);
+    }
+
+    /// <summary>Gives every event the player's variant.</summary>
+    internal void UpdateEventsModel()
+    {
+        UpdateLocalEventsModel(LocalEventType.None);
+        Patches.UpdateServerEvents(SystemModel.ServerEventsModel);
+        SegmentationController.UpdateServerEventsModel();
+    }
+
+    internal void CreateControllers()
+    {
+        StatisticController.SendCapabilities();
+        ExternalController.Init();
+        CollectiblesRewardsFilterUtils.FilterRewards(this);
+        GameController = new GameController();
+        ParticleSystemController = new ParticleSystemController();
+        ActionSystemController.Init();
+        GameController.Init();
+        BankController.Init();
+    }
+
+    static void ReadTestLevel()
+    {
+        var arguments = Engine.Current.Application.Arguments;
+        for (int i = 0; i + 1 < arguments.Count; i++)
+            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) StartLevelController.testLevelURL = arguments[i + 1];
+    }
+
+    static void ReportFirstRun()
+    {
+        var preferences = Engine.Current.Preferences;
+        if (preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) preferences.Set("WatchedCartoon", "Watched");
+        if (preferences.Has(EnterPoint)) return;
+        StatisticController.SendGdprEvent("gdpr", EnterPoint, VersionOrigin.GetIntAppVersion());
+        preferences.Set(EnterPoint, 1);
+        preferences.Save();
+    }
+}

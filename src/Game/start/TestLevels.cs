@@ -1,0 +1,45 @@
+using System.Globalization;
+using engine;
+using level;
+using match3.model;
+using model.content.boosters;
+using model.user;
+
+namespace start;
+
+/// <summary>A run that only plays levels, with plenty of boosters.</summary>
+static class TestLevels
+{
+    const string LevelPreference = "playTestLevel";
+    const int Plenty = 100_500;
+
+    public static void Prepare(UserData user)
+    {
+        if (StartLevelController.testLevelURL == null)
+        {
+            int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);
+            user.MaxCompletedMatch3Level = level;
+            StartLevelController.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
+        }
+        else if (int.TryParse(StartLevelController.testLevelURL, CultureInfo.InvariantCulture, out int number))
+        {
+            // The panels count from the levels that are done.
+            user.MaxCompletedMatch3Level = number - 1;
+        }
+        foreach (var booster in user.boosters) booster.value = Plenty;
+    }
+
+    /// <summary>From an argument such as <c>-boosters:sb_1 2 sb_1 sb_3 1 sb_3</c>.</summary>
+    public static void ActivateStartBoosters(LevelData level, IEnumerable<string> arguments)
+    {
+        foreach (string argument in arguments.Where(static one => one.StartsWith("-boosters", StringComparison.Ordinal)))
+            level.ActivateStartBoosters(LevelData.StartBoosterSourceType.WindowSelect,
+                [.. new[] { TYPE.BOOSTER_1, TYPE.BOOSTER_2, TYPE.BOOSTER_3 }.SelectMany(type => Enumerable.Repeat(type, Count(argument, $"sb_{(int)type}")))]);
+    }
+
+    static int Count(string argument, string mark)
+    {
+        int first = argument.IndexOf(mark, StringComparison.Ordinal) + mark.Length, last = argument.LastIndexOf(mark, StringComparison.Ordinal);
+        return last > first && int.TryParse(argument.AsSpan(first, last - first), CultureInfo.InvariantCulture, out int count) ? Math.Max(count, 0) : 0;
+    }
+}

@@ -1,0 +1,72 @@
+using core;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.ui.controls;
+using engine.ui.layout;
+using model.user;
+
+namespace support;
+
+/// <summary>What the player and those who help him have written to each other.</summary>
+public sealed class HelpConversation : Component
+{
+    [Bound] Node _messages, _line, _ownLine;
+    [Bound] ScrollView _scroll;
+    [Bound] Label _note;
+    [Bound] TextField _field;
+    [Bound] Button _sendButton;
+
+    SupportRequestController _requests = null!;
+    int _shown;
+
+    public void Open(SupportRequestController requests)
+    {
+        _requests = requests;
+        Update();
+    }
+
+    public void Update() => ShowMessages().Forget();
+
+    protected override void OnCreate()
+    {
+        _field.Changed.Add(_ => UpdateButton());
+        _field.Submitted.Add(_ => Send().Forget());
+        _sendButton.Clicked.Add(() => Send().Forget());
+        UpdateButton();
+    }
+
+    void UpdateButton() => _sendButton.Interactable = !string.IsNullOrWhiteSpace(_field.Text);
+
+    async Task ShowMessages()
+    {
+        var messages = await _requests.GetMessages();
+        if (!Exists) return;
+        _note.Node.ActiveSelf = messages is not { Count: > 0 };
+        _note.Text = LocalizationManager.GetTranslation(messages == null ? "Help_Offline" : "Help_Greeting");
+        if (messages == null || messages.Count == _shown) return;
+        foreach (var message in messages.Skip(_shown)) Add(message);
+        _shown = messages.Count;
+        LayoutStage.Rebuild(_messages);
+        _scroll.VerticalPosition = 0;
+    }
+
+    void Add(SupportMessage message)
+    {
+        var line = (message.isOwn ? _ownLine : _line).Clone(_messages);
+        line.ActiveSelf = true;
+        line.GetBelow<Label>()!.Text = message.isOwn ? message.text : LocalizationManager.GetTranslation(message.text);
+    }
+
+    async Task Send()
+    {
+        string text = _field.Text.Trim();
+        if (text == "" || !_sendButton.Interactable) return;
+        _sendButton.Interactable = false;
+        bool isSent = await _requests.Send(text);
+        if (!Exists) return;
+        if (isSent) _field.Text = "";
+        UpdateButton();
+        await ShowMessages();
+    }
+}

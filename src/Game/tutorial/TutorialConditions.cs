@@ -1,0 +1,66 @@
+using core;
+using engine.scene;
+using events;
+using level;
+using model.config;
+using model.tutorial;
+using views;
+
+namespace tutorial;
+
+/// <summary>What has to be true when a tutorial begins, whatever it begins with.</summary>
+sealed class TutorialConditions : BaseController
+{
+    public static bool AreTrue(StartCondition condition)
+    {
+        var (user, views) = (SystemController.User, SystemController.ViewManager);
+        int stars = user.stars.GetValue();
+        return condition.minStars <= stars
+            && (condition.stars < 0 || condition.stars == stars)
+            && IsLevelRight(condition)
+            && (condition.livesCount < 0 || condition.livesCount == user.additionalLives.GetLifeData(LifeController.GetLifeDataTypeByScene(views.LastMetaScene)).Value)
+            && condition.quests.TrueForAll(user.quests.IsQuestActive)
+            && (condition.anyQuests.Count == 0 || condition.anyQuests.Exists(user.quests.IsQuestActive))
+            && (condition.questNotStarted == "" || !user.quests.IsQuestActive(condition.questNotStarted))
+            && (condition.questCompleted == "" || user.quests.IsQuestCompleted(condition.questCompleted))
+            && (condition.questNotCompleted == "" || !user.quests.IsQuestCompleted(condition.questNotCompleted))
+            && (condition.tutorialCompleted == "" || user.completedTutorials.Contains(condition.tutorialCompleted))
+            && (condition.tutorialNotCompleted == "" || !user.completedTutorials.Contains(condition.tutorialNotCompleted))
+            && (condition.currentScene == "" || ViewManager.TryConvertJsonToUiElementName<Scene>(condition.currentScene, out var scene) && IsOpen(scene))
+            && (condition.activeInLevelCap || !IsOpen(Scene.LevelCap))
+            && (condition.activeEvent == "" || FindEvent(condition.activeEvent) != null)
+            && (condition.eventIsNotEnd == "" || FindEvent(condition.eventIsNotEnd) is IRemainingTimeProvider running && running.GetRemainingTime() > 0)
+            && condition.loadedExpansions.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
+            && (condition.maxInstallVersion < 1 || user.statisticData.installVersion <= condition.maxInstallVersion)
+            && (!condition.checkInternet || SystemController.ServerController.CheckInternet())
+            && (condition.customStartCondition is not { } question || SystemController.GameController.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
+                ?.IsTutorialStartConditionTrue(question.param) == true);
+    }
+
+    /// <summary>Whether what a tutorial was to begin with is still on the screen a while later.</summary>
+    public static bool IsStillThere(StartCondition condition) => condition switch
+    {
+        UiStartCondition { onClose: false } window => GuiElementFinder.FindOpen(window.id) != null,
+        UiPanelStartCondition { onClose: false } panel => GuiElementFinder.FindOpen(panel.id) != null,
+        EventPanelIconCondition icon => FindIcon(UiPanel.EventsPanel, icon.id) != null,
+        HudBottomIconCondition icon => FindIcon(UiPanel.HudBottomPanel, icon.id) != null,
+        _ => true,
+    };
+
+    static Node? FindIcon(UiPanel panel, string id) => GuiElementFinder.FindGuiElement(SystemController.ViewManager.Get<BaseUIController>(panel), id);
+
+    static bool IsLevelRight(StartCondition condition)
+    {
+        int level = SystemController.User.gameData?.MaxCompletedMatch3Level ?? SystemController.User.MaxCompletedMatch3Level;
+        return (condition.match3level < 0 || condition.match3level == level && SystemController.User.gameData?.IsCustomLevel() != true)
+            && (condition.match3levelNot < 0 || condition.match3levelNot != level)
+            && condition.match3levelMin <= level
+            && (condition.match3levelMax < 0 || SystemController.User.MaxCompletedMatch3Level <= condition.match3levelMax);
+    }
+
+    /// <summary>A running event by its type or its id.</summary>
+    static IEventController? FindEvent(string name) =>
+        SystemController.GameController.All<IEventController>().FirstOrDefault(running => running.Kind == name || running.GetEventId() == name);
+
+    static bool IsOpen(Scene scene) => SystemController.ViewManager.CurrentScene == scene || SystemController.ViewManager.OpeningScene == scene;
+}

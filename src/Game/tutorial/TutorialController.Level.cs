@@ -1,0 +1,98 @@
+using engine.scene;
+using level.panels;
+using match3.model;
+using model.config;
+using model.tutorial;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace tutorial;
+
+/// <summary>The steps of a level's own tutorial, which the level itself leads through, and what a booster can do.</summary>
+partial class TutorialController
+{
+    TutorialViewController? _view;
+
+    /// <summary>Shows a step of a level's tutorial.</summary>
+    /// <param name="callback">Told of the tap that ends a step which only explains; null for a step that the player has to do.</param>
+    public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)
+    {
+        if (Open() is not { } view) return;
+        // Who has to choose a booster must be able to touch it.
+        SetInputActive(step.boosterId != BoosterType.NONE);
+        if (callback != null) view.WaitForTap(callback);
+        if (step.boosterId != BoosterType.NONE)
+        {
+            var button = FindButton(step.boosterId);
+            PointAt(view, button, step);
+            if (button != null) view.ShowArrow(new PointerConfig { rotation = 180, offset = 84, targetGO = TutorialViewController.Follow(button) });
+        }
+        else if (step.helper) PointAt(view, FindPanel(step.target), step);
+        else ShowCells(view, step);
+    }
+
+    /// <summary>Presents something new on the board.</summary>
+    /// <param name="cells">Where it is.</param>
+    /// <param name="callback">Told when the player has seen it.</param>
+    public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, IReadOnlyList<int> cells, Action callback)
+    {
+        if (Open() is not { } view) return;
+        SetInputActive(false);
+        view.OpenCells(cells);
+        var panel = SystemController.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(UiPanel.Match3MechanicTutorialPanel, mechanic);
+        if (panel == null)
+        {
+            callback();
+            return;
+        }
+        view.PlaceBesideHoles(panel.Node);
+        panel.OnHide += callback;
+    }
+
+    public void HideGamefieldStep()
+    {
+        _view?.Close();
+        _view = null;
+    }
+
+    /// <summary>Shows where the booster in the player's hand can be used.</summary>
+    /// <param name="button">Of the booster, which can put it back.</param>
+    public void ShowBoosterHint(BoosterType booster, Node button, IReadOnlyList<int> cells)
+    {
+        if (Open() is not { } view) return;
+        view.OpenHole(button);
+        if (booster != BoosterType.BOOSTER_3) view.OpenCells(cells);
+        view.ShowBoosterHint(booster, button.Position);
+    }
+
+    public void HideBoosterHint() => HideGamefieldStep();
+
+    TutorialViewController? Open()
+    {
+        HideGamefieldStep();
+        return _view = CreateView();
+    }
+
+    static TutorialViewController? CreateView() =>
+        SystemController.ResourceManager.InstantiatePrefabByName<TutorialViewController>(nameof(TutorialViewController), ResourceGroup.gui, SystemController.ViewManager.Canvas);
+
+    static void ShowCells(TutorialViewController view, GameFieldTutorialStepData step)
+    {
+        var cells = step.boosterIndexes ?? [step.swipeFrom, step.swipeTo];
+        view.OpenCells([.. step.highlightedIndexes ?? [], .. cells]);
+        if (!step.soft && cells.Count > 0) view.ShowHand(cells[0], cells[^1]);
+        if (cells.Count > 0) view.ShowBubble(view.GetPlace(cells[0]), step.bubblePosition, step.bubbleLocaleId);
+    }
+
+    static void PointAt(TutorialViewController view, Node? element, GameFieldTutorialStepData step)
+    {
+        if (element == null) return;
+        view.OpenHole(element);
+        view.ShowBubble(element.Position, step.bubblePosition, step.bubbleLocaleId);
+    }
+
+    static Node? FindButton(BoosterType booster) =>
+        SystemController.ViewManager.Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)?.GetButton(booster);
+
+    static Node? FindPanel(string? target) =>
+        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target ?? "");
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using engine;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using model.tutorial;
+
+namespace tutorial;
+
+/// <summary>Shows the steps of a tutorial's script.</summary>
+partial class TutorialController
+{
+    /// <summary>Seconds after which the first highlight appears, and the time between one and the next.</summary>
+    const float HighlightDelay = 0.3f, HighlightInterval = 0.01f;
+
+    /// <summary>What is said and pointed at comes when the screen is dark.</summary>
+    const float DarknessDelay = 0.4f;
+
+    const float ArrowSearchTimeout = 1;
+
+    TutorialViewController? _stepsView;
+
+    /// <summary>A view that lies above the darkness until the step ends.</summary>
+    public void ShowObjectInTutorial(string name, ResourceGroup group) => _stepsView?.ShowObjectInTutorial(name, group);
+
+    async Task PlayStep(Step step, CancellationToken cancel)
+    {
+        _stepsView?.Clear();
+        if (step.stepDelay > 0) await Wait.Seconds(step.stepDelay, cancel);
+        using var scope = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        using var completion = new StepCompletion(step.completeCondition ?? throw new InvalidDataException("A step has no end"), _questStores, scope.Token);
+        try
+        {
+            var showing = ShowStep(step, completion, scope.Token, cancel);
+            await await Task.WhenAny(completion.Task, showing);
+            await completion.Task;
+            // An action may still be under way; if it fails now, that harms nobody.
+            showing.Forget();
+        }
+        finally
+        {
+            scope.Cancel();
+        }
+    }
+
+    /// <param name="cancel">Ends with the step.</param>
+    /// <param name="cancelAction">Ends with the tutorial: what it does for the player is done, even when the step is over.</param>
+    async Task ShowStep(Step step, StepCompletion completion, CancellationToken cancel, CancellationToken cancelAction)
+    {
+        var view = OpenStepsView();
+        bool isDark = step.highlights.Exists(static highlight => highlight is { disableBlackScreen: false, disableVisualHighlight: false });
+        if (isDark) SetInputActive(false);
+        else view.SetDark(false);
+        TutorialStart.Tell();
+
+        // A tap that the player can also use for something else counts from the beginning, any other one when there is something to read.
+        bool takesTapsAtOnce = _isInputActive;
+        if (takesTapsAtOnce) WaitForTap().Forget();
+        var highlights = step.highlights.Select((highlight, index) => ShowHighlight(view, highlight, HighlightDelay + HighlightInterval * index, cancel)).ToArray();
+        if (step.action != null) await TutorialGUIHelper.DoAction(step.action, cancelAction);
+        await Task.WhenAll(highlights);
+        if (highlights.Length > 0) await Wait.Seconds(Math.Max(view.PointerDelay, GetSpeechDelay(view, step.highlights.Exists(static highlight => highlight.ignoreBlackscreenDelay))), cancel);
+        cancel.ThrowIfCancellationRequested();
+        view.ShowPointers();
+        if (step.showTapToContinue) view.ShowTapToContinue();
+        if (!takesTapsAtOnce) WaitForTap().Forget();
+        if (!_isInputActive) view.CountTapsInVain();
+
+        async Task WaitForTap()
+        {
+            if (step.completeCondition!.type != CompleteCondition.ConditionType.soft) return;
+            // The tap that led here is not meant.
+            await Wait.NextFrame(cancel);
+            view.SoftStepCallback = completion.Complete;
+        }
+    }
+
+    async Task ShowHighlight(TutorialViewController view, StepHighlight highlight, float delay, CancellationToken cancel)
+    {
+        await Wait.Seconds(delay, cancel);
+        await Wait.While(static () => SystemController.LoaderController.IsShowed, cancel);
+        if (highlight is GeometryHighlight geometry)
+        {
+            var (place, scale) = GuiElementFinder.FindPosInWorld(geometry.element) ?? (new Vector2(geometry.position.X, geometry.position.Y), 1);
+            Speak(view, highlight, place, cancel).Forget();
+            if (highlight.delay > 0) await Wait.Seconds(highlight.delay, cancel);
+            view.ShowGeometryHighlight(geometry, place, scale);
+            return;
+        }
+        var gui = (GuiHighlight)highlight;
+        var element = await GuiElementFinder.FindGuiElement(gui.target, gui.element, gui.searchTimeout, cancel)
+            ?? throw new InvalidDataException($"Can't find {gui.target} - {gui.element}");
+        Speak(view, highlight, element.ToWorld(element.Rect.Center), cancel).Forget();
+        if (highlight.delay > 0) await Wait.Seconds(highlight.delay, cancel);
+        view.ShowGuiHighlight(element, gui);
+    }
+
+    async Task Speak(TutorialViewController view, StepHighlight highlight, Vector2 place, CancellationToken cancel)
+    {
+        // A step that waits for the end of a talk would wait forever if nobody could begin it.
+        if (highlight.fullPersonageBubble is { } speech && await SystemController.GameController.BubblesController.ShowBubble(speech, showInWindow: true) == null) StopTutorial();
+        if (highlight.bubbleLocaleId == "") return;
+        bool isAtOnce = highlight.ignoreBlackscreenDelay || highlight.disableBlackScreen;
+        await Wait.Seconds(Math.Max(highlight.delay, GetSpeechDelay(view, isAtOnce)), cancel);
+        view.ShowBubble(highlight, place);
+    }
+
+    static float GetSpeechDelay(TutorialViewController view, bool isAtOnce) => isAtOnce || view.IsDark ? 0 : DarknessDelay;
+
+    /// <summary>One view for all steps, so that it stays dark between them.</summary>
+    TutorialViewController OpenStepsView()
+    {
+        if (_stepsView != null) return _stepsView;
+        _stepsView = CreateView() ?? throw new InvalidDataException("There is no view for tutorials");
+        _stepsView.SetDark(false, 0);
+        _stepsView.ImmediateStopTutorial += StopTutorial;
+        return _stepsView;
+    }
+
+    void CloseStepsView()
+    {
+        _stepsView?.Close();
+        _stepsView = null;
+        SetInputActive(true);
+    }
+
+    /// <summary>Goes on pointing at something until somebody touches the screen.</summary>
+    public static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
+    {
+        if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;
+        if (GuiElementFinder.FindGuiElement(window, config.element) is not { } element) return;
+        if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, window.Node) is not { } arrow) return;
+        pointer.targetGO = TutorialViewController.Follow(element);
+        arrow.Node.Add<AutohideArrowPresenter>().StartCountDown(config.delay, element, pointer).Forget();
+    }
+}

@@ -1,0 +1,165 @@
+using core;
+using events;
+using hud;
+using model.config;
+using model.tutorial;
+using model.user;
+using views;
+
+namespace tutorial;
+
+/// <summary>The moments at which tutorials begin.</summary>
+partial class TutorialController
+{
+    /// <summary>The world's quests, and those of events.</summary>
+    readonly List<IQuestData> _questStores = [];
+
+    bool _startLocked;
+
+    /// <summary>The first one whose moment came while nothing could begin, and what it began with.</summary>
+    (TutorialModel Tutorial, StartCondition Condition)? _queriedTutorial;
+
+    /// <summary>A tutorial will begin with this window, so nothing can be touched while it comes in.</summary>
+    Window _awaitedWindow;
+
+    /// <summary>Has tutorials wait while things still fly to the panels.</summary>
+    public void SetTutorialLocked(bool locked)
+    {
+        if (_startLocked == locked) return;
+        _startLocked = locked;
+        if (locked || _queriedTutorial is not var (tutorial, condition)) return;
+        _queriedTutorial = null;
+        if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
+    }
+
+    /// <summary>Quests of an event begin and end tutorials like those of the world.</summary>
+    public void AddAdditionalQuestsListener(IQuestData quests)
+    {
+        _questStores.Add(quests);
+        quests.QuestCompleted += CompleteQuest;
+    }
+
+    /// <summary>The names in scripts may begin with a small letter.</summary>
+    internal static bool CompareString(string left, string right) => ConvertString(left) == ConvertString(right);
+
+    static string ConvertString(string name) => name == "" ? "" : char.ToLowerInvariant(name[0]) + name[1..];
+
+    void AddTriggers()
+    {
+        Views.WindowShowing += PreShowWindow;
+        Views.WindowShown += PostShowWindow;
+        Views.WindowHidden += PostHideWindow;
+        Views.WindowFullHidden += StopWaitingFor;
+        Views.PanelShown += PostShowUiPanel;
+        Views.PanelHidden += PostHideUiPanel;
+        Views.ScenePreShown += PreShowScene;
+        Views.SceneShown += PostShowScene;
+        AddAdditionalQuestsListener(SystemController.User.quests);
+        EventAggregator.AddListener<TutorialCustomStartEvent>(this, message => TryStart<CustomEventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
+        EventAggregator.AddListener<EventStartedEvent>(this, message => TryStart<EventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
+        EventAggregator.AddListener<EventIconShown>(this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)));
+        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)));
+    }
+
+    void RemoveTriggers()
+    {
+        Views.WindowShowing -= PreShowWindow;
+        Views.WindowShown -= PostShowWindow;
+        Views.WindowHidden -= PostHideWindow;
+        Views.WindowFullHidden -= StopWaitingFor;
+        Views.PanelShown -= PostShowUiPanel;
+        Views.PanelHidden -= PostHideUiPanel;
+        Views.ScenePreShown -= PreShowScene;
+        Views.SceneShown -= PostShowScene;
+        foreach (var quests in _questStores) quests.QuestCompleted -= CompleteQuest;
+        EventAggregator.RemoveListener<TutorialCustomStartEvent>(this);
+        EventAggregator.RemoveListener<EventStartedEvent>(this);
+        EventAggregator.RemoveListener<EventIconShown>(this);
+        EventAggregator.RemoveListener<HudBottomIconShown>(this);
+    }
+
+    void PreShowWindow(Window window)
+    {
+        TryStart<UiStartCondition>(condition => condition.preShow && IsNamed(condition.id, window));
+        if (_startLocked || Find<UiStartCondition>(condition => !condition.onClose && IsNamed(condition.id, window)) is not var (tutorial, _)) return;
+        if (!tutorial.steps.Exists(static step => step.highlights.Exists(static highlight => !highlight.disableBlackScreen))) return;
+        _awaitedWindow = window;
+        SetInputActive(false);
+    }
+
+    void PostShowWindow(Window window)
+    {
+        TryStart<UiStartCondition>(condition => !condition.onClose && IsNamed(condition.id, window));
+        StopWaitingFor(window);
+    }
+
+    void PostHideWindow(Window window)
+    {
+        StopWaitingFor(window);
+        TryStart<UiStartCondition>(condition => condition.onClose && IsNamed(condition.id, window));
+    }
+
+    /// <summary>The window has come, or never will.</summary>
+    void StopWaitingFor(Window window)
+    {
+        if (window != _awaitedWindow) return;
+        _awaitedWindow = Window.Empty;
+        if (_currentTutorial == null) SetInputActive(true);
+    }
+
+    void PostShowUiPanel(UiPanel panel)
+    {
+        if (!Views.IsShowingAnyWindow) TryStart<UiPanelStartCondition>(condition => !condition.onClose && IsNamed(condition.id, panel));
+    }
+
+    void PostHideUiPanel(UiPanel panel)
+    {
+        if (!Views.IsShowingAnyWindow) TryStart<UiPanelStartCondition>(condition => condition.onClose && IsNamed(condition.id, panel));
+    }
+
+    void PreShowScene(Scene scene)
+    {
+        if (scene != Scene.Match3) TryStart<WorldStartCondition>(static condition => condition.enableInPreShow);
+    }
+
+    void PostShowScene(Scene scene)
+    {
+        if (scene != Scene.Match3) TryStart<WorldStartCondition>(static _ => true);
+    }
+
+    void CompleteQuest(string id) => TryStart<QuestStartCondition>(condition => CompareString(condition.id, id));
+
+    static bool IsNamed<T>(string name, T value) where T : struct, Enum => CompareString(name, value.ToString());
+
+    void TryStart<T>(Func<T, bool> isMeant) where T : StartCondition
+    {
+        if (Find(isMeant) is not var (tutorial, condition)) return;
+        if (_startLocked) _queriedTutorial ??= (tutorial, condition);
+        else StartTutorial(tutorial);
+    }
+
+    /// <summary>Icons that come back as the player leaves for a level are gone in a moment.</summary>
+    void TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
+    {
+        if (!SystemController.GameController.StartLevelController.levelLoading) TryStart(isMeant);
+    }
+
+    /// <summary>The first tutorial that can begin now, with the condition that it fulfils.</summary>
+    (TutorialModel Tutorial, StartCondition Condition)? Find<T>(Func<T, bool> isMeant) where T : StartCondition
+    {
+        if (!TutorialEnabled || _currentTutorial != null) return null;
+        foreach (var tutorial in _liveTutorials.ToArray())
+        {
+            if (IsCompleted(tutorial) || tutorial.startConditions.OfType<T>().FirstOrDefault(one => isMeant(one) && TutorialConditions.AreTrue(one)) is not { } condition) continue;
+            if (FindMissingView(tutorial) is not { } missing) return (tutorial, condition);
+            TutorialLogger.LogWarn($"{tutorial.id} cannot be played: there is no {missing}");
+            _liveTutorials.Remove(tutorial);
+        }
+        return null;
+    }
+
+    /// <summary>A window or panel that the tutorial leads to and that nobody has made.</summary>
+    static string? FindMissingView(TutorialModel tutorial) => tutorial.steps
+        .SelectMany(static step => step.highlights.OfType<GuiHighlight>().Select(static highlight => highlight.target).Append(StepCompletion.GetView(step.completeCondition)))
+        .FirstOrDefault(static name => name != "" && !GuiElementFinder.HasView(name));
+}

@@ -1,0 +1,234 @@
+using System.Numerics;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using model.tutorial;
+using views;
+
+namespace tutorial;
+
+/// <summary>What the steps of a script show. It stays dark from one to the next, and all that they change outside is undone.</summary>
+partial class TutorialViewController
+{
+    const float DarkeningTime = 0.3f, CornerRadius = 20, HardEdge = 3;
+
+    /// <summary>Lifts what is explained above the darkness, but not above those who explain it.</summary>
+    const int LiftedOrder = 1;
+
+    /// <summary>Who taps so often without reaching anything is stuck.</summary>
+    const int Patience = 5;
+
+    /// <summary>How high the words stand that ask for a tap: in the world the lower edge is full of buttons.</summary>
+    const float BelowWindows = 70, AboveButtons = 270;
+
+    /// <summary>Of the holes, by how large they are.</summary>
+    static readonly float[] Softness = [14, 24, 36];
+
+    [Bound] Image _darkness;
+    [Bound] BubblePresenter _speech;
+    [Bound] ArrowPresenter _arrow;
+
+    /// <summary>Objects that are shown to the player above the darkness.</summary>
+    [Bound] Node _instantiatedParent;
+
+    readonly List<Action> _changes = [];
+    readonly List<Node> _activeTargets = [];
+    readonly List<(SoftHole Hole, Node Target, GuiHighlight Highlight)> _guiHoles = [];
+    readonly List<ArrowPresenter> _arrows = [];
+    readonly List<PointerConfig> _handConfig = [], _arrowConfig = [];
+    Tween? _darkening;
+    float _darkest;
+    int? _tapsInVain;
+
+    /// <summary>Raised when what is explained has gone, or the player cannot get on.</summary>
+    public event Action? ImmediateStopTutorial;
+
+    /// <summary>Called whenever the player lets go of the screen, whatever he has touched.</summary>
+    public Action? SoftStepCallback { get; set; }
+
+    public bool IsDark => _darkness.Color.A > _darkest - 0.05f;
+
+    /// <summary>Seconds that the scripts want the pointers to wait.</summary>
+    public float PointerDelay => _handConfig.Concat(_arrowConfig).Select(static config => config.delay).DefaultIfEmpty().Max();
+
+    /// <summary>Tells the middle of an element for as long as that exists.</summary>
+    public static Func<Vector3?> Follow(Node element) => () => element.Exists ? new Vector3(element.ToWorld(element.Rect.Center), 0) : null;
+
+    public void SetDark(bool isDark, float duration = DarkeningTime)
+    {
+        _darkening?.Kill();
+        float alpha = isDark ? _darkest : 0;
+        if (duration > 0) _darkening = _darkness.TweenAlpha(alpha, duration);
+        else _darkness.Color = _darkness.Color.WithAlpha(alpha);
+    }
+
+    public void ShowGuiHighlight(Node target, GuiHighlight highlight)
+    {
+        Point(highlight, Follow(target));
+        if (highlight.disableBlackScreen) return;
+        if (highlight.enableResetPos && target.Get<TutorialPointerHandler>() is { } handler)
+        {
+            handler.EnableResetable(true);
+            _changes.Add(() => handler.EnableResetable(false));
+        }
+        if (highlight.interactable) _changes.Add(target.Add<CustomInputObject>().Destroy);
+        if (highlight.checkTargetAlive) _activeTargets.Add(target);
+        if (highlight.disableVisualHighlight) return;
+        if (highlight.shape == HighlightShape.none) Lift(target);
+        else
+        {
+            var hole = OpenHole(highlight);
+            _guiHoles.Add((hole, target, highlight));
+            Place(hole, target, highlight);
+        }
+        SetDark(true);
+    }
+
+    /// <param name="place">In the world.</param>
+    /// <param name="scale">How much larger than usual it is there.</param>
+    public void ShowGeometryHighlight(GeometryHighlight highlight, Vector2 place, float scale)
+    {
+        Point(highlight, () => new Vector3(place, 0));
+        if (highlight.disableBlackScreen || highlight.disableVisualHighlight) return;
+        var hole = OpenHole(highlight).Node;
+        hole.Size = new Vector2(highlight.width, highlight.height) * scale;
+        hole.Position = place + new Vector2(highlight.offset.X, highlight.offset.Y) * Node.WorldScale;
+        SetDark(true);
+    }
+
+    /// <summary>Points at everything that the step highlights: one hand taps, two are one that drags from the later place to the earlier.</summary>
+    public void ShowPointers()
+    {
+        if (_handConfig is [var single]) _hand.ShowHand(single);
+        else if (_handConfig is [var from, var to, ..]) _hand.ShowHand(from, to);
+        foreach (var group in _arrowConfig.GroupBy(static config => config.group)) ShowArrow([.. group]);
+        _handConfig.Clear();
+        _arrowConfig.Clear();
+    }
+
+    /// <summary>One arrow for all these places.</summary>
+    public void ShowArrow(params PointerConfig[] places)
+    {
+        var arrow = _arrow.Node.Clone(_arrow.Node.Parent).Require<ArrowPresenter>();
+        _arrows.Add(arrow);
+        arrow.ShowArrow(places);
+    }
+
+    /// <param name="place">What it is about, in the world.</param>
+    public void ShowBubble(StepHighlight highlight, Vector2 place)
+    {
+        Place(_speech.Node, place, highlight.bubbleOffset);
+        _speech.ShowBubble(_speech.Node.AnchoredPosition, highlight.bubbleLocaleId, highlight.personage.Split('_')[0], highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
+    }
+
+    public void ShowTapToContinue()
+    {
+        bool isOverButtons = SystemController.ViewManager is { CurrentSceneIsMeta: true, IsShowingAnyWindow: false };
+        _tapToContinue.AnchoredPosition = new Vector2(0, isOverButtons ? AboveButtons : BelowWindows);
+        _tapToContinue.ActiveSelf = true;
+    }
+
+    public void ShowObjectInTutorial(string name, ResourceGroup group) =>
+        SystemController.ResourceManager.InstantiateGameObject(name, group, _instantiatedParent);
+
+    /// <summary>From now on somebody who cannot get on is noticed.</summary>
+    public void CountTapsInVain() => _tapsInVain = 0;
+
+    /// <summary>Takes away all that a step has shown, but for the darkness.</summary>
+    public void Clear()
+    {
+        GiveBack();
+        foreach (var hole in _guiHoles) hole.Hole.Node.Destroy();
+        foreach (var arrow in _arrows) arrow.HideArrow().Forget();
+        foreach (var shown in _instantiatedParent.Children.ToArray()) shown.Destroy();
+        _guiHoles.Clear();
+        _arrows.Clear();
+        _hand.HideHand();
+        if (_speech.BubbleShown) _speech.HideBubble().Forget();
+        _tapToContinue.ActiveSelf = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isReleased = InputManager.GetMouseButtonUp(0) || InputManager.GetMouseButtonUp(1);
+        if (isReleased && _tapsInVain != null && Engine.Current.Pointer.Hovered?.GetAbove<CustomInputObject>() == null) _tapsInVain++;
+        if (_tapsInVain >= Patience || _activeTargets.Exists(static target => !target.Exists || !target.Active))
+        {
+            Log.Info("Immediate stop tutorial");
+            GiveBack();
+            ImmediateStopTutorial.Tell();
+        }
+        else if (isReleased) SoftStepCallback?.Invoke();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var (hole, target, highlight) in _guiHoles)
+            if (target.Exists) Place(hole, target, highlight);
+    }
+
+    protected override void OnDestroy() => GiveBack();
+
+    void GiveBack()
+    {
+        foreach (var undo in _changes) undo();
+        _changes.Clear();
+        _activeTargets.Clear();
+        _handConfig.Clear();
+        _arrowConfig.Clear();
+        SoftStepCallback = null;
+        _tapsInVain = null;
+    }
+
+    void Point(StepHighlight highlight, Func<Vector3?> place)
+    {
+        foreach (var (pointer, queue) in new[] { (highlight.hand, _handConfig), (highlight.arrow, _arrowConfig) })
+        {
+            if (pointer == null) continue;
+            pointer.targetGO = place;
+            queue.Insert(0, pointer);
+        }
+    }
+
+    /// <summary>Shows an element above the darkness, wherever it belongs.</summary>
+    void Lift(Node target)
+    {
+        if (target.Get<Canvas>() is { } canvas)
+        {
+            var (layer, order) = (canvas.Layer, canvas.Order);
+            _changes.Add(() => (canvas.Layer, canvas.Order) = (layer, order));
+        }
+        else
+        {
+            canvas = target.Add<Canvas>();
+            _changes.Add(canvas.Destroy);
+        }
+        (canvas.Layer, canvas.Order) = ("Tutorial", LiftedOrder);
+    }
+
+    SoftHole OpenHole(StepHighlight highlight)
+    {
+        var hole = OpenHole(Vector2.Zero, Vector2.One);
+        bool isSoft = highlight.shape == HighlightShape.soft;
+        int size = highlight.softMaskIndex >= 0 ? highlight.softMaskIndex : highlight.width + highlight.height < 500 ? 0 : highlight.width + highlight.height < 1000 ? 1 : 2;
+        hole.Softness = isSoft ? Softness[Math.Min(size, Softness.Length - 1)] : HardEdge;
+        hole.Radius = isSoft ? 2 * CornerRadius : CornerRadius;
+        if (IsDark) To.Value(() => hole.Opening, value => hole.Opening = value, 1, highlight.duration, hole).From(0);
+        return hole;
+    }
+
+    void Place(SoftHole hole, Node target, GuiHighlight highlight)
+    {
+        var scale = target.WorldScale / Node.WorldScale;
+        var size = highlight is { width: 0, height: 0 } ? Measure(target) + new Vector2(highlight.expand) : new Vector2(highlight.width, highlight.height);
+        hole.Node.Size = size * scale;
+        hole.Node.Position = target.ToWorld(target.Rect.Center + new Vector2(highlight.offset.X, highlight.offset.Y));
+    }
+
+    /// <summary>As large as the largest part of the element.</summary>
+    static Vector2 Measure(Node element) => element.Children.Aggregate(element.Size, static (size, child) => Vector2.Max(size, Measure(child)));
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using core;
+using engine;
+using engine.draw;
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui;
+using level.panels;
+using match3.model;
+using model.config;
+using model.tutorial;
+using sound;
+using views;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace tutorial;
+
+/// <summary>A dark screen with holes, a hand that shows what to do and a bubble that says why.</summary>
+public sealed partial class TutorialViewController : BaseViewCoreController, IPointerClick
+{
+    const float FadeTime = 0.2f, CellMargin = 6;
+
+    /// <summary>The bubble keeps this far from the edges of the screen.</summary>
+    const float EdgeMargin = 30;
+
+    /// <summary>What stands below a card needs so much room.</summary>
+    const float CardFoot = 130;
+
+    [Bound] CanvasGroup _canvasGroup;
+    [Bound] SoftHole _hole;
+    [Bound] HandPresenter _hand;
+    [Bound] Node _bubble, _tapToContinue;
+    [Bound] Label _bubbleText;
+    [Bound] BoosterHintPresenter _boosterHint;
+    readonly List<Rect> _holes = [];
+    Action? _tapped;
+
+    /// <summary>The whole screen takes the next tap.</summary>
+    public void WaitForTap(Action tapped)
+    {
+        _tapped = tapped;
+        _canvasGroup.TakesTaps = true;
+        _tapToContinue.ActiveSelf = true;
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        var tapped = _tapped;
+        _tapped = null;
+        tapped?.Invoke();
+    }
+
+    /// <summary>The place of a cell in the world.</summary>
+    public Vector2 GetPlace(int cell)
+    {
+        var position = GameFieldGeometricUtil.IndexToPosition(cell, false, false);
+        return SystemController.ViewManager.GetSceneController<match3.control.GameFieldComponentController>()!.ToWorld(new Vector2(position.X, position.Y));
+    }
+
+    public void OpenCells(IEnumerable<int> cells)
+    {
+        foreach (int cell in cells.Distinct()) OpenHole(GetPlace(cell), new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
+    }
+
+    /// <summary>Stays with the element, which may still be on its way to its place.</summary>
+    public void OpenHole(Node element)
+    {
+        var hole = OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
+        _guiHoles.Add((hole, element, new GuiHighlight { width = (int)element.Size.X, height = (int)element.Size.Y }));
+    }
+
+    /// <summary>Puts a card as near to the middle as it can be without hiding more than it must of what the holes show.</summary>
+    public void PlaceBesideHoles(Node card)
+    {
+        const int step = 30;
+        var room = (Screen.Size - card.Size) / 2 - new Vector2(EdgeMargin, CardFoot);
+        var places = from x in Enumerable.Range(-(int)room.X / step, 2 * (int)room.X / step + 1)
+                     from y in Enumerable.Range(-(int)room.Y / step, 2 * (int)room.Y / step + 1)
+                     select new Vector2(x, y) * step;
+        Rect[] parts = [.. card.Children.Where(static part => part.Get<Drawable>() != null)
+            .Select(static part => new Rect(part.LocalPosition + part.Rect.Min * part.Scale, part.Size * part.Scale).Grow(CellMargin))];
+        card.LocalPosition = places.MinBy(place => (GetHidden(place), place.Length()));
+
+        // What sticks out of the card hides no less than the card itself.
+        float GetHidden(Vector2 place) => parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));
+    }
+
+    /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>
+    public void ShowHand(int fromCell, int toCell)
+    {
+        var from = PointTo(fromCell);
+        if (fromCell == toCell) _hand.ShowHand(from);
+        else _hand.ShowHand(from, PointTo(toCell));
+
+        PointerConfig PointTo(int cell) => new() { targetPosition = new Vector3(GetPlace(cell), 0) };
+    }
+
+    /// <param name="anchor">In the world.</param>
+    /// <param name="term">Of the text; without one there is no bubble.</param>
+    public void ShowBubble(Vector2 anchor, Vector2 offset, string? term)
+    {
+        if (term == null) return;
+        _bubble.ActiveSelf = true;
+        _bubbleText.Text = LocalizationManager.GetTranslation(term);
+        Place(_bubble, anchor, offset);
+        SoundManager.Play(AudioClipType.speech_spawn, delay: 0.25f);
+        _bubble.TweenScale(1, 0.3f).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
+    }
+
+    /// <summary>Explains a booster below the panel with its button.</summary>
+    /// <param name="button">Its place in the world.</param>
+    public void ShowBoosterHint(BoosterType booster, Vector2 button)
+    {
+        _boosterHint.ShowHintForBooster(booster, 0.2f);
+        // From an element at the side of the screen to the corner below it, where the hint hides nothing.
+        Place(_boosterHint.Node, button, new Vector2(0, -Screen.Height));
+    }
+
+    /// <summary>Fades out and removes itself.</summary>
+    public void Close()
+    {
+        _tapped = null;
+        GiveBack();
+        if (_speech.BubbleShown) _speech.HideBubble().Forget();
+        else if (_bubble.ActiveSelf) SoundManager.Play(AudioClipType.speech_break, delay: 0.3f);
+        _canvasGroup.TakesTaps = false;
+        _canvasGroup.TweenAlpha(0, FadeTime / 2).OnComplete(Node.Destroy);
+    }
+
+    protected override void OnCreate()
+    {
+        _hole.Node.ActiveSelf = _hand.Node.ActiveSelf = _bubble.ActiveSelf = _tapToContinue.ActiveSelf = false;
+        _arrow.Node.ActiveSelf = _speech.Node.ActiveSelf = false;
+        _darkest = _darkness.Color.A;
+        _boosterHint.HideHint();
+        _canvasGroup.TakesTaps = false;
+        _canvasGroup.Alpha = 0;
+        _canvasGroup.TweenAlpha(1, FadeTime);
+    }
+
+    /// <summary>Keeps a bubble within the screen.</summary>
+    void Place(Node bubble, Vector2 anchor, Vector2 offset)
+    {
+        var room = (Screen.Size - bubble.Size) / 2 - new Vector2(EdgeMargin);
+        bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
+    }
+
+    SoftHole OpenHole(Vector2 place, Vector2 size)
+    {
+        var hole = _hole.Node.Clone(_hole.Node.Parent);
+        hole.ActiveSelf = true;
+        hole.Size = size / Node.WorldScale;
+        hole.Position = place;
+        _holes.Add(new Rect(hole.LocalPosition - hole.Size / 2, hole.Size));
+        return hole.Require<SoftHole>();
+    }
+}

@@ -1,7 +1,0 @@
-namespace ui.account;
-
-/// <summary>The account is unlinked.</summary>
-public sealed class ServicesDisconnectWindowController : ServiceResultWindow<ServicesDisconnectWindowParameter>
-{
-    protected override string Category => "sync_disconnect_success";
-}

@@ -1,6 +1,0 @@
-using game.collectibles;
-
-namespace ui.collectibles;
-
-/// <param name="CollectiblesToShow">In the order in which they turn over.</param>
-public sealed record CollectiblesMTParams(IReadOnlyList<CollectibleMTCard> CollectiblesToShow);

@@ -1,9 +1,0 @@
-using game.minigames;
-
-namespace ui.minigames;
-
-/// <summary>The occasion.</summary>
-public sealed class DressUpIntroPreviewWindowController : DressUpPreviewWindowController
-{
-    protected override string GetTextKey(DressUpMiniGameController controller) => controller.Proto.PreviewLocaleKey;
-}

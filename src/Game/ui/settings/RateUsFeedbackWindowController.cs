@@ -1,7 +1,0 @@
-namespace ui.settings;
-
-/// <summary>Thanks for a rating.</summary>
-public sealed class RateUsFeedbackWindowController : NoticeWindowController
-{
-    protected override string Category => "rate_thanks";
-}

@@ -1,6 +1,0 @@
-using views;
-
-namespace ui.shop;
-
-/// <summary>The player waits for the store.</summary>
-public sealed class PurchasingPanelController : BaseUIController;

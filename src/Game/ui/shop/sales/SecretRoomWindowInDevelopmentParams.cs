@@ -1,7 +1,0 @@
-using model.config;
-
-namespace ui.shop.sales;
-
-/// <param name="WindowParameters">Of the room that the player asked for.</param>
-/// <param name="Window">Showed it.</param>
-public sealed record SecretRoomWindowInDevelopmentParams(SecretRoomWindowParameters WindowParameters, Window Window);

@@ -1,6 +1,0 @@
-using model.content;
-
-namespace ui.territories;
-
-/// <param name="OnClose">Told while the window fades.</param>
-public sealed record TerritoryPreviewControllerParams(TerritoryModel Territory, Action? OnClose = null);

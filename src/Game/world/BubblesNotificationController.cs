@@ -1,0 +1,93 @@
+using cheats;
+using core;
+using level.prelose;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+using views;
+using static model.content.BubbleNotificationType;
+
+namespace world;
+
+/// <summary>Has characters talk in the world about the level that the player comes from, or about nothing in particular.</summary>
+public sealed class BubblesNotificationController : BaseController, IHaveCheats, IDisposable
+{
+    /// <summary>Nothing else is heard beside a remark of that weight.</summary>
+    const int CustomWeight = 100000;
+
+    /// <summary>By how hard the level was.</summary>
+    static readonly BubbleNotificationType[] Wins = [LevelWin, LevelHardWin, LevelSuperHardWin], Losses = [LevelLose, LevelHardLose, LevelSuperHardLose];
+
+    readonly PreloseController _prelose;
+    readonly UserGameData _progress = SystemController.User.gameData!;
+    string _customWeightKey = "";
+
+    public BubblesNotificationController(PreloseController prelose)
+    {
+        _prelose = prelose;
+        _prelose.OnQuitEvent += OnLevelLost;
+        _progress.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
+        SystemController.ViewManager.ScenePreShown += OnPreSceneShown;
+    }
+
+    public IEnumerable<Cheat> Cheats =>
+    [
+        new("remark", "KEY of a remark: characters prefer it to all others; without one they choose again", words =>
+        {
+            if (words is [var key]) SetCustomWeights(key);
+            else ResetCustomWeights();
+        }),
+    ];
+
+    static BubblesController Bubbles => SystemController.GameController.BubblesController;
+
+    public static IEnumerable<BubbleNotification> GetBubblesNotification(BubbleNotificationType type) =>
+        SystemModel.BubblesNotificationModel.Bubbles.Where(notification => notification.Type == type);
+
+    /// <summary>For testers: this remark is chosen whenever it is among those that fit.</summary>
+    public void SetCustomWeights(string bubble) => _customWeightKey = bubble;
+
+    public void ResetCustomWeights() => _customWeightKey = "";
+
+    /// <returns>-1 for all but the testers' remark.</returns>
+    public int GetCustomWeights(string localeKey) => _customWeightKey != "" && _customWeightKey == localeKey ? CustomWeight : -1;
+
+    public void Dispose()
+    {
+        _prelose.OnQuitEvent -= OnLevelLost;
+        _progress.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
+        SystemController.ViewManager.ScenePreShown -= OnPreSceneShown;
+    }
+
+    void OnLevelLost() => Offer(Losses);
+
+    void OnLevelCompleted(int before, int after)
+    {
+        if (SystemController.User.LevelData is not { } level) return;
+        if (level.isBonus)
+        {
+            Offer(LevelBonusWin);
+            return;
+        }
+        Offer(Wins);
+        if (GetDifficulty(level) is { } difficulty) Bubbles.RemoveNotificationBubble(Losses[difficulty]);
+        if (level.MovesCount <= 1) Offer(LevelWinLastMove);
+    }
+
+    static void OnPreSceneShown(Scene scene)
+    {
+        if (ViewManager.IsSceneIsMeta(scene)) Offer(MetaWaiting);
+    }
+
+    void Offer(BubbleNotificationType[] byDifficulty)
+    {
+        if (SystemController.User.LevelData is { } level && GetDifficulty(level) is { } difficulty) Offer(byDifficulty[difficulty]);
+    }
+
+    static void Offer(BubbleNotificationType type) => Bubbles.AddNotificationBubble(GetBubblesNotification(type));
+
+    /// <summary>Nobody talks about hard levels after the last one, where all of them are.</summary>
+    int? GetDifficulty(LevelData level) => Math.Max(level.difficult, 0) is var difficulty && difficulty < Wins.Length && (difficulty == 0 || !_progress.IsLevelCap())
+        ? difficulty : null;
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.ui;
+using model.content;
+using tutorial;
+using views;
+using views.kit.fitting;
+
+namespace world;
+
+/// <summary>One character at a time says something over the world, for some seconds or until the player taps.</summary>
+public sealed class WorldBubblesController : BaseUIController
+{
+    const float Duration = 7;
+
+    [Bound] BubblePresenter _bubblePresenter;
+    [Bound] Canvas _canvas;
+
+    /// <summary>Called whenever a bubble goes.</summary>
+    public Action? BubbleHidden { get; set; }
+
+    /// <summary>Another bubble may take the place of this one.</summary>
+    public bool CanBeInterrupted { get; set; } = true;
+
+    public bool BubbleShowing => _bubblePresenter.BubbleShown;
+
+    public void ShowBubble(BubbleModel bubble)
+    {
+        if (!bubble.Interruptible) CanBeInterrupted = false;
+        Run(ShowForAWhile(bubble));
+    }
+
+    public void HideBubble()
+    {
+        _bubblePresenter.HideBubble().Forget();
+        CanBeInterrupted = true;
+        BubbleHidden.Tell();
+    }
+
+    public void ChangeCanvasOrder(int order) => _canvas.Order = order;
+
+    public override Task Hide()
+    {
+        CanBeInterrupted = true;
+        return base.Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (BubbleShowing && InputManager.GetMouseButtonDown(0)) HideBubble();
+    }
+
+    IEnumerator ShowForAWhile(BubbleModel bubble)
+    {
+        _bubblePresenter.Node.ActiveSelf = true;
+        var place = UIElementSetter.CalcPosition(bubble.Position, _bubblePresenter.Node);
+        _bubblePresenter.ShowBubble(place, bubble.LocaleId, bubble.PersonageId, bubble.PrefabName, centerText: false, useAnchors: true, bubble.ToLeft).Forget();
+        yield return new Pause(Duration);
+        if (BubbleShowing) HideBubble();
+    }
+}

@@ -1,0 +1,27 @@
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using model.config;
+using views;
+
+namespace world.organizer;
+
+/// <summary>Tells where stars come from, and leads to what they are for.</summary>
+public sealed class ClickStarWindowController : BaseUIController
+{
+    /// <summary>Nobody closes it before he has seen it.</summary>
+    const float ReadingTime = 1;
+
+    [Bound] Button _closeButton;
+
+    protected override void OnFirstFrame() => Listen().Forget();
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("how_to_play", action);
+
+    async Task Listen()
+    {
+        await Wait.Seconds(ReadingTime);
+        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: ThisWindow));
+    }
+}

@@ -1,0 +1,268 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using rewards;
+using scenario;
+using start;
+using views.dialogs;
+using views.kit.characters;
+using world.territories;
+
+namespace world.organizer;
+
+/// <summary>What one completed quest means for its territory: it is recorded, built, and perhaps the last one.</summary>
+public sealed class CompleteQuestController(string questId) : BaseController
+{
+    /// <summary>Seconds between the last building and the reward for all of them.</summary>
+    const float RewardDelay = 0.5f;
+
+    public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId) ?? throw new ArgumentException($"{questId} is no quest");
+
+    /// <summary>The player is not asked for looks: he gets the first ones.</summary>
+    public bool AutoSelectVariants { get; set; }
+
+    static GameController Game => SystemController.GameController;
+    static WorldModel World => SystemModel.WorldModel;
+    static WorldState State => SystemController.User.worldState;
+    static TerritoryModel Territory => World.GetTerritoryByID(State.GetCurrentTerritory().ID)!;
+    static BaseWorldController? Scene => SystemController.ViewManager.GetSceneController<BaseWorldController>();
+
+    public void SetAutoSelectVariants() => AutoSelectVariants = true;
+
+    /// <summary>The building of this quest that comes in several looks; null without one.</summary>
+    public BuildingModel? GetBuildingWithVariants() =>
+        QuestInProgress.animationObjects.Select(World.GetBuildingByID).FirstOrDefault(static building => building?.Variants != null);
+
+    public bool NeedShowSelectObject() => GetBuildingWithVariants() != null;
+
+    /// <summary>Records what the quest changes. A look that is still to be chosen is recorded with the choice.</summary>
+    public void QuestCompleteLogic()
+    {
+        var buildings = QuestInProgress.animationObjects.Select(World.GetBuildingByID).OfType<BuildingModel>().ToList();
+        State.GetCurrentTerritory().ProcessObjects(
+            [.. buildings.Where(static building => building.Variants == null || building.IsVariantPreselected).Select(static building => building.Variants == null ? building.ID : building.GetPreselectedVariant())],
+            QuestInProgress.hideAnimationObjects, QuestInProgress.updateIndices);
+        Save();
+        if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ApplyRewardTerritoryReward(Territory);
+    }
+
+    /// <summary>Records the look that the player has chosen.</summary>
+    public void BuildingSelectedLogic(int variant)
+    {
+        if (FindVaried() is not var (building, territory)) return;
+        string look = building.GetVariantName(variant);
+        if (!territory.OpenedBuildings.Contains(look)) territory.OpenedBuildings.Add(look);
+        territory.SelectedVariants[building.ID] = variant;
+        Save();
+    }
+
+    /// <summary>Records another look in place of the one chosen before.</summary>
+    public void ReselectBuildingLogic(int variant)
+    {
+        if (FindVaried() is not var (building, territory)) return;
+        foreach (string look in building.Variants!) territory.OpenedBuildings.Remove(look);
+        BuildingSelectedLogic(variant);
+    }
+
+    /// <summary>Begins to change the world, and goes on from there to whatever the player sees next.</summary>
+    /// <param name="resetCamera">Brings the camera back when the buildings stand.</param>
+    public Task StartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
+    {
+        SystemController.ViewManager.ShowPanels = false;
+        world.PrecessQuestComplete(CreateParams(variant), () => ProcessQuestCallback(fastInstantiateOnLocationEnd: true, resetCamera));
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Changes the world and ends when that is done, so that other quests can follow.</summary>
+    /// <inheritdoc cref="StartQuestAnimation"/>
+    public Task SequencedStartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
+    {
+        var done = new TaskCompletionSource();
+        world.PrecessQuestComplete(CreateParams(variant), async () =>
+        {
+            try
+            {
+                if (resetCamera != null) await resetCamera();
+            }
+            finally
+            {
+                done.SetResult();
+            }
+        });
+        return done.Task;
+    }
+
+    /// <summary>What comes when the buildings stand: more to do, or the end of the territory.</summary>
+    /// <param name="fastInstantiateOnLocationEnd">A finished territory builds itself up once more.</param>
+    public async Task ProcessQuestCallback(bool fastInstantiateOnLocationEnd, Func<Task>? resetCamera = null)
+    {
+        var views = SystemController.ViewManager;
+        if (resetCamera != null) await resetCamera();
+        await views.AsyncHide(Window.TapToClose);
+        Engine.Current.Clock.Scale = 1;
+        bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
+        views.ShowPanels = false;
+        await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
+        if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
+        views.ShowPanels = true;
+        if (!isRestored)
+        {
+            Game.QuestController.SetQuestInProcessLock(false);
+            if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
+            return;
+        }
+        views.ShowPanels = false;
+        await Wait.Seconds(RewardDelay);
+        Game.QuestController.SetQuestInProcessLock(false);
+        if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
+        else ReleaseTerritoryReward();
+    }
+
+    /// <summary>They talk about what was built.</summary>
+    /// <param name="isLandmark">Also about the whole place, if there is something to say.</param>
+    async Task LetCharactersTalk(bool isLandmark)
+    {
+        var views = SystemController.ViewManager;
+        if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
+            views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
+        await Wait.While(IsTalking);
+        if (!isLandmark || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
+        await Game.BubblesController.ShowBubble(Game.BubblesController.GetBubble(QuestInProgress.id)!);
+        await Wait.While(IsTalking);
+
+        bool IsTalking() => views.IsShowing(Window.CharactersDialog);
+    }
+
+    static async Task ShowTerritoryPreview()
+    {
+        var views = SystemController.ViewManager;
+        await Wait.Seconds(Territory.DelayBeforePreview);
+        bool isClosed = false;
+        views.Show<TerritoryPreviewController, TerritoryPreviewControllerParams>(
+            Window.TerritoryPreview, new TerritoryPreviewControllerParams(Territory, () => isClosed = true), blockSwitchPanel: true, forceOpen: true);
+        await Wait.Until(() => isClosed || !views.IsShowing(Window.TerritoryPreview));
+    }
+
+    /// <returns>False when there is nothing that the player could pay for.</returns>
+    public static bool ShowOrganizerWindow()
+    {
+        if (!SystemController.User.quests.activeQuests.Exists(static quest => Game.QuestController.CanBeCompleted(quest.proto))) return false;
+        SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
+        // It may still wait for the one before it to fade.
+        return SystemController.ViewManager.IsShowingAnyWindow;
+    }
+
+    static void ApplyRewardTerritoryReward(TerritoryModel territory)
+    {
+        if (territory.Reward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
+    }
+
+    static void ReleaseTerritoryReward() => PresentReward(onStartFly: null, static () => MoveToNewLocation(Window.Empty));
+
+    /// <summary>The world is cleared while the reward is handed over, and then rises once more.</summary>
+    static void ReleaseTerritoryRewardWithFastInstantiate() => PresentReward(HideWorld, ShowFinalAnimation);
+
+    /// <summary>The player has the reward already; now he sees it.</summary>
+    static void PresentReward(Action? onStartFly, Action onClose)
+    {
+        if (Territory.Reward is not { } reward)
+        {
+            onStartFly?.Invoke();
+            onClose();
+            return;
+        }
+        var views = SystemController.ViewManager;
+        views.HidePanels(instant: true);
+        views.ShowPanels = true;
+        views.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        {
+            RewardModel = reward,
+            RewardSource = RewardSource.REWARD,
+            RewardTextType = RewardTextType.LocationCompleted,
+            RewardCharactersParameters =
+            [
+                new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
+                new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
+            ],
+            LongRewardsEndWaiting = true,
+            OnStartFlyCallback = onStartFly,
+            CloseCallback = () =>
+            {
+                views.HidePanels(instant: true);
+                onClose();
+            },
+        });
+    }
+
+    static void HideWorld()
+    {
+        SystemController.ViewManager.ShowPanels = false;
+        Scene?.HideBuildings();
+    }
+
+    static void ShowFinalAnimation()
+    {
+        var views = SystemController.ViewManager;
+        if (views.GetSceneController<WorldController>() is not { Exists: true } world) return;
+        int index = World.OrderedTerritories.ToList().IndexOf(Territory);
+        StatisticController.SendActionsEvent("map", "location_click", 0, index, Territory.ID);
+        StatisticController.SendActionsEvent("location", "final_animation");
+        world.ShowTapToClose(Window.Empty, showCloseButton: false);
+        world.ProcessFinalAnimation(Territory, State.GetCurrentTerritory(), () =>
+        {
+            views.Hide(Window.TapToClose);
+            views.Show<TapToContinueWindowController, Func<Task, Task>>(Window.TapToContinue, _ =>
+            {
+                MoveToNewLocation(Window.TapToContinue);
+                views.Hide(Window.TapToContinue);
+                return Task.CompletedTask;
+            });
+        });
+    }
+
+    /// <summary>The map leads on; it waits for a territory whose content is still to come.</summary>
+    static void MoveToNewLocation(Window windowToHide)
+    {
+        SystemController.ViewManager.ShowPanels = true;
+        if (World.GetTerritoryByID(State.NextTerritoryID()) is { } next && !SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup))
+        {
+            Game.TerritoriesController.SetWaitingNextLoc(next.ID);
+            ShowDownload(next.ResourceGroup);
+            return;
+        }
+        Game.TerritoriesController.OpenTerritoriesWindow(windowToHide);
+    }
+
+    static void ShowDownload(ResourceGroup group) =>
+        SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([group], static (_, isThere) =>
+        {
+            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
+        }, BackgroundLoading: false));
+
+    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+
+    /// <summary>The quest's changes, with the player's looks in place of the buildings as they are configured.</summary>
+    CompleteQuestParams CreateParams(int? variant)
+    {
+        var varied = GetBuildingWithVariants();
+        var territory = State.GetCurrentTerritory();
+        return new CompleteQuestParams(
+            [.. QuestInProgress.animationObjects.Select(id => id == varied?.ID ? varied.GetVariantName(variant ?? 0) : id)],
+            QuestInProgress.hideAnimationObjects,
+            [.. QuestInProgress.updateIndices.Select(update => territory.SelectedVariants.ContainsKey(update.BuildingId ?? "") ? Convert(update) : update)]);
+
+        BuildingUpdateParams Convert(BuildingUpdateParams update) => new()
+        {
+            BuildingId = territory.TryGetVariantName(World.GetBuildingByID(update.BuildingId!)!), AnimIndex = update.AnimIndex,
+            FramesDelay = update.FramesDelay, PlayTransition = update.PlayTransition, PreviewOnSelect = update.PreviewOnSelect,
+        };
+    }
+
+    (BuildingModel Building, TerritoryState Territory)? FindVaried() =>
+        GetBuildingWithVariants() is { } building && State.GetTerritoryByID(World.GetTerritoryIdByBuildingId(building.ID)) is { } territory
+            ? (building, territory) : null;
+}

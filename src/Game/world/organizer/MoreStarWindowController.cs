@@ -1,0 +1,60 @@
+using analytics;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui.controls;
+using tutorial;
+using views;
+using views.kit.recipes;
+
+namespace world.organizer;
+
+/// <param name="QuestCost">In stars.</param>
+/// <param name="QuestId">Several ones stand behind each other.</param>
+public sealed record MoreStarWindowParams(int QuestCost, string QuestId);
+
+/// <summary>Something costs more stars than the player has. Levels bring them.</summary>
+public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowParams>, ITutorialWindowTarget
+{
+    const float AnimationDelay = 0.2f;
+
+    [Bound] Button _playButton, _closeButton;
+    [Bound] NotEnoughWindowAnimation _animation;
+    MoreStarWindowParams? _params;
+
+    public Node? GetTutorialElement(string elementName) => _playButton.Node;
+
+    public override Task Hide()
+    {
+        SendStatistic("hide");
+        return base.Hide();
+    }
+
+    protected override void HandleArguments(MoreStarWindowParams? argument)
+    {
+        _params = argument;
+        SendStatistic("show");
+    }
+
+    protected override void PrepareLinks()
+    {
+        _playButton.Clicked.Add(() =>
+        {
+            SendStatistic("play");
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
+        _closeButton.Clicked.Add(() =>
+        {
+            SendStatistic("close");
+            Close();
+        });
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        _animation.MakeShowAnimation(sequence, AnimationDelay);
+    }
+
+    void SendStatistic(string action) => StatisticController.SendActionsEvent("not_enough_stars", action, _params?.QuestCost ?? 0, _params?.QuestId ?? "");
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using model.content;
+
+namespace world.organizer;
+
+/// <summary>A task. Once it is done it keeps its place for a moment, with a mark.</summary>
+public sealed class QuestOrganizerPresenter : BaseQuestsWithAnim<CoreQuestItemModel>
+{
+    const float IconTime = 0.2f;
+
+    [Bound] Label _description;
+    [Bound] Image _icon, _checkMark;
+
+    public override void Init(CoreQuestItemModel quest, Action<CoreQuestItemModel> onClick)
+    {
+        base.Init(quest, onClick);
+        Id = quest.id;
+        ShowPrice(quest.cost);
+        _description.Text = SystemController.LocaleController.GetTranslation($"{quest.id}_name");
+    }
+
+    public void ShowQuestCompleted()
+    {
+        ButtonText.Node.ActiveSelf = false;
+        _checkMark.Node.ActiveSelf = true;
+    }
+
+    /// <param name="withAnim">It comes late: the player sees it come.</param>
+    public void SetSprite(Sprite sprite, bool withAnim)
+    {
+        if (withAnim)
+        {
+            var scale = _icon.Node.Scale;
+            _icon.Node.Scale = Vector2.Zero;
+            _icon.Node.TweenScale(scale, IconTime).WithEase(Ease.OutBack);
+        }
+        _icon.Alpha = 1;
+        _icon.Sprite = sprite;
+    }
+}

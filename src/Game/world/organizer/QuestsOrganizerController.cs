@@ -1,0 +1,180 @@
+using analytics;
+using core;
+using engine.tasks;
+using hud;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using tutorial;
+using views;
+
+namespace world.organizer;
+
+/// <summary>
+/// Knows what is left to do in the territory that the player restores and what it costs, opens the list of it at the right moments,
+/// and leads from a paid quest to the buildings that rise.
+/// </summary>
+public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomButton, ITutorialCustomConditionChecker, IDisposable
+{
+    /// <summary>How the world shows what a quest has changed.</summary>
+    /// <param name="variant">The look of its building, if it has several.</param>
+    public delegate Task StartQuestAnimationDelegate(WorldController world, int? variant, Func<Task>? resetCamera);
+
+    readonly UserData _user = SystemController.User;
+    readonly UserGameData _levels = SystemController.User.gameData!;
+
+    public QuestsOrganizerController()
+    {
+        _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
+        _user.stars.StarsAmountChanged += FollowStars;
+    }
+
+    /// <summary>The player has not paid for anything in a long time, though he could.</summary>
+    public bool NeedTriggerRepeatableTutorialEvent { get; set; }
+
+    /// <summary>What was done in the last list, and the list as it was then. The next one begins with it.</summary>
+    public (string Quest, List<string> List)? LastDone { get; set; }
+
+    public CustomDebug.Logger QuestsOrganizerLogger { get; } = CustomDebug.RegisterLogger("quests_organizer_logger");
+
+    static OrganizerModel Config => SystemModel.OrganizerModel;
+    static ViewManager Views => SystemController.ViewManager;
+
+    string Territory => _user.worldState.CurrentTerritoryID ?? "";
+
+    public ShowButton CanShowButton() => new(Views.CurrentScene is Scene.World or Scene.LevelCap, "QuestsOrganizerIcon", ResourceGroup.gui);
+
+    public List<CoreQuestItemModel> GetUncompletedQuestsForCurrentTerritory() => _user.quests.GetUncompletedQuests(Territory);
+
+    public static int GetQuestsSum(IEnumerable<CoreQuestItemModel> quests) => quests.Sum(static quest => quest.cost);
+
+    /// <summary>The stars pay for all of them, and there are enough of them to be worth it.</summary>
+    public bool CanAutoCompleteAllQuests(IReadOnlyCollection<CoreQuestItemModel> quests) =>
+        quests.Count > 0 && quests.Count >= Config.MinQuestsCountToAutocomplete && _user.stars.Enough(GetQuestsSum(quests));
+
+    /// <summary>The territory can be finished at once, and what follows it is there.</summary>
+    public bool CanShowCompleteLocationButton(IReadOnlyCollection<CoreQuestItemModel> quests, string territoryId) =>
+        CanAutoCompleteAllQuests(quests)
+        && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is not { } next || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup));
+
+    /// <summary>The list may offer an advert.</summary>
+    public bool CheckAdAvailable()
+    {
+        var adverts = SystemController.GameController.AdvertisingController;
+        return adverts.GetPlacementState<OrganizerAdState>() is { } place && adverts.AdPlacementAvailable(place) && place.IsAvailableByTime();
+    }
+
+    public void ShowOrganizerWindow(object? argument = null)
+    {
+        if (Views.CurrentScene == Scene.World) Views.Show(Window.QuestsOrganizerWindow);
+    }
+
+    string ITutorialCustomConditionChecker.TutorialName => "Organizer";
+
+    public bool IsTutorialStartConditionTrue(string parameter) => parameter switch
+    {
+        "reminderRequired" => NeedTriggerRepeatableTutorialEvent,
+        "canCompleteLocation" => CanAutoCompleteAllQuests(GetUncompletedQuestsForCurrentTerritory()),
+        _ => false,
+    };
+
+    /// <summary>Records a quest that has been paid for and shows it in the world, in the look that the player chooses.</summary>
+    public async Task CompleteQuestWorldLogic(CompleteQuestController quest, StartQuestAnimationDelegate startAnimation)
+    {
+        quest.QuestCompleteLogic();
+        var world = Views.GetSceneController<WorldController>()!;
+        Views.SetInputEnabled(InputSource.WorldIconsController, true);
+        if (quest.GetBuildingWithVariants() is not { } building) await startAnimation(world, null, null);
+        else if (building.IsVariantPreselected || quest.AutoSelectVariants)
+        {
+            int look = Math.Max(building.PreselectedVariantIndex, 0);
+            quest.BuildingSelectedLogic(look);
+            await startAnimation(world, look, null);
+        }
+        else await ChooseLook(quest, building, world, startAnimation);
+    }
+
+    public void Dispose()
+    {
+        _levels.MaxCompletedMatch3LevelChanged -= FollowLevel;
+        _user.stars.StarsAmountChanged -= FollowStars;
+    }
+
+    /// <summary>The player tries all looks in place, with everything else that the quest builds already there.</summary>
+    async Task ChooseLook(CompleteQuestController completeQuest, BuildingModel building, WorldController world, StartQuestAnimationDelegate startAnimation)
+    {
+        var quest = completeQuest.QuestInProgress;
+        var others = quest.animationObjects.Where(id => id != building.ID).ToList();
+        var previews = quest.updateIndices.Where(static update => update.PreviewOnSelect).ToList();
+        world.LoadPreviewBuildings([.. building.Variants!]);
+        foreach (string id in others) world.ShowPreviewBuilding(id, withAnim: false, withBounce: false).Forget();
+        foreach (var update in previews) await world.UpdateBuildingAnim(update.BuildingId!, update.AnimIndex, transition: false);
+        await world.ShowPreviewBuilding(building.GetVariantName(0), withAnim: false, withBounce: false);
+        Report("open", 0);
+        await Views.AsyncHide(Window.TapToClose);
+
+        var trial = new LookTrial(world, building, shown: 0);
+        Views.Show<QuestsSelectObject, QuestsSelectObjectParams>(Window.QuestsSelectObject, new QuestsSelectObjectParams(trial.Show, trial.SpritesNames)
+        {
+            OnConfirm = look =>
+            {
+                world.ShowTapToClose(Window.Empty, showCloseButton: false);
+                Report("chose", look);
+            },
+        });
+        int chosen = 0;
+        if (Views.Get<QuestsSelectObject>(Window.QuestsSelectObject) is { } window)
+        {
+            await window.WaitForSelectComplete();
+            chosen = window.GetSelectedChoice();
+        }
+
+        foreach (string id in others) world.HidePreviewBuilding(id);
+        foreach (var update in previews)
+            if (_user.worldState.GetCurrentTerritory().OverridedBuildingAnimIndices.Find(index => index.BuildingId == update.BuildingId) is { } own)
+                await world.UpdateBuildingAnim(own.BuildingId!, own.AnimIndex, transition: false);
+        world.HidePreviewBuilding(building.GetVariantName(chosen));
+        completeQuest.BuildingSelectedLogic(chosen);
+        await Views.AsyncHide(Window.QuestsSelectObject);
+        await startAnimation(world, chosen, trial.ResetCamera);
+
+        void Report(string action, int look) => StatisticController.SendDecorEvent(quest.id, action, "first", building.GetVariantName(look), 0);
+    }
+
+    /// <summary>Where there is little left to do the list opens as soon as the stars pay for all of it.</summary>
+    void FollowStars(int old, int now)
+    {
+        if (now < old) TakeBackHints();
+        if (Territory != Config.AutoOpenLocationId) return;
+        int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
+        if (old < sum && now >= sum) OpenLater();
+    }
+
+    /// <summary>What somebody was to say about the stars may not be true any more. The button of the list has it said anew if it is.</summary>
+    static void TakeBackHints()
+    {
+        IEnumerable<QuestOrganizerBubbleModel?> hints =
+            [.. Config.MinStarsNotifications, .. Config.MaxLevelNotifications.Select(static said => said.BubbleModel), .. Config.QuestStarNotification, Config.AllQuestsNotification];
+        foreach (var hint in hints)
+            if (hint != null) SystemController.GameController.BubblesController.RemoveBubble(hint.Locale);
+    }
+
+    void FollowLevel(int old, int now)
+    {
+        if (Views.LastMetaScene != Scene.World) return;
+        if (!_levels.IsCustomLevel() && Config.AutoOpenLevels.Contains(now)) OpenLater();
+        CheckSoftTutorial(now);
+    }
+
+    void OpenLater() => ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow);
+
+    /// <summary>Every few levels the player is reminded of what he could pay for.</summary>
+    void CheckSoftTutorial(int level)
+    {
+        var quests = _user.quests;
+        if (level < Config.MinLevelToCheckRepeatLevel || level - Config.RepeatTutorialCheckLevel < quests.lastShowTutorialReminderLevel) return;
+        quests.lastShowTutorialReminderLevel = level;
+        if (quests.activeQuests.Exists(quest => quest.proto.territoryId == Territory && _user.stars.Enough(quest.proto.cost))) NeedTriggerRepeatableTutorialEvent = true;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using analytics;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using hud;
+using model.config;
+using model.content;
+using model.user;
+using tutorial;
+using views;
+using views.kit.badges;
+using views.kit.flares;
+using views.kit.progress;
+
+namespace world.organizer;
+
+/// <summary>
+/// The button of the list of tasks: how many stars there are, how far they have come towards the dearest task, and how many tasks they
+/// pay for. It shows how things were when it came.
+/// </summary>
+public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialActionWindow, IHaveFlare
+{
+    /// <summary>Under which the bar remembers what the player saw last.</summary>
+    const string ProgressBarPrefsKey = "QuestsOrganizerPrefsKey";
+
+    [Bound] Button _trigger;
+    [Bound] SliderAnimationSaver _progressBar;
+    [Bound] Notificator _notificator;
+    [Bound] UIFlare _flare;
+    [Bound] Label _starsCount;
+
+    /// <summary>Makes room for the badge.</summary>
+    [Bound] Node _icon;
+
+    public UIFlare Flare => _flare;
+
+    static UserData User => SystemController.User;
+
+    public override Task Show()
+    {
+        _trigger.Clicked.Add(Open);
+        if (SystemController.ViewManager.CurrentScene == Scene.LevelCap)
+        {
+            (_progressBar.Node.ActiveSelf, _notificator.Node.ActiveSelf, _starsCount.Node.Parent!.ActiveSelf) = (false, false, false);
+            return base.Show();
+        }
+        int stars = User.stars.GetViewValue(), dearest = User.quests.activeQuests.Select(static quest => quest.proto.cost).DefaultIfEmpty().Max();
+        _starsCount.Text = stars.ToString(CultureInfo.InvariantCulture);
+        _progressBar.UpdateSliderValue(ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
+        UpdateNotificator();
+        SystemController.GameController.BubblesController.AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
+        return base.Show();
+    }
+
+    /// <summary>The player has been reminded of the list.</summary>
+    public Task CustomTutorialAction(string parameter)
+    {
+        if (parameter == "SetRepeatShown") SystemController.GameController.QuestsOrganizerController.NeedTriggerRepeatableTutorialEvent = false;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Active tasks for which there are enough stars, in places whose content is there.</summary>
+    static int CountAffordable() => User.quests.activeQuests.Count(static quest => User.stars.Enough(quest.proto.cost)
+        && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
+
+    /// <summary>What characters may say to lead the player here.</summary>
+    static IEnumerable<QuestOrganizerBubbleModel> FindNotifyBubbles()
+    {
+        var configuration = SystemController.SystemModel.OrganizerModel;
+        var organizer = SystemController.GameController.QuestsOrganizerController;
+        int level = User.MaxCompletedMatch3Level;
+        if (User.stars.GetValue() > configuration.MinStarsToShowNotification)
+            foreach (var bubble in configuration.MinStarsNotifications) yield return bubble;
+        if (level < configuration.MaxLevelToShowNotification && User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))
+            && configuration.MaxLevelNotifications.Find(said => said.Level == level) is { } ofLevel) yield return ofLevel.BubbleModel;
+        if (CountAffordable() > 0)
+            foreach (var bubble in configuration.QuestStarNotification) yield return bubble;
+        if (configuration.AllQuestsNotification is { } all && organizer.CanShowCompleteLocationButton(organizer.GetUncompletedQuestsForCurrentTerritory(), User.worldState.CurrentTerritoryID ?? "")) yield return all;
+    }
+
+    void UpdateNotificator()
+    {
+        int affordable = CountAffordable();
+        if (affordable > 0) _icon.ActiveSelf = false;
+        _notificator.SetNotificatorState(affordable > 0 ? NotificatorState.ActivityBig : NotificatorState.Disabled, affordable);
+    }
+
+    void Open()
+    {
+        StatisticController.SendActionsEvent("qm_organizer", "icon");
+        if (TutorialController.IsTutorialActive) SystemController.ViewManager.Hide(Window.CharactersDialog);
+        SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
+    }
+}

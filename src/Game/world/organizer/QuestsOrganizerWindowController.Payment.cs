@@ -1,0 +1,195 @@
+using System.Numerics;
+using analytics;
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui;
+using hud;
+using model.config;
+using model.content;
+using rewards;
+using views;
+using views.kit.buttons;
+using views.kit.flights;
+
+namespace world.organizer;
+
+/// <summary>What the player pays for: stars fly to it, and the world shows what it has changed.</summary>
+partial class QuestsOrganizerWindowController
+{
+    const int MostStars = 5;
+
+    /// <summary>Every third star leaves the counter with a flash.</summary>
+    const int StartEffectPeriod = 3;
+
+    const float StarInterval = 0.2f, FlightTime = 0.75f, StarScale = 1.3f, EffectTime = 2;
+
+    [Bound] HoldButton _holdButton;
+
+    /// <summary>All but what flies and what speeds it up.</summary>
+    [Bound] CanvasGroup _winCanvas;
+
+    [Bound] BaseFlyingObject _baseFlyingTemplate;
+    [Bound] Node _counterStartFlyVfx, _questEndFlyVfx, _flyingStarsParent;
+
+    /// <summary>Each window is good for one payment.</summary>
+    bool _questInProgress;
+
+    static ViewManager Views => SystemController.ViewManager;
+
+    static void SpeedUp() => Engine.Current.Clock.Scale = 2;
+    static void SpeedDown() => Engine.Current.Clock.Scale = 1;
+
+    async Task QuestOnClickCallback(CoreQuestItemModel quest, QuestOrganizerPresenter row, List<string> activeQuests)
+    {
+        if (_questInProgress || !User.quests.IsQuestActive(quest.id)) return;
+        bool isEnough = Game.QuestController.CanBeCompleted(quest);
+        Report("complete", isEnough ? 1 : 0, quest.id);
+        if (!isEnough)
+        {
+            ShowMoreStar(quest.GetCost(), quest.id);
+            return;
+        }
+        await Pay(async () =>
+        {
+            var flights = await FlyStars(row, row.StartTargetObj, quest.cost);
+            Game.UserController.StartTransaction();
+            if (!Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) return false;
+            Game.QuestsOrganizerController.LastDone = (quest.id, activeQuests);
+            await Task.WhenAll(flights);
+            await LeaveForWorld();
+            var completeQuest = new CompleteQuestController(quest.id);
+            await Game.QuestsOrganizerController.CompleteQuestWorldLogic(completeQuest, completeQuest.StartQuestAnimation);
+            return true;
+        });
+    }
+
+    async Task PresenterOnClickCallback(List<CoreQuestItemModel> quests)
+    {
+        if (_questInProgress) return;
+        int sum = QuestsOrganizerController.GetQuestsSum(quests);
+        if (!User.stars.Enough(sum))
+        {
+            ShowMoreStar(sum, string.Join(' ', quests.Select(static quest => quest.id)));
+            return;
+        }
+        Report("complete_all");
+        CompleteQuestController? last = null;
+        await Pay(async () =>
+        {
+            if (_instantiatedQuests.OfType<CompleteAllQuestsOrganizerPresenter>().FirstOrDefault() is { } row) await Task.WhenAll(await FlyStars(row, row.StartTargetObj, sum));
+            await LeaveForWorld();
+            Game.UserController.StartTransaction();
+            foreach (var quest in quests)
+            {
+                if (!Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) continue;
+                Report("complete", 1, quest.id);
+                last = new CompleteQuestController(quest.id);
+                last.SetAutoSelectVariants();
+                await Game.QuestsOrganizerController.CompleteQuestWorldLogic(last, last.SequencedStartQuestAnimation);
+            }
+            return last != null;
+        });
+        last?.ProcessQuestCallback(fastInstantiateOnLocationEnd: false).Forget();
+    }
+
+    void WatchAd(OrganizerAdState place)
+    {
+        StatisticController.SendActionsEvent("video", "watch", "organizer");
+        if (Game.AdvertisingController.ShowAd(place) is not { Shown: true, WithReward: true } || place.GetModel()?.RewardModel is not { } reward) return;
+        StatisticController.SendActionsEvent("video", "succsess", "organizer");
+        Views.Hide(ThisWindow);
+        var shown = new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.ORGANIZER_REWARD, RewardsWindowVFXTypes = [] };
+        Game.RewardController.ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));
+    }
+
+    /// <summary>
+    /// Runs a payment while nothing else can happen to the world. Whether it comes to something or fails, the player's state is saved
+    /// again and he can go on.
+    /// </summary>
+    /// <param name="steps">Answer whether something was paid for: what follows is then up to the world.</param>
+    async Task Pay(Func<Task<bool>> steps)
+    {
+        _questInProgress = true;
+        _winCanvas.Interactable = false;
+        (_holdButton.Node.ActiveSelf, _flyingStarsParent.ActiveSelf) = (true, true);
+        Game.QuestController.SetQuestInProcessLock(true);
+        Views.SetInputEnabled(InputSource.WorldIconsController, false);
+        bool isPaid = false;
+        try
+        {
+            isPaid = await SystemController.StateConflictController.CanContinue(Game.UserController.GetLastSavedState()) && await steps();
+        }
+        finally
+        {
+            if (!isPaid) Release();
+            await Game.UserController.CloseTransaction();
+        }
+        if (isPaid && User.quests.IsTerritoryComplete(Territory)) User.CompleteLocation(Territory);
+    }
+
+    void Release()
+    {
+        SpeedDown();
+        Views.ShowPanels = true;
+        Views.SetInputEnabled(InputSource.WorldIconsController, true);
+        Game.QuestController.SetQuestInProcessLock(false);
+        foreach (var window in new[] { ThisWindow, Window.TapToClose, Window.QuestsSelectObject }) Views.Hide(window);
+    }
+
+    void ShowMoreStar(int cost, string id)
+    {
+        _questInProgress = true;
+        Views.Show<MoreStarWindowController, MoreStarWindowParams>(Window.MoreStar, new MoreStarWindowParams(cost, id), withHide: ThisWindow);
+    }
+
+    async Task LeaveForWorld()
+    {
+        Views.ShowPanels = false;
+        Views.HidePanels(instant: false);
+        await Views.AsyncHide(ThisWindow);
+        Views.GetSceneController<WorldController>()?.ShowTapToClose(Window.Empty, showCloseButton: false);
+    }
+
+    /// <summary>However high the price is, a few stars are enough to see it paid.</summary>
+    /// <returns>The flights, the last of which has just begun.</returns>
+    async Task<List<Task>> FlyStars(BaseQuestOrganizerPresenter row, Node target, int price)
+    {
+        var flights = new List<Task>();
+        for (int i = 0; i < Math.Min(price, MostStars); i++)
+        {
+            flights.Add(FlyStarToQuest(row, target, showStartEffect: i % StartEffectPeriod == 0));
+            await Wait.Seconds(StarInterval);
+        }
+        return flights;
+    }
+
+    async Task FlyStarToQuest(BaseQuestOrganizerPresenter row, Node target, bool showStartEffect)
+    {
+        if (Views.Get<ResortLevelPanelController>(UiPanel.ResortLevelPanel) is not { Exists: true } counter || !row.Exists || !Exists) return;
+        Vector2 start = counter.StarIcon.Node.Position, end = target.Position;
+        var star = _baseFlyingTemplate.Node.Clone(_flyingStarsParent).Require<BaseFlyingObject>();
+        (star.Node.Position, star.Node.Scale) = (start, new Vector2(StarScale));
+        if (showStartEffect) star.AtStartFlyEvent += () => ShowVfxAtPos(_counterStartFlyVfx, start);
+        star.AfterFlyEvent += () =>
+        {
+            ShowVfxAtPos(_questEndFlyVfx, end);
+            if (row.Exists) row.ButtonObj.PunchScale(new Vector2(0.1f), 0.1f, vibrato: 1);
+        };
+        var random = Engine.Current.Random;
+        // The counter stands at the upper edge of the screen: the curve goes below the straight way.
+        var flight = star.Fly(end, roundMul: float.Lerp(0.35f, 0.45f, random.NextSingle()), radius: -float.Lerp(3.9f, 4.1f, random.NextSingle()), FlightTime);
+        flight.Insert(0.4, To.Value(() => flight.TimeScale, speed => flight.TimeScale = speed, 4, 0.3f));
+        await flight.Done;
+        star.Node.Destroy();
+    }
+
+    void ShowVfxAtPos(Node template, Vector2 place)
+    {
+        if (!Exists) return;
+        var effect = template.Clone(_flyingStarsParent);
+        effect.Position = place;
+        To.Call(EffectTime, effect.Destroy).WithTarget(effect);
+    }
+}

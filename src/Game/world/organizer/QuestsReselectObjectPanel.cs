@@ -1,0 +1,55 @@
+using System.Numerics;
+using analytics;
+using engine.scene;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.user;
+using views;
+
+namespace world.organizer;
+
+/// <param name="OnButtonClick">In place of what the button does beside the list of tasks.</param>
+public sealed record QuestsReselectObjectPanelParams(Action OnButtonClick);
+
+/// <summary>Leads to the looks of the buildings, once there is one whose look can be changed.</summary>
+public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectObjectPanelParams>
+{
+    const float SlideWay = 250, SlideTime = 0.3f;
+
+    [Bound] Button _button;
+    QuestsReselectObjectPanelParams? _params;
+
+    public override Task Show()
+    {
+        var territory = SystemController.User.worldState.GetTerritoryByID(SystemController.GameController.TerritoriesController.CurrentShowingTerritory);
+        if (SystemController.ViewManager.CurrentScene == Scene.LevelCap || territory == null || !territory.SelectedVariants.Keys.Any(CanBeChanged)) SetInvisible();
+        return base.Show();
+    }
+
+    public void SetInvisible() => Node.ActiveSelf = false;
+
+    /// <summary>Without the other panels it comes to where the player looks for what is next.</summary>
+    public void SetPosAtRightBottomCorner()
+    {
+        (Node.AnchorMin, Node.AnchorMax, Node.Pivot) = (Vector2.UnitX, Vector2.UnitX, Vector2.UnitX);
+        var place = new Vector2(-40, 40);
+        Node.TweenAnchored(place, SlideTime).From(place - new Vector2(0, SlideWay)).WithEase(Ease.OutBack);
+    }
+
+    /// <summary>What was chosen for the player stays.</summary>
+    internal static bool CanBeChanged(string buildingId) => SystemController.SystemModel.WorldModel.GetBuildingByID(buildingId) is { IsVariantPreselected: false };
+
+    protected override void HandleArguments(QuestsReselectObjectPanelParams? argument) => _params = argument;
+
+    protected override void PrepareLinks() => _button.Clicked.Add(() =>
+    {
+        StatisticController.SendActionsEvent("decor", "icon");
+        if (_params != null) _params.OnButtonClick();
+        else
+        {
+            SystemController.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(Window.QuestsReselectIcons,
+                new QuestsReselectIconsWindowParams(static () => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: Window.QuestsReselectIcons)), withHide: Window.QuestsOrganizerWindow);
+        }
+    });
+}

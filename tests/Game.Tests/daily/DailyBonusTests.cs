@@ -1,0 +1,78 @@
+using core;
+using daily.bonus;
+using model.config;
+using model.content;
+using model.user;
+using server;
+using tests.server;
+using views;
+
+namespace tests.daily;
+
+[Collection(RunningGame.Name)]
+public sealed class DailyBonusTests : IDisposable
+{
+    readonly ServedGame _served = new(level: 0, prepare: static game =>
+    {
+        game.Content["configs", nameof(Window.DailyBonus)] = AuthoredViews.Find(nameof(Window.DailyBonus));
+        game.Content["gui", nameof(Window.RewardsWindow)] = AuthoredViews.Find(nameof(Window.RewardsWindow));
+    });
+
+    readonly RunningGame _game;
+
+    public DailyBonusTests()
+    {
+        _game = _served.Game;
+        RunningGame.System.SystemModel.DailyBonus = new DailyBonusModel
+        {
+            isActive = true, resourceGroup = ResourceGroup.configs,
+            days = [.. Enumerable.Range(1, 7).Select(static day => new RewardModel { rewards = [new StarsRewardItem { type = RewardType.stars, stars = day }] })],
+        };
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static UserDailyBonusData Data => RunningGame.System.User.dailyBonusData;
+    static int Stars => RunningGame.System.User.stars.GetViewValue();
+
+    public void Dispose() => _served.Dispose();
+
+    [Theory]
+    [InlineData(1, true, 3)]
+    [InlineData(2, true, 0)]
+    [InlineData(-1, true, 0)]
+    [InlineData(0, false, 3)]
+    [InlineData(0, true, null)]
+    public void Every_day_in_a_row_brings_the_next_bonus(int daysPassed, bool wasShown, int? offered)
+    {
+        (Data.lastBonusDay, Data.windowShownToday) = (3, wasShown);
+        Come(daysPassed);
+        Assert.Equal(offered + 1 ?? 3, Data.lastBonusDay);
+        Assert.Equal(offered != null, Views.IsShowing(Window.DailyBonus));
+    }
+
+    [Fact]
+    public void Closing_the_window_claims_what_it_shows()
+    {
+        int stars = Stars;
+        Come(daysPassed: 5);
+        Assert.Equal((stars, stars + 1), (Stars, RunningGame.System.User.stars.GetValue()));
+        var days = Views.Get<DailyBonusWindowController>(Window.DailyBonus)!.Node.AllBelow<DailyBonusItemPresenter>();
+        Assert.Equal([DailyBonusItemState.Active, DailyBonusItemState.Tomorrow, DailyBonusItemState.Closed], days.Take(3).Select(static day => day.State));
+        _game.Step(90);
+        _game.Tap("closeButton");
+        _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
+        Assert.False(Views.IsShowing(Window.DailyBonus));
+        Views.Hide(Window.RewardsWindow);
+        _game.StepUntil(() => Stars == stars + 1);
+    }
+
+    /// <summary>Starts the game so many days after the last time.</summary>
+    void Come(int daysPassed)
+    {
+        using var bonus = new DailyBonusController();
+        Data.lastPlayDay = TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, 0) - daysPassed;
+        var switching = Views.SwitchSceneAsync(Scene.World);
+        _game.StepUntil(() => switching.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
+        _game.Step(120);
+    }
+}

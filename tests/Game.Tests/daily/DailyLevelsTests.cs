@@ -1,0 +1,71 @@
+using daily.levels;
+using engine.scene;
+using model.config;
+using model.content;
+using model.user;
+using server;
+using tests.server;
+
+namespace tests.daily;
+
+[Collection(RunningGame.Name)]
+public sealed class DailyLevelsTests : IDisposable
+{
+    readonly ServedGame _served = new(level: 20);
+
+    public DailyLevelsTests() => RunningGame.System.SystemModel.DailyLevelsModel = new DailyLevelsModel
+    {
+        available = true, availableAtLevel = 15, levelsPrefix = "_daily", maxLevelCount = 3, repeatByLastLevelCount = 2, skipCountForDisable = 2, waitingDayCountAfterSkip = 3,
+        rewardModel = new RewardModel { rewards = [new EndlessLiveRewardItem { type = RewardType.endlessLive, value = 1 }, new StarsRewardItem { type = RewardType.stars, stars = 7 }] },
+        rewardsCountByGoal = [2],
+    };
+
+    static DailyLevelsController Levels => RunningGame.System.GameController.DailyLevelsController;
+    static UserGameData Progress => RunningGame.System.User.gameData!;
+
+    public void Dispose() => _served.Dispose();
+
+    [Fact]
+    public void One_level_a_day_is_played_or_skipped()
+    {
+        _served.Game.Step();
+        _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
+        Assert.Equal("1_daily", Enter());
+        Levels.CompleteCurrent(skip: false);
+        Assert.Equal("1", Enter());
+
+        Assert.Equal("2_daily", Enter(daysLater: 1));
+        Levels.CompleteCurrent(skip: true);
+        Assert.Equal("1", Progress.GetLevelName());
+        Assert.Equal("2_daily", Enter(daysLater: 1));
+        Levels.CompleteCurrent(skip: true);
+        // That was once too often.
+        Assert.Equal("1", Enter(daysLater: 3));
+        Assert.Equal("2_daily", Enter(daysLater: 1));
+        Levels.CompleteCurrent(skip: false);
+        Assert.Equal("3_daily", Enter(daysLater: 1));
+        Levels.CompleteCurrent(skip: false);
+        Assert.Equal("2_daily", Enter(daysLater: 1));
+    }
+
+    [Fact]
+    public void Cups_of_coffee_are_paid()
+    {
+        Assert.Empty(DailyLevelsController.GetRewards(0));
+        Assert.Equal([2, 7], DailyLevelsController.GetRewards(4).Select(static reward => reward.Value));
+        Assert.Equal([4, 7], DailyLevelsController.GetRewards(6).Select(static reward => reward.Value));
+        Assert.Equal(1, RunningGame.System.SystemModel.DailyLevelsModel.rewardModel!.rewards[0].Value);
+    }
+
+    /// <summary>The player comes to the world.</summary>
+    /// <returns>The level that is next.</returns>
+    string Enter(int daysLater = 0)
+    {
+        // The days that have passed have passed for what the player did, too.
+        RunningGame.System.User.dailyLevels.lastDay -= daysLater;
+        Progress.Reset();
+        var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
+        _served.Game.StepUntil(() => showing.IsCompleted);
+        return Progress.GetLevelName();
+    }
+}

@@ -1,0 +1,142 @@
+using clans;
+using events.clanevents;
+using events.server;
+using match3.model;
+using model.config;
+using model.content;
+using model.events;
+using model.events.server;
+using model.user;
+using start;
+using tests.server;
+
+namespace tests.events;
+
+[Collection(RunningGame.Name)]
+public sealed class ClanEventsTests : IDisposable
+{
+    readonly ServedGame _served = new(30);
+
+    public ClanEventsTests()
+    {
+        var system = RunningGame.System.SystemModel;
+        system.Match3Levels.Quantity = 100;
+        system.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));
+        system.ServerEventsModel.Events =
+        [
+            new ClanRulerModel
+            {
+                Id = "clan_ruler", Type = ServerEventType.ClanRuler, StartLevel = 20, EventPacks = new EventPacks(), MinPlayersForSelfReward = 4,
+                StageRewards = [Reward(1, 0, 10), Reward(2, 0, 20), Reward(100_000, 0, 500)], tournamentEventRewards = [Reward(0, 100, 7)],
+            },
+            new InterClanModel
+            {
+                Id = "inter_clan", Type = ServerEventType.InterClan, StartLevel = 20, EventPacks = new EventPacks(),
+                tournamentEventRewards = [Reward(0, 100, 100)], InnerEventRewards = [Reward(0, 100, 11)],
+            },
+        ];
+    }
+
+    static GameController Game => RunningGame.System.GameController;
+    static ClansController Clans => Game.ClansController;
+    static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    public void Dispose() => _served.Dispose();
+
+    [Fact]
+    public void Stages_that_the_clan_reaches_are_paid_once_to_whoever_has_helped()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(Clans.UpdateClanInfo()); // Until the clan is looked at, nobody has come or gone.
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.ClanScore > 2 && ruler.Players.Count >= 12);
+        Assert.False(ruler.CanBeTaken(0));
+        int before = ruler.ClanScore, money = Money;
+        Win();
+        Wait(ruler.GetLeaderboard());
+        Assert.Equal(before + 1, ruler.ClanScore);
+        Assert.True(_served.Wait(ruler.AchieveRewards(1)));
+        Assert.True(_served.Wait(ruler.AchieveRewards(1)));
+        Assert.True(_served.Wait(ruler.AchieveRewards(2)));
+        Assert.Equal((money + 20, true, false), (Money, ruler.CanBeTaken(0), ruler.CanBeTaken(2)));
+
+        // The rest comes in the end, with the prize for the place.
+        _served.Now += TimeSpan.FromDays(4);
+        SetClock();
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.IsDecided);
+        ruler.Settle();
+        ruler.Settle();
+        Assert.Equal(money + 20 + 10 + 7, Money);
+    }
+
+    [Fact]
+    public void Clans_compete_and_both_the_clan_and_its_member_win_something()
+    {
+        Join<InterClanController>();
+        var tournament = Game.Find<InterClanController>()!;
+        Win();
+        // The servers hear of the level a moment later.
+        for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++) Wait(tournament.GetLeaderboard());
+        Wait(Clans.UpdateClanInfo());
+        Assert.Equal(Clans.CacheClan!.Name, tournament.User!.PlayerName);
+        Assert.True(tournament.Players.Count >= 5 && tournament.Members.Count >= 12);
+        Assert.Equal(1, tournament.Members.Find(static member => member.God)!.Score);
+        int money = Money;
+        _served.Now += TimeSpan.FromDays(4);
+        SetClock();
+        Wait(tournament.GetLeaderboard());
+        tournament.Settle();
+        Assert.Equal(money + 111, Money);
+    }
+
+    [Fact]
+    public void Who_leaves_his_clan_leaves_its_events_and_finds_them_again_in_another()
+    {
+        Join<ClanRulerController>();
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        Assert.Null(Game.Find<ClanRulerController>());
+        Assert.Empty(RunningGame.System.User.ServerEvents.Active);
+        Wait(Game.ServerEventsController.HasAvailableEvents());
+        Assert.Null(Game.Find<ClanRulerController>());
+        EnterAnyClan();
+        Assert.NotNull(Game.Find<ClanRulerController>());
+    }
+
+    static LeaderboardEventReward Reward(int min, int max, int money) => new()
+    {
+        min = min, max = max, rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, money) }] },
+    };
+
+    /// <summary>Goes to a day on which the event has just begun, and into a clan.</summary>
+    void Join<T>() where T : class, IServerEventController
+    {
+        EnterAnyClan();
+        for (int day = 0; day < 9 && Game.Find<T>() == null; day++, _served.Now += TimeSpan.FromDays(1))
+        {
+            SetClock();
+            Wait(Clans.UpdateClanInfo()); // Clans live on when somebody looks at them; idle ones do not take part.
+            Wait(Game.ServerEventsController.HasAvailableEvents());
+        }
+        _served.Game.StepUntil(static () => Game.ServerEventsController.ActiveEvents.Values.All(static running => !running.OnPause()));
+    }
+
+    void EnterAnyClan() => Assert.True(_served.Wait(Clans.EnterClan(_served.Wait(Clans.GetRandomClan(count: 50, minLevel: 20, "", allowPrivate: false, minPlayers: 12))!)));
+
+    void Win()
+    {
+        RunningGame.System.User.LevelData = new LevelData();
+        RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+        _served.Game.Step(2);
+    }
+
+    void SetClock()
+    {
+        Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
+        _served.Game.Step();
+    }
+
+    void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
+}

@@ -1,0 +1,62 @@
+using hud;
+using model.config;
+using tests.events;
+
+namespace tests.hud;
+
+/// <summary>What levels bring to events is shown when the player comes back from one.</summary>
+[Collection(RunningGame.Name)]
+public sealed class HudArrivalTests : IDisposable
+{
+    readonly RunningGame _game = new();
+
+    public HudArrivalTests()
+    {
+        foreach (string panel in new[] { nameof(UiPanel.EventsPanel), "HudGainFlight" }) _game.Content["gui", panel] = AuthoredViews.Find(panel);
+        _game.Content["expansion_45_treasure_era", "TreasureEraEventIcon"] = AuthoredViews.Find("TreasureEraEventIcon");
+        _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
+        _game.Start();
+    }
+
+    static HUDMagicTimeController Arrivals => RunningGame.System.GameController.HUDMagicTimeController;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_gain_arrives_once_while_nothing_can_be_touched()
+    {
+        var ruler = new Ruler();
+        ruler.Join();
+        int completed = 0;
+        Arrivals.HudMtComplete += () => completed++;
+        Visit(Scene.Match3);
+        Visit(Scene.World);
+        Assert.True(Arrivals.IsPlaying);
+        Assert.False(RunningGame.System.ViewManager.GetInputEnabled());
+        _game.StepUntil(static () => !Arrivals.IsPlaying);
+        Assert.Equal((1, 1, true), (ruler.Arrived, completed, RunningGame.System.ViewManager.GetInputEnabled()));
+
+        Visit(Scene.Match3);
+        Visit(Scene.World);
+        Assert.Equal((1, 2, false), (ruler.Arrived, completed, Arrivals.IsPlaying));
+    }
+
+    void Visit(Scene scene)
+    {
+        var showing = RunningGame.System.ViewManager.SwitchSceneAsync(scene);
+        _game.StepUntil(() => showing.IsCompleted);
+        // Without a loading screen nobody else does.
+        RunningGame.System.ViewManager.UpdatePanelsForCurrentScene();
+        _game.Step(2);
+    }
+
+    sealed class Ruler : SampleEvent, IHaveHudIcons, IHudMTController
+    {
+        public int Arrived { get; private set; }
+
+        public IEnumerable<HudIcon> GetHudIcons() => [new HudIcon("TreasureEra", "TreasureEraEventIcon", ResourceGroup.expansion_45_treasure_era, this)];
+        public bool MeetsHudMTConditions() => Arrived == 0;
+        public void ResetHudMTConditions() => Arrived++;
+        public HudGain GetHudGain() => new("treasure_era_icon", ResourceGroup.expansion_45_treasure_era, 2);
+    }
+}

@@ -1,0 +1,229 @@
+using System.Runtime.CompilerServices;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using level.panels;
+using match3.control;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+using Newtonsoft.Json.Linq;
+using tutorial;
+using static match3.model.LevelData;
+using BoosterType = model.content.boosters.TYPE;
+
+namespace tests.level;
+
+/// <summary>Levels from the loading screen to the last window.</summary>
+[Collection(RunningGame.Name)]
+public sealed class LevelScreenTests
+{
+    static UserData User => RunningGame.System.User;
+    static int Money => User.money.GetValue(MoneyData.Types.Hard);
+    static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
+
+    [Fact]
+    public void A_won_level_pays_its_reward_what_was_left_and_a_star()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => PlayedLevel.Screen!.LogicController.Status == GameStatus.MT || IsShowing(Window.Match3WinSplashWindow));
+        int moves = PlayedLevel.Screen!.LogicController.LogicCore.MovesCount;
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Equal(1, User.MaxCompletedMatch3Level);
+        Assert.InRange(Money, 300 + 10 + moves, 300 + 10 + moves + 30);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_while_a_win_is_celebrated_has_won_once()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.Match3WinSplashWindow));
+        var quitting = level.Engine.Application.Quit();
+        level.StepUntil(() => quitting.IsCompleted);
+        var saved = JObject.Parse(File.ReadAllText(Path.Combine(level.Engine.Application.DataFolder, "qm_state.json")));
+        Assert.Equal((1, 1), ((int)saved["MaxCompletedMatch3Level"]!, (int)saved["stars"]!["value"]!));
+        Assert.True((int)saved["money"]!["hard"]!["Value"]! >= 310);
+        Assert.Equal(0, User.additionalLives.GetLifeData(LifeDataType.Default).OpenedLevelTime);
+
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Equal(1, User.MaxCompletedMatch3Level);
+    }
+
+    [Fact]
+    public void Who_taps_the_celebration_away_sees_panels_again()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.Match3WinSplashWindow));
+        level.Step(60);
+        level.Tap(nameof(Window.Match3WinSplashWindow));
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.True(RunningGame.System.ViewManager.ShowPanels);
+    }
+
+    [Fact]
+    public void The_swap_that_a_tutorial_shows_can_be_made_from_either_side()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Easy + "\ntutorial\n  swap a1-a2 text tutor_swap\n");
+        level.StepUntil(static () => PlayedLevel.Screen!.TutorialStep != null);
+        var step = PlayedLevel.Screen!.TutorialStep!;
+        Assert.True(InputController.CheckTutorialStep(step, step.swipeFrom, step.swipeTo));
+        Assert.True(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeFrom));
+        Assert.False(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeTo + 1));
+    }
+
+    [Fact]
+    public void Who_runs_out_of_moves_buys_some_or_loses_a_life_and_tries_again()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        level.Play();
+        level.Tap(Window.PreloseWindow, "continueButton");
+        Assert.Equal(200, Money);
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal(5, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
+
+        level.Tap(Window.PreloseWindow, "giveUpButton");
+        level.Tap(Window.LevelFailed, "playButton");
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal(1, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
+        Assert.Equal(4, User.additionalLives.GetLifeData(LifeDataType.Default).Value);
+        Assert.Equal((2, 0), (User.gameData!.LevelAttempts, User.LevelData!.MovesPurchaseCount));
+    }
+
+    /// <summary>The boosters of each source, and what is then on the board.</summary>
+    [Theory]
+    [InlineData(StartBoosterSourceType.WindowSelect, "1", "LINEAR")]
+    [InlineData(StartBoosterSourceType.WindowSelect, "1 2 3", "BOMB LINEAR MULTI")]
+    [InlineData(StartBoosterSourceType.SkillEvent, "3 3", "MULTI MULTI")]
+    [InlineData(StartBoosterSourceType.ChestEvent, "2", "BOMB")]
+    [InlineData(StartBoosterSourceType.ChestEvent, "1 2 3", "BOMB LINEAR MULTI")]
+    public void What_the_player_brings_along_lies_on_the_board_before_the_first_move(StartBoosterSourceType source, string boosters, string expected)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        User.LevelData!.ActivateStartBoosters(source, [.. boosters.Split(' ').Select(Enum.Parse<BoosterType>)]);
+        Assert.Equal(expected, Begin(level, Restart));
+        Assert.Equal("", Begin(level, Restart));
+
+        static void Restart() => PlayedLevel.Screen!.Restart().Forget();
+    }
+
+    [Fact]
+    public void A_booster_is_spent_on_one_attempt()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var bomb = User.start_boosters.Single(static booster => booster.type == BoosterType.BOOSTER_2);
+        (bomb.value, bomb.IsSelected) = (2, true);
+        Assert.Equal("BOMB", Begin(level, Start));
+        Assert.Equal(1, bomb.value);
+        Assert.Equal("", Begin(level, Start));
+        Assert.Equal(1, bomb.value);
+
+        static void Start() => RunningGame.System.GameController.StartLevelController.StartMatch3().Forget();
+    }
+
+    /// <returns>The specials on the board before the first move.</returns>
+    static string Begin(PlayedLevel level, Action start)
+    {
+        start();
+        level.StepUntil(() => !level.IsPlaying);
+        level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
+        return string.Join(' ', PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+    }
+
+    [Fact]
+    public void What_a_level_introduces_stays_bright_and_its_card_beside_it()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless.Replace("  . . . . .\n", "  . BOX2 . . .\n") + "tutorial\n  mechanic BOX\n");
+        level.Step(60);
+        var view = RunningGame.System.ViewManager.Canvas.GetBelow<TutorialViewController>()!;
+        var holes = view.Node.AllBelow<SoftHole>().ConvertAll(static hole => GetArea(hole.Node));
+        Assert.Equal(5, holes.Count);
+        Assert.All(Enumerable.Range(0, 5), row => Assert.Contains(holes, hole => hole.Contains(view.GetPlace(1 + 5 * row))));
+        Assert.DoesNotContain(holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
+
+        static Rect GetArea(Node node) => new(node.Position - node.Size * node.WorldScale / 2, node.Size * node.WorldScale);
+    }
+
+    /// <summary>What the player may be doing when the level is left.</summary>
+    public static TheoryData<string, string, Func<GameFieldComponentController, bool>> Moments => new()
+    {
+        { "the board comes in", PlayedLevel.Easy, static _ => true },
+        { "the board rests", PlayedLevel.Endless, static screen => screen.LogicController.Status == GameStatus.PLAY && screen.LogicController.GamefieldTime > 3 },
+        { "pieces fall", PlayedLevel.Endless, static screen => screen.LogicController.LogicCore.MovesCount < 18 && !screen.LogicController.FieldIsStatic() },
+        { "the win is celebrated", PlayedLevel.Easy, static _ => IsShowing(Window.Match3WinSplashWindow) },
+        { "the specials pay out", PlayedLevel.Rich, static screen => screen.LogicController.Status == GameStatus.MT },
+        { "the moves are spent", PlayedLevel.Hopeless, static _ => IsShowing(Window.PreloseWindow) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void A_level_that_is_left_leaves_nothing_behind(string _, string text, Func<GameFieldComponentController, bool> hasCome)
+    {
+        using var level = new PlayedLevel(text);
+        level.Play();
+        var remains = new List<(int Nodes, int Tweens)>();
+        for (int i = 0; i < 3; i++)
+        {
+            var screen = Leave(level, hasCome);
+            remains.Add(level.Remains);
+            GC.Collect();
+            Assert.False(screen.IsAlive);
+            level.Open();
+        }
+        Assert.Equal(remains[0], remains[1]);
+        Assert.Equal(remains[0], remains[2]);
+        Assert.DoesNotContain("Exception", level.Log);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference Leave(PlayedLevel level, Func<GameFieldComponentController, bool> hasCome)
+    {
+        level.StepUntil(() => PlayedLevel.Screen is { } screen && hasCome(screen));
+        var left = new WeakReference(PlayedLevel.Screen);
+        level.Leave();
+        return left;
+    }
+
+    [Fact]
+    public void A_level_that_begins_anew_ten_times_does_not_grow()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var remains = new List<(int Nodes, int Tweens)>();
+        for (int i = 0; i < 11; i++)
+        {
+            var bot = level.Play();
+            level.StepUntil(static () => PlayedLevel.Screen!.LogicController is { LogicCore.MovesCount: < 19 } control && !control.FieldIsStatic());
+            bot.Node.Destroy();
+            PlayedLevel.Screen!.Restart().Forget();
+            level.StepUntil(static () => PlayedLevel.Screen!.LogicController.Status == GameStatus.INIT);
+            level.StepUntil(() => level.IsPlaying);
+            level.Step(60);
+            remains.Add(level.Remains);
+        }
+        // Pools may still meet a larger cascade than all before.
+        Assert.InRange(remains[^1].Nodes, 0, remains[1].Nodes * 1.01);
+        Assert.InRange(remains[^1].Tweens, 0, 1);
+    }
+
+    [Fact]
+    public void Levels_of_all_mechanics_follow_each_other_and_leave_nothing()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        var remains = level.Remains;
+        level.Play();
+        foreach (string file in Directory.GetFiles(AuthoredViews.FindFile("levels/showcase"), "*.level"))
+        {
+            User.LevelData = LevelFile.Read(PlayedLevel.Compile(File.ReadAllText(file)), Path.GetFileName(file));
+            RunningGame.System.ViewManager.Show(Scene.Match3, needToRestartScene: true).Forget();
+            level.StepUntil(static () => PlayedLevel.Screen?.LogicController.LogicCore is { } core && core.MovesCount < User.LevelData!.OriginMovesCount);
+        }
+        level.Leave();
+        Assert.Equal(remains.Nodes + 1, level.Remains.Nodes);
+        Assert.DoesNotContain("Exception", level.Log);
+    }
+}

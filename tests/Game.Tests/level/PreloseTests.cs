@@ -1,0 +1,84 @@
+using level.prelose;
+using match3.model;
+using model.config;
+using model.user;
+using tests.events;
+
+namespace tests.level;
+
+/// <summary>The moves are spent.</summary>
+[Collection(RunningGame.Name)]
+public sealed class PreloseTests
+{
+    static UserData User => RunningGame.System.User;
+    static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
+
+    [Fact]
+    public void Who_gives_up_first_sees_what_goes_with_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        foreach (var strike in new[] { new Strike("broken", fails: true), new Strike("row") }) strike.Join();
+        level.Play();
+        level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.PreloseWindow));
+        level.Step(60);
+        level.Tap("giveUpButton");
+        level.Step(60);
+        Assert.NotNull(level.Engine.Root.FindActive("pointsStage"));
+        Assert.Equal(5, Lives);
+        level.Tap(Window.PreloseWindow, "giveUpButton");
+        Assert.Equal(4, Lives);
+    }
+
+    [Fact]
+    public void The_player_is_told_of_two_losses_at_most_and_of_one_of_a_kind()
+    {
+        Strike hidden = new("a", isShown: false), first = new("a"), same = new("a"), second = new("b"), third = new("c");
+        Assert.Equal([first, second], PrelosePoints.ChooseStrikes([hidden, first, same, second, third]));
+        Assert.Equal([same, second], PrelosePoints.ChooseRegulars([[hidden], [hidden, same, first], [second], [third]]));
+    }
+
+    [Theory]
+    [InlineData("12/40", "")]
+    [InlineData("32/40", "_very_close")]
+    [InlineData("20/20 12/40", "_close")]
+    [InlineData("19/20 38/40", "_very_close")]
+    [InlineData("2/20 38/40", "")]
+    public void Nobody_is_told_that_little_is_missing_when_it_is_much(string goals, string verdict)
+    {
+        var reached = goals.Split(' ').Select(static goal =>
+        {
+            var data = new GoalData { type = GoalData.GOAL_TYPE.BOX, count = int.Parse(goal.Split('/')[1]) };
+            data.Reach(int.Parse(goal.Split('/')[0]), 0, null);
+            return data;
+        });
+        Assert.Equal("Match3LevelPrefailedWindow_Text" + verdict, PreloseWindowController.GetVerdict([.. reached]));
+    }
+
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 5)]
+    public void A_level_that_is_quit_costs_a_life_unless_there_is_no_end_of_them(bool isEndless, int left)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        if (isEndless) User.additionalLives.AddEndlessTime(LifeDataType.Default, 10, RewardSource.NONE);
+        RunningGame.System.ViewManager.Show(Window.QuitLevelWindow);
+        level.Tap(Window.QuitLevelWindow, "playButton");
+        Assert.True(level.IsPlaying);
+        Assert.Equal(5, Lives);
+
+        RunningGame.System.ViewManager.Show(Window.QuitLevelWindow);
+        level.Tap(Window.QuitLevelWindow, "quitButton");
+        level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
+        Assert.Equal(left, Lives);
+    }
+
+    sealed class Strike(string key, bool isShown = true, bool fails = false) : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
+    {
+        public PreloseStrike PreloseStrike => PreloseStrike.Cards;
+        public string GetKey() => key;
+        public bool CanShowPreloseStrikePoint() => isShown;
+        public bool CanShowPreloseRegularPoint() => isShown;
+        public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
+        public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => fails ? throw new InvalidOperationException("It has no data") : new PrelosePointData("star", "", key);
+    }
+}

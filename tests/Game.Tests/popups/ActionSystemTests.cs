@@ -1,0 +1,123 @@
+using model.config;
+using popups;
+using tests.views;
+using views;
+
+namespace tests.popups;
+
+/// <summary>Windows that open by themselves.</summary>
+[Collection(RunningGame.Name)]
+public sealed class ActionSystemTests : IDisposable
+{
+    static readonly Window[] Windows = [Window.Settings, Window.Bank, Window.RateUs, Window.LivesRestore];
+
+    readonly RunningGame _game = new();
+    readonly List<Window> _shown = [];
+
+    public ActionSystemTests()
+    {
+        foreach (var window in Windows) _game.Content["gui", window.ToString()] = TestView.Create(window.ToString());
+        _game.Start();
+        Views.WindowShowing += _shown.Add;
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void They_come_one_by_one_while_the_player_is_in_the_world()
+    {
+        Add(Priority.RateUs, Window.RateUs);
+        Add(Priority.DailyBonusShowWindow, Window.Bank);
+        Add(Priority.RateUs, Window.Settings);
+        ActionSystemController.AddAction(Priority.StateConflict, static _ => throw new InvalidOperationException("no window"), blockByLimit: false);
+        _game.Step(120);
+        Assert.Empty(_shown);
+
+        GoToWorld();
+        _game.StepUntil(() => _shown.Count > 0);
+        _game.Step(120);
+        Assert.Equal([Window.Bank], _shown);
+
+        // Quiet begins when the window is gone.
+        Views.Hide(Window.Bank);
+        _game.StepUntil(static () => !Views.IsShowingAnyWindow);
+        _game.Step(22);
+        Assert.Single(_shown);
+        _game.Step(6);
+        Assert.Equal([Window.Bank, Window.RateUs], _shown);
+        Assert.Contains("Action system exception!", _game.LogText);
+    }
+
+    [Fact]
+    public void Nothing_comes_while_a_quest_plays_or_the_player_looks_elsewhere()
+    {
+        GoToWorld();
+        var quests = RunningGame.System.GameController.QuestController;
+        quests.SetQuestInProcessLock(true);
+        Add(Priority.DailyBonusShowWindow, Window.Bank);
+        _game.Step(60);
+        Assert.Empty(_shown);
+        _game.Engine.Application.SetFocus(false);
+        quests.SetQuestInProcessLock(false);
+        _game.Step(60);
+        _game.Engine.Application.SetFocus(true);
+        _game.Step(40);
+        Assert.Empty(_shown);
+        _game.Step(20);
+        Assert.Equal([Window.Bank], _shown);
+    }
+
+    [Fact]
+    public void An_urgent_one_follows_the_last_window_at_once()
+    {
+        GoToWorld();
+        Views.Show(Window.Settings);
+        Add(Priority.ConnectSuccess, Window.Bank, withoutDelay: true);
+        Add(Priority.RateUs, Window.RateUs);
+        _game.Step(60);
+        Views.Hide(Window.Settings);
+        _game.StepUntil(static () => !Views.IsShowing(Window.Settings));
+        Assert.Equal([Window.Settings, Window.Bank], _shown);
+    }
+
+    [Fact]
+    public void Two_limited_ones_come_after_each_change_of_scene_but_none_in_the_first_time_in_the_world()
+    {
+        for (int i = 0; i < Windows.Length; i++) Add(Priority.OneProductSaleWindow + i, Windows[i], isLimited: true);
+        GoToWorld();
+        _game.Step(120);
+        Assert.Empty(_shown);
+
+        GoToWorld();
+        Close(2);
+        _game.Step(120);
+        Assert.Equal(Windows[..2], _shown);
+        Assert.True(ActionSystemController.HasAction(Priority.ThreeProductSaleWindow));
+        ActionSystemController.RemoveAction(Priority.ThreeProductSaleWindow);
+
+        GoToWorld();
+        Close(1);
+        Assert.Equal([.. Windows[..2], Windows[3]], _shown);
+    }
+
+    static void Add(Priority priority, Window window, bool isLimited = false, bool withoutDelay = false) =>
+        ActionSystemController.AddAction(priority, static window => Views.Show((Window)window!), window, isLimited, withoutDelay);
+
+    void GoToWorld()
+    {
+        var showing = Views.Show(Scene.World, needToRestartScene: true);
+        _game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
+    }
+
+    void Close(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            _game.StepUntil(static () => Views.IsShowingAnyWindow);
+            Views.HideActiveWindow();
+            _game.StepUntil(static () => !Views.IsShowingAnyWindow);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using model.config;
+using model.user;
+
+namespace tests.profile;
+
+[Collection(RunningGame.Name)]
+public sealed class ProfileQuestionsTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void Who_has_got_far_enough_is_asked_for_a_name_and_another_time_for_a_picture(int level, bool isAsked)
+    {
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData { version = 1_000_000, MaxCompletedMatch3Level = 4 }));
+        using var game = new RunningGame(_folder);
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new() { Quantity = 1 }, PlayerFormModel = new PlayerFormModel { AutoshowProfileTutorials = level },
+        });
+        game.Start();
+        game.Step(60);
+        Assert.Equal((isAsked, false), (Asks(Window.InputWindow), Asks(Window.FBProfile)));
+
+        RunningGame.System.User.completedTutorials.Add("change_name");
+        var returning = RunningGame.System.ViewManager.ReloadScene();
+        game.StepUntil(() => returning.IsCompleted);
+        game.Step(60);
+        Assert.Equal(isAsked, Asks(Window.FBProfile));
+
+        bool Asks(Window window) => game.LogText.Contains($"Request to show win: {window}");
+    }
+}

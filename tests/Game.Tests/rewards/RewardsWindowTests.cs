@@ -1,0 +1,161 @@
+using System.Numerics;
+using engine.scene;
+using model.config;
+using model.content;
+using model.content.boosters;
+using model.user;
+using rewards;
+using tests.events;
+using views;
+
+namespace tests.rewards;
+
+[Collection(RunningGame.Name)]
+public sealed class RewardsWindowTests : IDisposable
+{
+    static readonly Window Rewards = Window.RewardsWindow;
+
+    readonly RunningGame _game = new();
+
+    public RewardsWindowTests()
+    {
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.HardCurrencyPanel), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) })
+            _game.Content["gui", name] = AuthoredViews.Find(name);
+        _game.Start();
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static UserData User => RunningGame.System.User;
+    static int ShownMoney => User.money.GetViewValue(MoneyData.Types.Hard);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_tap_sends_rewards_to_their_counters_which_learn_of_each_as_it_lands()
+    {
+        var told = new List<string>();
+        int money = ShownMoney, stars = User.stars.GetViewValue();
+        var after = new Cards(told);
+        after.Join();
+        Give(new RewardWindowParameter { OnStartFlyCallback = () => told.Add("fly"), CloseCallback = () => told.Add("closed") }, Coins(50), Coins(20), Stars(3));
+        _game.Step(60);
+        Assert.Equal(["70", "x3"], Cells.Select(static cell => cell.RewardCountText.Text));
+        Assert.Equal(money, ShownMoney);
+
+        _game.Tap("title");
+        _game.StepUntil(() => ShownMoney > money || User.stars.GetViewValue() > stars);
+        Assert.NotEqual(ShownMoney > money, User.stars.GetViewValue() > stars);
+        Assert.False(Views.GetInputEnabled());
+        _game.StepUntil(static () => !Views.IsShowing(Rewards));
+        _game.Step(2);
+        Assert.Equal((money + 70, stars + 3, true), (ShownMoney, User.stars.GetViewValue(), Views.GetInputEnabled()));
+        Assert.Equal(["fly", "cards"], told);
+        after.Close();
+        _game.Step(2);
+        Assert.Equal(["fly", "cards", "closed"], told);
+    }
+
+    [Fact]
+    public void Who_cannot_wait_has_everything_at_the_third_further_tap()
+    {
+        int money = ShownMoney;
+        Give(new RewardWindowParameter { OnStartFlyCallback = static () => throw new InvalidOperationException("test") }, Coins(50));
+        _game.Step(60);
+        _game.Tap("title");
+        _game.StepUntil(() => ShownMoney == money + 50);
+
+        Give(new RewardWindowParameter(), Coins(50), Stars(1));
+        _game.Step(60);
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.Equal(money + 50, ShownMoney);
+            _game.Tap(Vector2.Zero);
+        }
+        Assert.Equal(money + 100, ShownMoney);
+        _game.StepUntil(static () => !Views.IsShowing(Rewards));
+        _game.Step(120);
+        Assert.True(Views.GetInputEnabled());
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1, 310)]
+    [InlineData(0, 4, 1, 184)]
+    [InlineData(0, 6, 1, 128)]
+    [InlineData(0, 7, 2, 128)]
+    [InlineData(0, 14, 2, 128)]
+    [InlineData(1, 8, 2, 310)]
+    public void Rewards_stand_in_rows_below_those_that_matter_most(int main, int others, int rows, int firstSize)
+    {
+        var given = Enumerable.Range(0, others).Select(static i => (IReward)new OnlyVisualRewardItem { type = (RewardType)(100 + i) })
+            .Concat(Enumerable.Range(0, main).Select(static _ => (IReward)new HubKeysRewardItem { type = RewardType.hub_keys, value = 1, isView = true }));
+        Give(new RewardWindowParameter(), [.. given]);
+        _game.Step(90);
+        Assert.Equal(Math.Min(others, main > 0 ? 6 : 12) + main, Cells.Count);
+        Assert.Equal(rows, Cells.Select(static cell => MathF.Round(cell.Node.Position.Y)).Distinct().Count());
+        Assert.Equal(firstSize, Cells[0].Node.Size.X);
+    }
+
+    [Fact]
+    public void A_cell_shows_every_kind_of_reward_in_its_own_way()
+    {
+        var cell = AuthoredViews.Find("RewardItemPresenter").Clone(_game.Engine.Root).Require<RewardItemPresenter>();
+        foreach (var (reward, picture, text) in new (IReward, string?, string?)[]
+        {
+            (Coins(150), "coin", "150"),
+            (new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 }, "hammer", "x3"),
+            (new RewardsMultiplierRewardItem { type = RewardType.rewards_multiplier, multiplier = 2, value = 60 }, null, null),
+            (new EndlessStartBoosterRewardItem { type = RewardType.endlessStart_Booster, boosterType = TYPE.BOOSTER_2, value = 60 }, "special-bomb", null),
+            (new OnlyVisualRewardItem { type = RewardType.stars }, "won-star", "x1"),
+        })
+        {
+            cell.Init(reward);
+            var icon = cell.Node.Find("rewardTypeImage")!.Require<engine.draw.Image>();
+            Assert.Equal((picture, text ?? cell.RewardCountText.Text), (icon.Enabled ? icon.Sprite?.Name : null, cell.RewardCountText.Text));
+            Assert.Equal(reward is EndlessStartBoosterRewardItem, cell.Node.Find("infinityBoosterPanel")!.ActiveSelf);
+        }
+        cell.EnableCountTextPlus();
+        Assert.Equal("+1", cell.RewardCountText.Text);
+    }
+
+    [Fact]
+    public void Rewards_that_are_given_in_place_rise_from_there()
+    {
+        int money = ShownMoney;
+        var view = new Node("offer", Views.Canvas);
+        var row = new Node("row", view).Add<FastRewardsController>();
+        row.Init(new RewardModel { rewards = [Coins(50), Stars(2)] }, AuthoredViews.Find("RewardItemPresenter").Require<RewardItemPresenter>());
+        Assert.All(row.Node.AllBelow<RewardItemPresenter>(), static cell => Assert.Equal(0, cell.ItemCanvas.Alpha));
+        var collecting = row.Collect(new RewardStatisticData("test", "1"));
+        Assert.Equal((money + 50, Views.Canvas), (User.money.GetValue(MoneyData.Types.Hard), row.Node.Parent));
+        _game.StepUntil(() => collecting.IsCompleted);
+        Assert.Equal((money + 50, view), (ShownMoney, row.Node.Parent));
+    }
+
+    static List<RewardItemPresenter> Cells => Views.Get<RewardsWindowController>(Rewards)!.Node.AllBelow<RewardItemPresenter>();
+
+    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
+    static StarsRewardItem Stars(int count) => new() { type = RewardType.stars, stars = count };
+
+    static void Give(RewardWindowParameter parameter, params IReward[] rewards)
+    {
+        parameter.RewardModel = new RewardModel { rewards = [.. rewards] };
+        parameter.RewardSource = RewardSource.REWARD;
+        RunningGame.System.GameController.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("test", "1"));
+    }
+
+    /// <summary>New cards that the player looks at for as long as he likes.</summary>
+    sealed class Cards(List<string> told) : SampleEvent, IAfterRewardsMT
+    {
+        readonly TaskCompletionSource _closed = new();
+
+        public void Close() => _closed.SetResult();
+        public bool CheckNeedToShowMT() => true;
+        public void Preload() { }
+
+        public Task ShowMT()
+        {
+            told.Add("cards");
+            return _closed.Task;
+        }
+    }
+}

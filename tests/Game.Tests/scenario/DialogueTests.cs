@@ -1,0 +1,134 @@
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using model.config;
+using model.content;
+using scenario;
+using tests.world;
+using views;
+using world.organizer;
+
+namespace tests.scenario;
+
+[Collection(RunningGame.Name)]
+public sealed class DialogueTests : IDisposable
+{
+    readonly RestoredTerritory _lake = new();
+
+    public DialogueTests()
+    {
+        foreach (string name in new[] { "Owl_idle", "Owl_sad", "Fox_idle" }) _lake.Game.Content["", name] = new Node(name);
+    }
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static CharactersDialogController? Dialogue => Views.Get<CharactersDialogController>(Window.CharactersDialog);
+
+    public void Dispose() => _lake.Dispose();
+
+    [Fact]
+    public void Characters_come_change_their_mood_and_go()
+    {
+        bool hasEnded = false;
+        Show(new CharacterDialogParameters(OnSkipAction: () => hasEnded = true, Branch: new DialogBranch
+        {
+            Phrases =
+            [
+                new() { ParticipantsOnLeft = [new() { Id = "Owl_idle", IsSpeaker = true, Look = Direction.Right }] },
+                new() { ParticipantsOnLeft = [new() { Id = "Owl_sad", Look = Direction.Right }], ParticipantsOnRight = [new() { Id = "Fox_idle", IsSpeaker = true, Look = Direction.Left }] },
+                new() { TextId = "nobody has written this", ParticipantsOnLeft = [new() { Id = "Nobody_joy", IsSpeaker = true }] },
+            ],
+        }));
+        _lake.Wait(1);
+        Assert.Equal(("Owl_idle", true, false), (Pictures("Owl"), IsSeen("leftTail"), IsSeen("rightTail")));
+        Tap();
+        _lake.Wait(1.5f);
+        Assert.Equal(("Owl_sad", "Fox_idle", false, true), (Pictures("Owl"), Pictures("Fox"), IsSeen("leftTail"), IsSeen("rightTail")));
+        Assert.Equal((0.975f, -1), (_lake.Game.Find("Owl")!.Scale.X, _lake.Game.Find("Fox")!.Scale.X));
+        Tap();
+        _lake.Wait(1.5f);
+        Assert.Equal((null, null), (_lake.Game.Find("Owl"), _lake.Game.Find("Fox")));
+        Assert.False(hasEnded);
+        Tap();
+        Assert.True(hasEnded);
+        _lake.Wait(0.5f);
+        Assert.Null(Dialogue);
+    }
+
+    [Fact]
+    public void A_tap_shows_the_whole_text_before_the_next_one_goes_on()
+    {
+        Show(new CharacterDialogParameters(Branch: new DialogBranch("long_story", "Owl_joy", lookToLeft: true)));
+        _lake.Wait(1);
+        var text = Dialogue!.Node.Find("characterSpeech")!.Require<Label>();
+        Assert.InRange(text.VisibleCharacters, 1, 100);
+        Tap();
+        Assert.Equal((400, false), (text.VisibleCharacters, Dialogue!.HideInProcess));
+        Tap();
+        _lake.Wait(0.5f);
+        Assert.Null(Dialogue);
+    }
+
+    [Theory, InlineData("unknown"), InlineData("empty")]
+    public void A_dialogue_without_phrases_ends_at_once(string id)
+    {
+        RunningGame.System.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new() { Id = "empty" }] };
+        bool hasEnded = false;
+        Show(new CharacterDialogParameters(id, OnSkipAction: () => hasEnded = true));
+        _lake.Wait(1);
+        Assert.Equal((true, false), (hasEnded, Views.IsShowingAnyWindow));
+        Assert.Contains($"'{id}' has no phrases", _lake.Game.LogText);
+    }
+
+    [Fact]
+    public void What_was_built_is_talked_about_and_then_the_whole_place()
+    {
+        var system = RunningGame.System;
+        system.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };
+        system.SystemModel.BubblesModel.Bubbles = [new() { QuestId = "lamp", Force = true, BubbleType = BubbleType.Dialog, PersonageId = "Fox", EmotionId = "idle" }];
+        system.User.quests.CompleteQuest("pier");
+        system.User.quests.CompleteQuest("lamp");
+        var quest = new CompleteQuestController("lamp");
+        quest.QuestCompleteLogic();
+        quest.StartQuestAnimation(_lake.Scene).Forget();
+        _lake.Game.StepUntil(() => _lake.Game.Find("Owl") != null);
+        Assert.Contains("lamp", _lake.Standing);
+        _lake.Wait(1);
+        Tap();
+        _lake.Game.StepUntil(() => _lake.Game.Find("Fox") != null);
+        Assert.Null(_lake.Game.Find("Owl"));
+        _lake.Wait(1);
+        _lake.Game.Tap("skipButton");
+        _lake.Game.StepUntil(static () => Dialogue == null);
+    }
+
+    [Fact]
+    public void The_first_task_of_a_place_shows_it_as_it_once_was()
+    {
+        var system = RunningGame.System;
+        system.SystemModel.Quests.QuestModel.GetQuestById("lamp")!.showPreview = true;
+        system.SystemModel.BubblesModel.Bubbles = [new() { QuestId = "preview_lake", BubbleType = BubbleType.Dialog, FullSizeDialog = new DialogBranch("long_story", "Fox_idle", lookToLeft: false) }];
+        var quest = new CompleteQuestController("lamp");
+        quest.QuestCompleteLogic();
+        quest.StartQuestAnimation(_lake.Scene).Forget();
+        _lake.Game.StepUntil(static () => Dialogue != null);
+        Assert.True(Views.IsShowing(Window.TerritoryPreview));
+        _lake.Wait(0.8f);
+        Tap();
+        _lake.Wait(1);
+        Assert.False(Views.ShowPanels);
+        for (int i = 0; i < 2; i++) Tap();
+        // The world goes on while the picture fades.
+        _lake.Game.StepUntil(static () => Views.ShowPanels);
+        Assert.True(Views.IsShowing(Window.TerritoryPreview));
+        _lake.Game.StepUntil(static () => !Views.IsShowingAnyWindow);
+    }
+
+    static void Show(CharacterDialogParameters parameters) => Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
+
+    void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));
+
+    /// <summary>Of what a character is put together.</summary>
+    string Pictures(string character) => string.Join(' ', _lake.Game.Find(character)!.Find("imageF")!.Children.Select(static picture => picture.Name));
+
+    bool IsSeen(string element) => _lake.Game.Find(element) != null;
+}

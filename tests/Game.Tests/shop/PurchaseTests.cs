@@ -1,0 +1,186 @@
+using engine.scene;
+using engine.text;
+using model.config;
+using model.content;
+using model.user;
+using shop;
+using tests.level;
+
+namespace tests.shop;
+
+/// <summary>What is sold for real money.</summary>
+[Collection(RunningGame.Name)]
+public sealed class PurchaseTests : IDisposable
+{
+    static readonly Dictionary<string, Node> Views = AuthoredViews.FindAll("shop");
+
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    static BankController Bank => RunningGame.System.BankController;
+    static UserData User => RunningGame.System.User;
+    static int Money => User.money.GetValue(MoneyData.Types.Hard);
+    static AdditionalLifeData Lives => User.additionalLives.GetLifeData(LifeDataType.Default);
+    static List<BankGoods> Goods => RunningGame.System.SystemModel.BankModel.Goods;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Wherever_a_purchase_is_cut_off_the_player_has_the_goods_once_if_he_paid_for_them()
+    {
+        var moments = new List<string>();
+        using (var game = Start(_folder))
+        {
+            var buying = Bank.BuyConsumable(Goods[0]);
+            game.StepUntil(() => game.Find("payButton") != null);
+            moments.Add(CopyFolder(moments.Count));
+            game.Tap("payButton");
+            while (!buying.IsCompletedSuccessfully || User.notConsumedTokens.Count > 0)
+            {
+                game.Step(5);
+                moments.Add(CopyFolder(moments.Count));
+            }
+            Assert.Equal((1300, 1, 5L), (Money, User.statisticData.transactions, User.statisticData.ltv));
+            Assert.DoesNotContain(Goods[0].Receipt!, game.LogText);
+            Assert.Single(game.LogText.Split('\n'), static line => line.Contains("purchase succsess one"));
+        }
+        Assert.True(moments.Count > 5);
+        foreach (string moment in moments)
+        {
+            string ledger = Path.Combine(moment, "test_store.json");
+            bool isPaid = File.Exists(ledger);
+            using var game = Start(moment);
+            game.StepUntil(() => game.LogText.Contains("getProductsSuccess") && (!isPaid || File.ReadAllText(ledger) == "[]"));
+            game.Step(120);
+            Assert.Equal((isPaid ? 1300 : 300, 0), (Money, User.notConsumedTokens.Count));
+        }
+    }
+
+    [Theory]
+    [InlineData("closeButton", "USER_CANCELED")]
+    [InlineData("refuseButton", "ERROR")]
+    public void Without_a_payment_nothing_changes_and_only_one_purchase_runs_at_a_time(string answer, string reason)
+    {
+        using var game = Start(_folder);
+        var failed = new List<string>();
+        Bank.FailPurchasing += failed.Add;
+        var buying = Bank.BuyConsumable(Goods[0]);
+        game.StepUntil(() => game.Find("payButton") != null);
+        Assert.False(Bank.BuyConsumable(Goods[1]).Result);
+        Assert.Equal(["two"], failed);
+
+        game.Tap(answer);
+        game.StepUntil(() => buying.IsCompleted);
+        Assert.False(buying.Result);
+        Assert.Equal(["two", "one"], failed);
+        Assert.Equal((300, 0), (Money, User.processedPurchase.Count));
+        Assert.Contains(reason, game.LogText);
+    }
+
+    [Fact]
+    public void The_price_is_the_stores_and_is_known_at_once_the_next_time()
+    {
+        using (var game = Start(_folder))
+        {
+            Assert.Equal(7, Goods[0].Price);
+            game.StepUntil(static () => Goods[0].Price == 4.99m);
+        }
+        using (Start(_folder)) Assert.Equal((4.99m, "USD"), (Goods[0].Price, Goods[0].Currency));
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_moves_comes_back_from_the_bank_and_plays_on_once_he_can()
+    {
+        using var level = Play(PlayedLevel.Hopeless);
+        level.Play();
+        level.Tap(Window.PreloseWindow, "continueButton");
+        level.Tap(Window.Bank, "closeButton");
+        level.Tap(Window.PreloseWindow, "continueButton");
+        Buy(level);
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal((950, 5, 5), (Money, Lives.Value, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
+        level.Step(60);
+        Assert.False(IsShowing(Window.Bank));
+        Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
+    }
+
+    [Fact]
+    public void The_bank_leads_back_to_the_booster_with_or_without_coins_for_it()
+    {
+        using var level = Play(PlayedLevel.Endless);
+        var booster = RunningGame.System.SystemModel.Boosters.GamefieldBoosters[0];
+        RunningGame.System.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
+            Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, booster), Window.Empty));
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Tap(Window.Bank, "closeButton");
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        Buy(level);
+        int stock = User.boosters[0].value;
+        level.Tap(Window.BoosterPurchase, "buyBoosterButton");
+        level.Collect();
+        Assert.Equal((950, stock + 3), (Money, User.boosters[0].value));
+    }
+
+    [Fact]
+    public void Who_buys_coins_for_lives_gets_the_lives()
+    {
+        using var level = Play(PlayedLevel.Endless);
+        level.Leave();
+        (Lives.Value, Lives.LastSpentLifeTimer) = (1, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        RunningGame.System.ViewManager.Show(Window.LivesRestore);
+        level.Tap(Window.LivesRestore, "buyButton");
+        Buy(level);
+        level.Step(120);
+        Assert.Equal((950, 5), (Money, Lives.Value));
+        Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
+    }
+
+    static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
+
+    /// <summary>A level, fifty coins and a bank with one pack.</summary>
+    static PlayedLevel Play(string level)
+    {
+        var played = new PlayedLevel(level);
+        (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (CreateGoods(), [new BankOrder { Packs = ["one"] }]);
+        User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
+        return played;
+    }
+
+    /// <summary>In the bank, which opens by itself.</summary>
+    static void Buy(PlayedLevel level)
+    {
+        level.StepUntil(static () => IsShowing(Window.Bank));
+        level.Step(60);
+        Assert.Equal("1 000", level.Engine.Root.FindActive("hardCurrencyValueText")!.Require<Label>().Text);
+        level.Tap("buyButton");
+        level.StepUntil(() => level.Engine.Root.FindActive("payButton") != null);
+        level.Tap("payButton");
+        level.Collect();
+    }
+
+    static List<BankGoods> CreateGoods() =>
+    [
+        .. new[] { "one", "two" }.Select(static id => new BankGoods
+        {
+            Id = id, PackId = id, Price = 7, Currency = "USD", StatisticPrice = 5,
+            RewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 1000) }] },
+        }),
+    ];
+
+    /// <summary>A player who has been to the world.</summary>
+    static RunningGame Start(string folder)
+    {
+        var game = new RunningGame(folder);
+        foreach (var (name, view) in Views) game.Content["gui", name] = view;
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, BankModel = new BankModel { Goods = CreateGoods() } });
+        game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
+        return game.Start();
+    }
+
+    /// <summary>What a game finds that starts after this one was killed now.</summary>
+    string CopyFolder(int number)
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(_folder, "killed", $"{number}"));
+        foreach (string file in Directory.GetFiles(_folder, "*.json")) File.Copy(file, Path.Combine(copy.FullName, Path.GetFileName(file)));
+        return copy.FullName;
+    }
+}

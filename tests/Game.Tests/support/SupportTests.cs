@@ -1,0 +1,26 @@
+using support;
+using tests.server;
+
+namespace tests.support;
+
+/// <summary>Who needs help gets an answer.</summary>
+[Collection(RunningGame.Name)]
+public sealed class SupportTests
+{
+    [Fact]
+    public void An_answer_comes_after_a_moment_and_waits_until_it_is_read()
+    {
+        using var served = new ServedGame();
+        var requests = new SupportRequestController(ServedGame.Requests);
+        Assert.True(served.Wait(requests.Send("My Coins & stars? I have paid!")));
+        Assert.True(served.Wait(requests.Send("Hello?")));
+        Assert.Equal(0, served.Wait(requests.GetUnreadCount()));
+        served.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(1, served.Wait(requests.GetUnreadCount()));
+        var messages = served.Wait(requests.GetMessages())!;
+        Assert.Equal([(true, "My Coins & stars? I have paid!"), (true, "Hello?"), (false, "support_answer_other")], messages.Select(static line => (line.isOwn, line.text)));
+        Assert.Equal(0, served.Wait(requests.GetUnreadCount()));
+        ServedGame.Disconnect();
+        Assert.False(served.Wait(requests.Send("Hello?")));
+    }
+}

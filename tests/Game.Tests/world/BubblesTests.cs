@@ -1,0 +1,78 @@
+using engine.text;
+using model.config;
+using model.content;
+using world;
+
+namespace tests.world;
+
+[Collection(RunningGame.Name)]
+public sealed class BubblesTests : IDisposable
+{
+    readonly RestoredTerritory _lake = new();
+
+    static BubblesController Bubbles => RunningGame.System.GameController.BubblesController;
+    static WorldBubblesController? Panel => RunningGame.System.ViewManager.Get<WorldBubblesController>(UiPanel.WorldBubbles);
+    static bool IsSaid => Panel is { BubbleShowing: true };
+
+    public void Dispose() => _lake.Dispose();
+
+    [Fact]
+    public void Characters_speak_of_a_completed_quest_until_somebody_taps()
+    {
+        RunningGame.System.User.quests.CompleteQuest("lamp");
+        _lake.Game.StepUntil(static () => IsSaid);
+        _lake.Wait(0.2f);
+        Assert.Equal("So bright!", Panel!.Node.Find("text")!.Get<Label>()!.Text);
+        Assert.NotNull(_lake.Game.Find("Owl"));
+        Assert.True(Bubbles.CheckBubbleShown("So bright!"));
+
+        bool wasRefused = false;
+        var refused = Bubbles.ShowBubble(Create("Me too!"), () => wasRefused = true);
+        _lake.Game.StepUntil(() => refused.IsCompleted);
+        Assert.True(wasRefused);
+        _lake.Game.Tap(default(System.Numerics.Vector2));
+        Assert.False(IsSaid);
+    }
+
+    [Fact]
+    public void Of_several_occasions_one_is_spoken_of_after_the_next_level_and_then_rests()
+    {
+        BubbleNotification first = new() { BubbleModel = Create("first"), Weight = 0, Countdown = 60_000 }, second = new() { BubbleModel = Create("second"), Weight = 5, Countdown = 60_000 };
+        Bubbles.AddNotificationBubble([first, second, first]);
+        Assert.True(Bubbles.RemoveBubble("first"));
+        Assert.False(Bubbles.RemoveBubble("first"));
+        _lake.Game.StepUntil(static () => !IsSaid);
+        // The player was elsewhere, so what waits is still there when he comes back.
+        Return();
+        _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("second") && IsSaid);
+        _lake.Wait(7.5f);
+        Assert.False(IsSaid);
+        Bubbles.AddNotificationBubble([second]);
+        Return();
+        _lake.Wait(2);
+        Assert.False(IsSaid);
+    }
+
+    [Fact]
+    public void Characters_are_silent_until_the_story_has_introduced_them()
+    {
+        RunningGame.System.SystemModel.BubblesModel.Introductions["Owl"] = "lamp";
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("too early") }]);
+        Assert.False(Bubbles.RemoveBubble("too early"));
+        RunningGame.System.User.quests.CompleteQuest("lamp");
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("at last") }]);
+        Assert.True(Bubbles.RemoveBubble("at last"));
+    }
+
+    /// <summary>From the battle, which leaves alone what waits.</summary>
+    void Return()
+    {
+        _lake.Game.Content["core", "BattleRoyal"] = views.TestScene.Create("BattleRoyal");
+        RunningGame.System.ResourceManager.Initialize();
+        var leaving = RunningGame.System.ViewManager.Show(Scene.BattleRoyal);
+        _lake.Game.StepUntil(() => leaving.IsCompleted);
+        _lake.Show();
+    }
+
+    static BubbleModel Create(string text) => new() { LocaleId = text, PersonageId = "Owl", EmotionId = "joy" };
+}

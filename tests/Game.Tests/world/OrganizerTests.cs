@@ -1,0 +1,146 @@
+using engine.input;
+using engine.scene;
+using model.config;
+using model.user;
+using popups;
+using start;
+using views;
+using world.organizer;
+
+namespace tests.world;
+
+/// <summary>The list of tasks, from a tap to what it changes in the world.</summary>
+[Collection(RunningGame.Name)]
+public sealed class OrganizerTests : IDisposable
+{
+    readonly RestoredTerritory _lake = new();
+
+    public OrganizerTests()
+    {
+        User.quests.ClearQuests();
+        User.quests.StartQuest("pier");
+    }
+
+    static UserData User => RunningGame.System.User;
+    static GameController Game => RunningGame.System.GameController;
+    static ViewManager Views => RunningGame.System.ViewManager;
+    static QuestsOrganizerWindowController? List => Views.Get<QuestsOrganizerWindowController>(Window.QuestsOrganizerWindow);
+
+    /// <summary>Nothing that a payment holds back is held back any more.</summary>
+    static bool IsFree => !Game.QuestController.VisualLock && Views.GetInputEnabled() && Views.ShowPanels;
+
+    public void Dispose() => _lake.Dispose();
+
+    [Fact]
+    public void A_task_is_paid_built_in_the_chosen_look_and_leaves_the_list()
+    {
+        User.stars.Add(3, RewardSource.NONE);
+        Open();
+        Pay("pier");
+        Pay("pier");
+        _lake.Game.StepUntil(static () => Views.IsShowing(Window.QuestsSelectObject));
+        Assert.Equal((1, true), (User.stars.GetValue(), Game.QuestController.VisualLock));
+        _lake.Wait(1);
+        Assert.Equal("hut old_pier pier_v1", _lake.Standing);
+        _lake.Game.Tap("second");
+        _lake.Wait(0.5f);
+        Assert.Equal("hut old_pier pier_v2", _lake.Standing);
+        _lake.Game.Tap("confirmChoice");
+
+        // It comes back because the stars pay for the next one.
+        _lake.Game.StepUntil(static () => List != null);
+        Assert.Equal((true, false), (List!.GetTutorialElement("pier") != null, IsVisible("lamp")));
+        _lake.Wait(4);
+        Assert.Equal((false, true, true), (List!.GetTutorialElement("pier") != null, IsVisible("lamp"), IsFree));
+        Assert.Equal(("hut pier_v2", 1), (_lake.Standing, User.worldState.GetCurrentTerritory().SelectedVariants["pier"]));
+    }
+
+    [Fact]
+    public void All_that_is_left_can_be_done_at_once()
+    {
+        string? finished = null;
+        User.LocationCompleted += territory => finished = territory;
+        User.stars.Add(4, RewardSource.NONE);
+        Open();
+        Pay("complete_all");
+        _lake.Game.StepUntil(() => finished != null);
+        Assert.Equal(("lake", 1, "hut pier_v1 lamp"), (finished, User.stars.GetValue(), _lake.Standing));
+        _lake.Game.StepUntil(static () => IsFree);
+    }
+
+    [Fact]
+    public void Who_lacks_stars_learns_where_they_are_and_a_refused_payment_leaves_no_trace()
+    {
+        Open();
+        Pay("pier");
+        _lake.Wait(1);
+        Assert.Equal((true, false, true), (Views.IsShowing(Window.MoreStar), Views.IsShowing(Window.QuestsOrganizerWindow), IsFree));
+        Views.Hide(Window.MoreStar);
+        _lake.Wait(1);
+
+        User.stars.Add(2, RewardSource.NONE);
+        Open();
+        Pay("pier");
+        Assert.False(IsFree);
+        Hold("holdButton");
+        _lake.Wait(0.3f);
+        Assert.Equal(2, _lake.Game.Engine.Clock.Scale);
+        User.stars.Spend(1, 0f);
+        _lake.Wait(2);
+        Assert.Equal(1, _lake.Game.Engine.Clock.Scale);
+        Assert.Equal((false, true, 1, true), (Views.IsShowingAnyWindow, IsFree, User.stars.GetValue(), User.quests.IsQuestActive("pier")));
+    }
+
+    [Theory]
+    [InlineData(2, 2, false)]
+    [InlineData(2, 4, true)] // three would have been enough
+    [InlineData(3, 5, false)]
+    public void The_list_opens_when_the_stars_come_to_pay_for_all_of_it(int before, int after, bool opens)
+    {
+        User.stars.Add(before, 0f);
+        ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+        User.stars.Add(after - before, 0f);
+        Assert.Equal(opens, ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
+    }
+
+    [Fact]
+    public void Won_levels_open_the_list_or_remind_of_it()
+    {
+        var organizer = Game.QuestsOrganizerController;
+        Assert.False(Win(1));
+        Assert.True(Win(2));
+        User.stars.Add(2, 0f);
+        Win(4);
+        Assert.False(organizer.IsTutorialStartConditionTrue("reminderRequired"));
+        Win(5);
+        Assert.True(organizer.IsTutorialStartConditionTrue("reminderRequired"));
+        organizer.NeedTriggerRepeatableTutorialEvent = false;
+        Win(7);
+        Assert.False(organizer.NeedTriggerRepeatableTutorialEvent);
+        Win(8);
+        Assert.True(organizer.NeedTriggerRepeatableTutorialEvent);
+
+        static bool Win(int level)
+        {
+            ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+            User.gameData!.MaxCompletedMatch3Level = level;
+            return ActionSystemController.HasAction(Priority.OrganizerOpenWindow);
+        }
+    }
+
+    static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
+
+    void Open()
+    {
+        Views.Show(Window.QuestsOrganizerWindow);
+        _lake.Wait(1.5f);
+    }
+
+    void Hold(string element)
+    {
+        var place = _lake.Game.Engine.Renderer.MainCamera!.WorldToScreen(_lake.Game.Find(element)!.Position);
+        foreach (var kind in new[] { InputKind.Move, InputKind.Down }) _lake.Game.Engine.Input.Report(new InputEvent(kind, place));
+    }
+
+    void Pay(string row) => _lake.Game.Tap(List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().ButtonObj.Position);
+}
