@@ -12,6 +12,8 @@ public static class ScriptLocalization
     public static string ice_cream_event_description_end_reward_singular => Get();
     public static string ice_cream_event_description_noreward_singular => Get();
     public static string Match3GoalsPanel_CurrentLevel => Get();
+    public static string General_DayTime => Get();
+    public static string General_DecimalSign => Get();
     public static string General_Days => Get();
     public static string General_Days_Short => Get();
     public static string General_Text_Lives_Full => Get();

@@ -62,9 +62,9 @@ public static class TimeUtility
 
     public static string FormatMillisecondsToHoursWithText(long milliseconds) => Hours(milliseconds / MillisecondsInHour);
 
-    /// <summary>An instant of the past as the player's own clock showed it.</summary>
+    /// <summary>An instant of the past as the player's own clock showed it, written as his language does.</summary>
     public static string FormatMillisecondsToDayTime(long unixSeconds) =>
-        DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToLocalTime().ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
+        DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToLocalTime().ToString(ScriptLocalization.General_DayTime, CultureInfo.InvariantCulture);
 
     static string Days(long value) => Fill(ScriptLocalization.General_Days_Short_nospace, value);
     static string Hours(long value) => Fill(ScriptLocalization.General_Hours_Short_nospace, value);

@@ -38,8 +38,12 @@ public class BankItemPresenter : BaseViewCoreController
     }
 
     public static string GetPriceText(BankGoods goods) => goods.IsAvailable()
-        ? string.Format(CultureInfo.CurrentCulture, "{0:0.##} {1}", goods.Price, goods.Currency)
+        ? GetPriceText(goods.Price, goods.Currency)
         : ScriptLocalization.Moneybox_window_button_unavailable;
+
+    /// <summary>"4.99 USD", or "4,99 USD" where the language writes it so.</summary>
+    public static string GetPriceText(decimal price, string currency) =>
+        price.ToString("0.##", CultureInfo.InvariantCulture).Replace(".", ScriptLocalization.General_DecimalSign) + $"\u00a0{currency}";
 
     static string GetMoneyText(BankGoods goods)
     {

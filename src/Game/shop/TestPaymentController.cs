@@ -5,7 +5,7 @@ namespace shop;
 /// <summary>What the test store shows instead of a payment.</summary>
 public static class TestPaymentController
 {
-    public static async Task<BillingResponseCodes> Ask(StoreProduct product) => await TestSheetController.Ask("TestPayment", product.Price, product.Currency) switch
+    public static async Task<BillingResponseCodes> Ask(StoreProduct product) => await TestSheetController.Ask("TestPayment", BankItemPresenter.GetPriceText(product.Price, product.Currency)) switch
     {
         TestAnswer.Succeeded => BillingResponseCodes.OK,
         TestAnswer.Failed => BillingResponseCodes.ERROR,

@@ -23,7 +23,7 @@ public sealed class TestSheetController : BaseViewCoreController
         if (SystemController.ResourceManager.InstantiatePrefabByName<TestSheetController>(view, ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } sheet)
             return TestAnswer.Failed;
         var answer = new TaskCompletionSource<TestAnswer>();
-        sheet._text.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.GetTranslation($"{view}_Text"), values);
+        sheet._text.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation($"{view}_Text"), values);
         sheet._payButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.Succeeded));
         sheet._refuseButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.Failed));
         sheet._closeButton.Clicked.Add(() => answer.TrySetResult(TestAnswer.GivenUp));
