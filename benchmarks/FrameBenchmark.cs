@@ -11,7 +11,6 @@ using match3.control;
 using match3.model;
 using model.user;
 using Raylib_cs;
-using start;
 using world;
 
 namespace bench;

@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using content;
 using engine;
 using engine.tasks;
-using start;
 
 namespace desktop;
 
@@ -42,7 +41,7 @@ static class Program
     {
         try
         {
-            CoreApplication.Start(engine, new BuiltContent(ExpansionController.OpenRemoteContent(engine.Application), "content")).Play();
+            CoreApplication.Start(engine, new BuiltContent(ExpansionController.OpenRemoteContent(engine.Application, BuiltContent.Folder), "content")).Play();
             return true;
         }
         catch (InvalidDataException damage)

@@ -10,7 +10,6 @@ using engine.text;
 using hud;
 using model.config;
 using Newtonsoft.Json;
-using start;
 using views;
 
 namespace tests;

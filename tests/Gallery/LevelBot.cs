@@ -10,7 +10,6 @@ using match3.model;
 using match3.rules;
 using match3.rules.search;
 using model.config;
-using start;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace gallery;

@@ -4,7 +4,6 @@ using engine.scene;
 using gallery.pages;
 using gallery.samples;
 using model.config;
-using start;
 
 namespace gallery;
 

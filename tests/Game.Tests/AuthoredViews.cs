@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 using engine.draw;
 using engine.scene;
 using engine.templates;
-using start;
 
 namespace tests;
 

@@ -7,7 +7,6 @@ using level;
 using match3.model;
 using model.config;
 using server;
-using start;
 using tests.views;
 
 namespace tests;
@@ -33,7 +32,7 @@ public sealed class RunningGame : IDisposable
     /// <param name="arguments">The command line.</param>
     public RunningGame(string? folder = null, params string[] arguments)
     {
-        StartLevelController.testLevelURL = null;
+        VersionUtility.testLevelURL = null;
         UserController.DEPRECATE_SAVE_USER = false;
         ServerAddresses.Current = null;
         EventAggregator.ForceClean();

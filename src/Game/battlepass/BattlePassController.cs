@@ -6,7 +6,6 @@ using model.config;
 using model.content;
 using model.user;
 using server;
-using start;
 using views;
 
 namespace battlepass;

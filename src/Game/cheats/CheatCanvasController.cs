@@ -59,7 +59,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
     {
         try
         {
-            StartLevelController.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
+            VersionUtility.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
             GameRecords.Controller.ReplayFile = file;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)

@@ -5,7 +5,6 @@ using hud;
 using model.config;
 using model.user;
 using server;
-using start;
 using views;
 using views.kit.badges;
 

@@ -22,9 +22,6 @@ public static class ClansHelper
         return levels;
     }
 
-    /// <summary>How far the player has come, by the levels that there are.</summary>
-    public static int GetUserLevel(UserData user, SystemModel systemModel) => Math.Min(user.MaxCompletedMatch3Level, systemModel.Match3Levels.Quantity);
-
     /// <summary>Members stand in its order, the highest first.</summary>
     public static int RoleWeight(ClanPlayerRole role) => role switch { ClanPlayerRole.Leader => 2, ClanPlayerRole.Deputy => 1, _ => 0 };
 

@@ -61,7 +61,7 @@ public sealed class ClansRatingController : BaseController
         // The player knows himself better than the server does.
         var own = new LeaderboardPlayer
         {
-            God = true, PlayerName = OwnName.Of(profile), UserID = User.statisticData.userId, Score = ClansHelper.GetUserLevel(User, SystemModel),
+            God = true, PlayerName = OwnName.Of(profile), UserID = User.statisticData.userId, Score = SystemModel.GetUserLevel(User),
             PlayerIcon = profile.userImage, SkillLevel = User.newEvents.SkillLevel, HasBp = profile.HasUserFrame(UserFrameReason.BattlePass),
             Crowns = profile.CurrentLevelCapScore, AdditionalParam = User.clansData?.Name, AdditionalParam2 = User.clansData?.ClanEmblem,
             AdditionalParam3 = User.clansData?.ServerName,

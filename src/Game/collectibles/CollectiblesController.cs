@@ -8,7 +8,6 @@ using model.content;
 using model.user;
 using popups;
 using rewards;
-using start;
 using tutorial;
 using views.kit.badges;
 

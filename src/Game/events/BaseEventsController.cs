@@ -10,7 +10,7 @@ namespace events;
 
 /// <summary>Holds the running events of one family, and looks for new ones whenever the player comes to a world.</summary>
 /// <param name="source">Under which scenes keep the content of the events.</param>
-public abstract class BaseEventsController(ResourceSource source) : BaseController, ISceneResourcesChecker, IDisposable
+public abstract class BaseEventsController(ResourceSource source) : BaseController, IEventsContent, IDisposable
 {
     /// <summary>By the ids of their configurations.</summary>
     public Dictionary<string, IEventController> ActiveEvents { get; } = [];

@@ -20,6 +20,8 @@ public sealed class LifeController : BaseController
     /// <summary>At start-up: a level that was left by closing the game costs its life, and what has come back since is there.</summary>
     public static void Check()
     {
+        SystemController.ViewManager.ScenePreShown -= EnterScene;
+        SystemController.ViewManager.ScenePreShown += EnterScene;
         var lives = SystemController.User.additionalLives;
         foreach (var type in SystemModel.LivesModel.Lives.Keys)
         {
@@ -78,4 +80,6 @@ public sealed class LifeController : BaseController
         lives.Add(type, -count, RewardSource.NONE);
         lives.Refill(type, Now);
     }
+
+    static void EnterScene(Scene scene) => WasLifePanelShowed = LifePanel.NotShown;
 }

@@ -9,13 +9,14 @@ using match3.model;
 using model.config;
 using model.user;
 using popups;
+using views.loader;
 using static match3.model.LevelData.StartBoosterSourceType;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace level;
 
 /// <summary>Finds and reads the player's next level.</summary>
-public sealed class StartLevelController : BaseController, IPopupBlocker
+public sealed class StartLevelController : BaseController, IPopupBlocker, IPreparesScene
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_level_logger");
     string? _loadedLevel;
@@ -31,16 +32,16 @@ public sealed class StartLevelController : BaseController, IPopupBlocker
     /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
     public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
 
-    /// <summary>A level file to play instead of the player's next level; the game then runs without its world.</summary>
-    public static string? testLevelURL;
-
     static UserGameData Progress => SystemController.User.gameData!;
+
+    /// <summary>The button that leads to the next level names it.</summary>
+    Task? IPreparesScene.Prepare(Scene scene) => scene == Scene.Match3 ? null : LoadNextLevel();
 
     /// <summary>Puts the next level into the player's state, ready for a new attempt.</summary>
     /// <returns>False when every level is done, or the level's file is missing or no level.</returns>
     public async Task<bool> LoadNextLevel()
     {
-        if (VersionUtility.IsMetaOffVersion()) return testLevelURL != null && await TryLoadLevelByNameOrPath(testLevelURL);
+        if (VersionUtility.IsMetaOffVersion()) return VersionUtility.testLevelURL is { } wanted && await TryLoadLevelByNameOrPath(wanted);
         if (!CheckNextLevelExist()) return false;
         string name = Progress.GetLevelName(), file = GetFileName(name);
         if (file == _loadedLevel && SystemController.User.LevelData is { } level)

@@ -4,7 +4,6 @@ using level.kinds;
 using levelcap;
 using match3.control;
 using model.config;
-using start;
 using tutorial;
 using views;
 

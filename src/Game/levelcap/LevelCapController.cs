@@ -5,7 +5,6 @@ using model.content;
 using model.user;
 using popups;
 using server;
-using start;
 using views;
 using views.dialogs;
 using views.resources;
@@ -17,7 +16,7 @@ namespace levelcap;
 /// crown, and the crowns decide who stands where. When the time of a run is up the player's place is paid and the next run begins. New
 /// levels or tasks lead back to the world.
 /// </summary>
-public sealed partial class LevelCapController : BaseController, IDisposable
+public sealed partial class LevelCapController : BaseController, IHomeScene, IDisposable
 {
     public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
@@ -56,6 +55,8 @@ public sealed partial class LevelCapController : BaseController, IDisposable
 
     /// <summary>No run is going on.</summary>
     public bool CheckLevelCapEnd() => string.IsNullOrEmpty(Data.sessionId);
+
+    Scene? IHomeScene.Home => CheckLevelCapEnd() ? null : Scene.LevelCap;
 
     public static bool LevelsConditionsCompleted() => User.MaxCompletedMatch3Level >= SystemModel.Match3Levels.Quantity;
 

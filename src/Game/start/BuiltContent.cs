@@ -42,6 +42,7 @@ public sealed class BuiltContent : IContentCatalogue
     /// <summary>What the game adds to the elements that views are written with.</summary>
     public static void AddComponents(ComponentTypes components)
     {
+        components.Add(typeof(Localize).Assembly);
         components.Add(typeof(BuiltContent).Assembly);
         components.Prefer(nameof(Button), typeof(MultiImageButton));
         components.Prefer(nameof(Toggle), typeof(CustomizableToggle));

@@ -35,7 +35,7 @@ namespace start;
 /// Holds the controllers of all features, which reach each other only through it. None of them registers anywhere: whoever needs all
 /// features of a kind asks for <see cref="All{T}()"/>.
 /// </summary>
-public sealed class GameController : BaseController, IDisposable
+public sealed class GameController : BaseController, IFeatures, IDisposable
 {
     readonly object?[] _members;
     readonly BaseEventsController[] _events;
@@ -124,7 +124,7 @@ public sealed class GameController : BaseController, IDisposable
         MiniGamesController.Init();
     }
 
-    /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>
+    /// <inheritdoc/>
     public IEnumerable<T> All<T>() where T : class =>
         _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
 

@@ -4,10 +4,14 @@ using collectibles;
 using content;
 using core;
 using core.validation;
+using daily.bonus;
 using engine;
 using engine.content;
 using engine.tasks;
+using events;
 using level;
+using levelcap;
+using minigames;
 using model.config;
 using model.content;
 using model.user;
@@ -19,10 +23,12 @@ using services.segments;
 using services.store;
 using shop;
 using sound;
+using support;
 using views;
 using views.loader;
 using views.resources;
 using world;
+using world.territories;
 
 namespace start;
 
@@ -46,7 +52,7 @@ public sealed class SystemController : ISystemController
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
         LocaleController = new LocaleController();
-        ExpansionController = new ExpansionController(content);
+        ExpansionController = new ExpansionController(content, ExpansionLoaders);
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
@@ -57,8 +63,10 @@ public sealed class SystemController : ISystemController
     public SystemModel SystemModel { get; internal set; } = new();
     public UserData User { get; set; } = null!;
     public GameController GameController { get; private set; } = null!;
+    public IFeatures Features => GameController;
+    public UserController UserController => GameController?.UserController!;
     public ServerController ServerController { get; }
-    public ExternalController ExternalController { get; } = new();
+    public ExternalController ExternalController { get; } = new(new HelpDesk());
     public BankController BankController { get; } = new(new TestStore(TestPaymentController.Ask));
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
@@ -77,6 +85,13 @@ public sealed class SystemController : ISystemController
     public bool Silent { get; set; } = true;
     public IRewardFeatures Rewards { get; } = new RewardFeatures();
     public bool IsMetaOff => VersionUtility.IsMetaOffVersion();
+
+    static IExpansionsLoader[] ExpansionLoaders =>
+    [
+        new LevelsExpansionsController(), new LocationsExpansionsController(), new LocalEventsExpansionsController(), new CollectiblesExpansionsController(),
+        new LevelCapExpansionsController(), new ServerEventsExpansionsController(), new ServerEventsAdExpansionsController(), new MiniGamesExpansionsController(),
+        new LocalEventsAnnounceExpansionsController(), new DailyBonusExpansionsController(),
+    ];
 
     ConfigurationPatches Patches => new(ResourceManager, FileNameFinderController);
 
@@ -143,7 +158,7 @@ public sealed class SystemController : ISystemController
     {
         var arguments = Engine.Current.Application.Arguments;
         for (int i = 0; i + 1 < arguments.Count; i++)
-            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) StartLevelController.testLevelURL = arguments[i + 1];
+            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) VersionUtility.testLevelURL = arguments[i + 1];
     }
 
     static void ReportFirstRun()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine;
 using level;
 using match3.model;
@@ -15,13 +16,13 @@ static class TestLevels
 
     public static void Prepare(UserData user)
     {
-        if (StartLevelController.testLevelURL == null)
+        if (VersionUtility.testLevelURL == null)
         {
             int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);
             user.MaxCompletedMatch3Level = level;
-            StartLevelController.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
+            VersionUtility.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
         }
-        else if (int.TryParse(StartLevelController.testLevelURL, CultureInfo.InvariantCulture, out int number))
+        else if (int.TryParse(VersionUtility.testLevelURL, CultureInfo.InvariantCulture, out int number))
         {
             // The panels count from the levels that are done.
             user.MaxCompletedMatch3Level = number - 1;

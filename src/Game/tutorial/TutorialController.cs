@@ -4,6 +4,7 @@ using engine;
 using engine.tasks;
 using model.config;
 using model.tutorial;
+using popups;
 using views;
 
 namespace tutorial;
@@ -13,7 +14,7 @@ namespace tutorial;
 /// its end. Whatever goes wrong ends it and gives the player everything back; it comes again after the next launch. The steps of a
 /// level's own tutorial are shown here too.
 /// </summary>
-public sealed partial class TutorialController : BaseController, IDisposable
+public sealed partial class TutorialController : BaseController, IPopupBlocker, IDisposable
 {
     const string EnabledPreference = "TutorialEnabled";
 
@@ -52,6 +53,8 @@ public sealed partial class TutorialController : BaseController, IDisposable
     /// <summary>Something is being explained; what only decorates keeps still, and nothing opens by itself.</summary>
     public static bool IsTutorialActive =>
         SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
+
+    bool IPopupBlocker.IsBusy => IsTutorialActive;
 
     /// <summary>Developers can keep tutorials from beginning.</summary>
     public static bool TutorialEnabled

@@ -6,7 +6,6 @@ using model.content;
 using model.user;
 using popups;
 using sound;
-using start;
 
 namespace world;
 

@@ -7,6 +7,7 @@ using model.events.local;
 using model.events.server;
 using model.scenario;
 using model.tutorial;
+using model.user;
 using Newtonsoft.Json;
 using match3.model;
 
@@ -82,4 +83,7 @@ public sealed class SystemModel : BaseModel
 
     /// <summary>The server has told its time.</summary>
     [IgnoreMember, JsonIgnore] public bool IsTimeSynchronized;
+
+    /// <summary>How far the player has come, by the levels that there are.</summary>
+    public int GetUserLevel(UserData user) => Math.Min(user.MaxCompletedMatch3Level, Match3Levels.Quantity);
 }

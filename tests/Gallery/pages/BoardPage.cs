@@ -2,7 +2,6 @@ using engine;
 using engine.scene;
 using match3.control;
 using match3.model;
-using start;
 
 namespace gallery.pages;
 

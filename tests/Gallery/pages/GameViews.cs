@@ -2,7 +2,6 @@ using engine;
 using engine.scene;
 using engine.templates;
 using engine.ui;
-using start;
 
 namespace gallery.pages;
 

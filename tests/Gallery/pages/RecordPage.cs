@@ -4,7 +4,6 @@ using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
-using start;
 
 namespace gallery.pages;
 

@@ -2,7 +2,6 @@ using core;
 using model.config;
 using profile.questionary;
 using scenario;
-using start;
 using views;
 using views.dialogs;
 

@@ -1,7 +1,6 @@
 using core;
 using engine.tasks;
 using model.config;
-using start;
 
 namespace gallery.samples;
 

@@ -2,7 +2,6 @@ using core;
 using engine;
 using engine.scene;
 using engine.tasks;
-using start;
 
 namespace gallery.samples;
 

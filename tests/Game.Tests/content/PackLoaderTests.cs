@@ -4,7 +4,6 @@ using model.content;
 using model.events;
 using model.events.local;
 using model.user;
-using start;
 
 namespace tests.content;
 

@@ -7,7 +7,6 @@ using model.content;
 using model.events;
 using model.events.server;
 using model.user;
-using start;
 using tests.server;
 
 namespace tests.events;

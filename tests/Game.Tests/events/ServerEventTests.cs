@@ -2,7 +2,6 @@ using events;
 using match3.model;
 using model.config;
 using model.content;
-using start;
 using tests.server;
 
 namespace tests.events;

@@ -5,7 +5,6 @@ using model.content;
 using model.user;
 using rewards;
 using server;
-using start;
 using tests.server;
 
 namespace tests.level;

@@ -4,7 +4,6 @@ using model.config;
 using model.content;
 using model.user;
 using server;
-using start;
 using tests.server;
 
 namespace tests.levelcap;

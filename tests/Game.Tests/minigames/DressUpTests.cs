@@ -4,7 +4,6 @@ using minigames.dressup;
 using model.config;
 using model.content;
 using model.user;
-using start;
 using views;
 
 namespace tests.minigames;

@@ -1,6 +1,5 @@
 using content;
 using model.config;
-using start;
 
 namespace tests.start;
 

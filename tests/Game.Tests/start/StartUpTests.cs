@@ -1,6 +1,5 @@
 using match3.model;
 using model.config;
-using start;
 
 namespace tests.start;
 

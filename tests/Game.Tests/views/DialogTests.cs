@@ -4,7 +4,6 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.user;
-using start;
 using views;
 using views.dialogs;
 using views.texts;

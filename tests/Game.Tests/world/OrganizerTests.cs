@@ -3,7 +3,6 @@ using engine.scene;
 using model.config;
 using model.user;
 using popups;
-using start;
 using views;
 using world.organizer;
 

@@ -4,7 +4,6 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
-using start;
 using views;
 using world.organizer;
 using world.territories;

@@ -7,7 +7,6 @@ using model.config;
 using model.content;
 using model.events.local;
 using rewards;
-using start;
 using tutorial;
 using views.kit.badges;
 

@@ -8,7 +8,6 @@ using model.content;
 using model.events.hub;
 using model.user;
 using rewards;
-using start;
 
 namespace events.hub;
 

@@ -3,7 +3,6 @@ using engine.tasks;
 using model.config;
 using model.content;
 using rewards;
-using start;
 using views;
 using views.dialogs;
 using views.kit.characters;

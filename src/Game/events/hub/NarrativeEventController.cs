@@ -9,7 +9,6 @@ using model.events.hub;
 using model.user;
 using rewards;
 using scenario;
-using start;
 using views;
 
 namespace events.hub;

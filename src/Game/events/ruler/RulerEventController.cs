@@ -7,7 +7,6 @@ using model.content;
 using model.events.local;
 using popups;
 using rewards;
-using start;
 using views.kit.badges;
 using views.kit.characters;
 

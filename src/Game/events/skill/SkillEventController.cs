@@ -8,7 +8,6 @@ using model.events.local;
 using model.user;
 using popups;
 using rewards;
-using start;
 using views;
 using views.kit.badges;
 

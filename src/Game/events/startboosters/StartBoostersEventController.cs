@@ -14,7 +14,7 @@ namespace events.startboosters;
 
 /// <summary>Each level won in a row puts more boosters on the next board. A lost life, or leaving the game during a level, ends the row.</summary>
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
-    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats
+    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics
 {
     /// <summary>What the player is warned of; only the longest row that was reached counts.</summary>
     static readonly (int Steps, PreloseStrike Strike)[] Strikes =
@@ -42,6 +42,8 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
 
     /// <summary>The length of the row, up to the longest that counts.</summary>
     public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
+
+    void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int2 = GetCompletedSteps();
 
     public IEnumerable<BoosterType> GetBoosters() => !OnPause() && Proto.StepsProto.TryGetValue(GetCompletedSteps(), out var step)
         ? step.rewardModel?.rewards.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType) ?? []

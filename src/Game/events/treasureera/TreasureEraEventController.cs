@@ -8,7 +8,6 @@ using model.content;
 using model.events.local;
 using popups;
 using rewards;
-using start;
 using views.kit.badges;
 
 namespace events.treasureera;

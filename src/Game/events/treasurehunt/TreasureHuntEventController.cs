@@ -7,7 +7,6 @@ using model.content;
 using model.events.local;
 using popups;
 using rewards;
-using start;
 
 namespace events.treasurehunt;
 

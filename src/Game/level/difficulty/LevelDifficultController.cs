@@ -12,7 +12,7 @@ using static match3.model.RuntimeModel;
 namespace level.difficulty;
 
 /// <summary>Helps who fails at a level, comes back after some days or has bought something, for a number of won levels.</summary>
-public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3Difficult, IDisposable
+public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3Difficult, IAddToStatistics, IDisposable
 {
     const string SourceName = "LuckyDay";
 
@@ -77,6 +77,11 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
     {
         _isActive = true;
         Report("activated", Data.helpForLevelCount);
+    }
+
+    void IAddToStatistics.AddTo(BaseStatisticEvent one)
+    {
+        if (one is ExtendedStatisticEventWithLevelData played) played.is_lucky = _isActive ? 1 : 0;
     }
 
     public void Dispose()

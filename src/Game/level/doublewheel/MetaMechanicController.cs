@@ -14,7 +14,7 @@ namespace level.doublewheel;
 /// Levels won in a row charge the crystal ball. Once it is charged, every crystal ball on the board is a golden one, which works twice,
 /// until the player leaves a level without a win.
 /// </summary>
-public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IDisposable
+public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -51,6 +51,8 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     /// <summary>The next level has golden crystal balls.</summary>
     public bool ReadyToUse() => Model.IsActive && Data.isStarted && CheckLevelStatus() && Data.completedLevels == Model.CompletedLevelsToUse;
+
+    void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int1 = ReadyToUse() ? 1 : 0;
 
     /// <param name="from">The window to which closing leads back.</param>
     public static void OpenPresenterWindow(Window from)

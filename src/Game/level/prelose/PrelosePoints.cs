@@ -8,7 +8,6 @@ using events.ruler;
 using events.tournament;
 using events.treasureera;
 using events.treasurehunt;
-using start;
 
 namespace level.prelose;
 

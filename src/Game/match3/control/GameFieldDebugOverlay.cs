@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine;
 using engine.scene;
 using engine.text;
-using level;
 using match3.model;
 using match3.rules;
 using static match3.rules.GameFieldDelays;
@@ -26,7 +26,7 @@ public sealed class GameFieldDebugOverlay : Component
     static bool IsReplay => GameRecords.Controller.ReplayFile != null;
 
     static bool IsOn => IsReplay || GameFieldComponentController.DrawStateMachine || GameFieldComponentController.DrawRuntimeData
-        || GameFieldComponentController.DrawFall || GameFieldLogicController.DrawFieldValue || StartLevelController.testLevelURL != null;
+        || GameFieldComponentController.DrawFall || GameFieldLogicController.DrawFieldValue || VersionUtility.testLevelURL != null;
 
     /// <summary>Called every frame.</summary>
     public void Draw(GameFieldLogicController control)

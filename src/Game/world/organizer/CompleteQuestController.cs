@@ -7,7 +7,6 @@ using model.content;
 using model.user;
 using rewards;
 using scenario;
-using start;
 using views.dialogs;
 using views.kit.characters;
 using world.territories;

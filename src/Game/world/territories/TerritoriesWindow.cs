@@ -13,7 +13,6 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
-using start;
 using tutorial;
 using views;
 using views.dialogs;

@@ -3,7 +3,6 @@ using engine.draw;
 using engine.scene;
 using engine.skeletons;
 using engine.tweens;
-using start;
 using views.kit.characters;
 using views.kit.fitting;
 using views.kit.flights;

@@ -1,0 +1,192 @@
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.content;
+using model.user;
+using Newtonsoft.Json;
+using popups;
+using views;
+
+namespace server;
+
+/// <summary>
+/// Decides what it means for the running game when the game server has other states of the player: the player chooses one,
+/// or the game begins anew with the one from there. Neither happens in the middle of a level.
+/// </summary>
+public sealed class StateConflictController : BaseController
+{
+    const string Category = "stateConflict";
+
+    /// <summary>Seconds between two restarts, and from the launch to the first.</summary>
+    const double RestartCountdown = 5;
+
+    bool _needRestart, _needConflict, _wasConflict;
+    List<string> _states = [];
+    double _restartTime;
+
+    static UserData User => SystemController.User;
+    static SyncRequestController Server => ServerController.RequestController.SyncRequestController;
+    static ViewManager Views => SystemController.ViewManager;
+
+    /// <summary>Raised with what the player is promised for the first account that he links.</summary>
+    public event Action<RewardModel>? RewardEarned;
+
+    /// <summary>The server's last answer asks for something that has not happened yet.</summary>
+    public bool IsUnsettled => _needRestart || _needConflict;
+
+    /// <summary>Who has unlinked the accounts keeps to this computer.</summary>
+    /// <param name="start">The game is starting: it takes the newest state without asking.</param>
+    /// <param name="waiting">The player waits for it.</param>
+    public async Task<RequestSaveStateResult> SendState(string state, bool force, bool start, bool waiting)
+    {
+        if (User.userProfile is { authed: true } profile && !profile.ServicesData.IsSynced()) return new RequestSaveStateResult { SaveStateResult = SaveStateEnum.Done };
+        return CheckResult(await Server.SendState(state, force, waiting), start, dontRestart: false);
+    }
+
+    /// <summary>Ties the player's state to an account.</summary>
+    /// <param name="dontRestart">The caller sees to that.</param>
+    public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart)
+    {
+        StatisticController.SendActionsEvent(Category, "auth");
+        return CheckResult(await Server.Auth(state, force, authId), start, dontRestart);
+    }
+
+    /// <summary>False while another state may take the place of this one. A server that does not answer soon holds nobody up.</summary>
+    public async Task<bool> CanContinue(string? state)
+    {
+        if (state == null || !User.userProfile.ServicesData.IsSynced()) return true;
+        var result = await SendState(state, force: false, start: false, waiting: true);
+        if (result.SaveStateResult is SaveStateEnum.Done or SaveStateEnum.Error) return true;
+        if (_needConflict) ShowConflict();
+        else Settle();
+        return false;
+    }
+
+    /// <summary>Lets happen what the server's last answer asks for, unless the player is in a level or on the way.</summary>
+    public void Settle()
+    {
+        if (!Views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
+        NeedRestart(_states, force: false).Forget();
+        NeedConflict();
+    }
+
+    /// <summary>Begins anew with the newest of the states.</summary>
+    /// <param name="force">Whether or not the server's answer asked for it.</param>
+    public async Task NeedRestart(IReadOnlyList<string> states, bool force)
+    {
+        if (!_needRestart && !force) return;
+        _needRestart = false;
+        double now = Engine.Current.Clock.Time;
+        if (now < _restartTime + RestartCountdown) return;
+        _restartTime = now;
+        await SystemController.Restart(GetLastState(states));
+    }
+
+    /// <summary>Lets the player choose as soon as nothing else is open.</summary>
+    public void NeedConflict()
+    {
+        if (_needConflict) ActionSystemController.AddAction(Priority.StateConflict, _ => ShowConflict(), this, blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>Lets the player choose at once.</summary>
+    /// <param name="serviceType">The account that was just linked.</param>
+    public void ShowConflict(ServiceType serviceType = ServiceType.None)
+    {
+        if (!_needConflict || Views.IsShowing(Window.FBConflict)) return;
+        _needConflict = false;
+        StatisticController.SendActionsEvent(Category, "conflict");
+        Views.Show<BaseUIController<StateConflictWindowParams>, StateConflictWindowParams>(
+            Window.FBConflict, new StateConflictWindowParams(_states, serviceType), withHideCurrent: true);
+    }
+
+    /// <summary>An account was linked: tells the player what came of it.</summary>
+    public void ShowSuccess(ServiceType serviceType, RequestSaveStateResult? result)
+    {
+        bool isLinked = result?.SaveStateResult != SaveStateEnum.Error;
+        StatisticController.SendActionsEvent(Category, "auth_success", isLinked ? 1 : 0);
+        if (result != null) _wasConflict = result.WasConflict;
+        if (!isLinked)
+        {
+            Views.Show(Window.NoInternet, withHideCurrent: true);
+            return;
+        }
+        Views.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
+            Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType), withHideCurrent: true);
+    }
+
+    /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
+    public void ShowReward()
+    {
+        if (User.userProfile.authed) return;
+        User.userProfile.SetAuth();
+        if (_wasConflict || User.MaxCompletedMatch3Level < 2 || SystemModel.FacebookPromo.reward is not { } promised) return;
+        StatisticController.SendActionsEvent(Category, "reward");
+        RewardEarned.Tell(promised);
+    }
+
+    RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
+    {
+        if (result.SaveStateResult == SaveStateEnum.Error) return result;
+        // What an earlier answer asked for may be wrong by now: the player has gone on.
+        _needRestart = _needConflict = false;
+        foreach (string state in result.States.Where(static state => !StoredState.IsWhole(state)).ToArray())
+        {
+            Log.Error("The server's state is not whole and is refused");
+            StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
+            result.States.Remove(state);
+        }
+        if (result is { WasConflict: true, States.Count: > 0 })
+        {
+            _wasConflict = true;
+            result.SaveStateResult = result.States.Count < 2 ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
+        }
+        if (result.SaveStateResult == SaveStateEnum.Done) return result;
+        Log.Info($"server {result.SaveStateResult}");
+        if (start)
+        {
+            TakeOver(GetLastState(result.States));
+            return result;
+        }
+        _states = result.States;
+        if (result.SaveStateResult == SaveStateEnum.Conflict) _needConflict = true;
+        else if (!dontRestart)
+        {
+            StatisticController.SendActionsEvent(Category, "restart");
+            _needRestart = true;
+        }
+        return result;
+    }
+
+    static void TakeOver(UserData state)
+    {
+        UserController.KeepAside();
+        state.userProfile.deviceId = User.userProfile.deviceId;
+        SystemController.User = state;
+    }
+
+    /// <summary>The player's own when there is something wrong with the others.</summary>
+    static UserData GetLastState(IReadOnlyList<string> states)
+    {
+        try
+        {
+            return states.Select(RecordJson.Read<UserData>).MaxBy(static state => state.saveTime) ?? User;
+        }
+        catch (JsonException failure)
+        {
+            Log.Failure(failure, "Reading the server's states");
+            foreach (string state in states) StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
+            return User;
+        }
+    }
+}
+
+/// <param name="States">Those to choose from, as JSON.</param>
+public sealed record StateConflictWindowParams(IReadOnlyList<string> States, ServiceType ServiceType);
+
+/// <summary>Something became of an account.</summary>
+public abstract record ServiceWindowParameter(ServiceType ServiceType);
+
+/// <summary>It was linked.</summary>
+public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);

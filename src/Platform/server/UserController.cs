@@ -1,0 +1,190 @@
+using analytics;
+using content;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.user;
+
+namespace server;
+
+/// <summary>
+/// Keeps the player's state on this computer, and then on the game server. Every change in it asks for a save; what is asked
+/// for during a save or a transaction is done afterwards.
+/// </summary>
+public sealed partial class UserController : BaseController, IDisposable
+{
+    const float SecondsToNextTry = 5;
+
+    readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
+    readonly UserData _user = SystemController.User;
+    readonly StateFile _file = OpenFile();
+    readonly SaveWarning _warning = new();
+    Task? _saving;
+    string? _lastSavedState;
+    bool _isWanted, _isInTransaction, _needsUpload, _isUploading;
+
+    public UserController()
+    {
+        _user.Change += SaveLater;
+        _user.userProfile.Change += SaveLater;
+        _user.money.MoneyAmountChanged += SaveMoney;
+        _user.stars.StarsAmountChanged += SaveStars;
+        SystemController.ViewManager.SceneShown += AskServerAgain;
+        SystemController.ViewManager.SceneShown += AskForProfile;
+    }
+
+    /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
+    public static bool DEPRECATE_SAVE_USER { get; set; }
+
+    /// <summary>The saved state, or that of a new player.</summary>
+    /// <param name="defaultState">What a new player begins with.</param>
+    public static UserData LoadState(string defaultState, int contentVersion)
+    {
+        if (OpenFile().Read(defaultState) is { } saved) return saved;
+        int version = VersionOrigin.GetIntAppVersion();
+        var user = RecordJson.Read<UserData>(defaultState);
+        user.userProfile.deviceId = Guid.NewGuid().ToString();
+        user.statisticData.userId = Guid.NewGuid().ToString();
+        user.statisticData.installVersion = user.version = version;
+        user.ContentVersion = contentVersion;
+        user.languagesData.LocaleVersion = VersionOrigin.GetReleaseVersion();
+        return user;
+    }
+
+    /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
+    public static void KeepAside() => OpenFile().KeepAside();
+
+    /// <summary>Ends when the state as it is now has been written.</summary>
+    /// <param name="sendServer">The game server gets it, too; nobody waits for that.</param>
+    /// <param name="addDelay">Everything else that changes in this frame is saved along with it.</param>
+    public async Task SaveUserData(bool sendServer, bool addDelay)
+    {
+        _isWanted = true;
+        _needsUpload |= sendServer;
+        if (addDelay) await Wait.NextFrame();
+        if (_saving is not { IsCompleted: false }) _saving = SaveWhileWanted();
+        await _saving;
+    }
+
+    /// <summary>Until it is closed nothing is written: changes that belong together are saved together.</summary>
+    public void StartTransaction() => _isInTransaction = true;
+
+    public Task CloseTransaction()
+    {
+        _isInTransaction = false;
+        return SaveUserData(sendServer: true, addDelay: true);
+    }
+
+    /// <summary>Saves at once, also in the middle of a transaction: there is no later. The server has a moment to take it.</summary>
+    public async Task SaveBeforeQuit()
+    {
+        _isInTransaction = false;
+        await SaveUserData(sendServer: false, addDelay: false);
+        ServerController.RequestController.SyncRequestController.Dispose();
+        if (!DEPRECATE_SAVE_USER && _lastSavedState is { } state) await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
+    }
+
+    /// <summary>The state as it was written last, in this run.</summary>
+    public string? GetLastSavedState() => _lastSavedState;
+
+    /// <summary>The player does not want to be known any more. What is being written now must not come after that.</summary>
+    public async Task DeleteState()
+    {
+        DEPRECATE_SAVE_USER = true;
+        if (_saving != null) await _saving;
+        ClearState();
+    }
+
+    /// <summary>Deletes everything that the game keeps of the player on this computer.</summary>
+    public static void ClearState()
+    {
+        OpenFile().Delete();
+        StatisticController.Forget();
+        LanguageFiles.Clear();
+        SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>());
+        Engine.Current.Preferences.DeleteAll();
+        Engine.Current.Preferences.Save();
+    }
+
+    /// <summary>The state is no longer the game's.</summary>
+    public void Dispose()
+    {
+        _isWanted = false;
+        _warning.Hide();
+        _user.Change -= SaveLater;
+        _user.userProfile.Change -= SaveLater;
+        _user.money.MoneyAmountChanged -= SaveMoney;
+        _user.stars.StarsAmountChanged -= SaveStars;
+        SystemController.ViewManager.SceneShown -= AskServerAgain;
+        SystemController.ViewManager.SceneShown -= AskForProfile;
+    }
+
+    async Task SaveWhileWanted()
+    {
+        while (_isWanted && !_isInTransaction && !DEPRECATE_SAVE_USER)
+        {
+            _isWanted = false;
+            _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            string state = RecordJson.Write(_user);
+            if (await Task.Run(() => _file.Write(state)))
+            {
+                _lastSavedState = state;
+                _warning.Hide();
+                if (!Engine.Current.Preferences.IsSaved) Engine.Current.Preferences.Save();
+                if (_needsUpload && !_isUploading) Upload().Forget();
+                continue;
+            }
+            _logger.LogError("The player's state could not be saved");
+            _isWanted = true;
+            _warning.Show().Forget();
+            TryAgain().Forget();
+            return;
+        }
+    }
+
+    /// <summary>There may be room on the disk by then.</summary>
+    async Task TryAgain()
+    {
+        await Wait.Seconds(SecondsToNextTry);
+        if (_isWanted) await SaveUserData(sendServer: false, addDelay: false);
+    }
+
+    /// <summary>One state after the other, always the newest.</summary>
+    async Task Upload()
+    {
+        _isUploading = true;
+        try
+        {
+            while (_needsUpload)
+            {
+                _needsUpload = false;
+                await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);
+            }
+        }
+        finally
+        {
+            _isUploading = false;
+        }
+        SystemController.StateConflictController.Settle();
+    }
+
+    void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();
+
+    void SaveMoney(MoneyData.Types type, int old, int now)
+    {
+        if (type == MoneyData.Types.Hard && now < old) _user.statisticData.transactionHard++;
+        if (now < old) SystemController.ExternalController.Report(follower => follower.OnMoneySpent(_user.statisticData.transactionHard));
+        SaveLater();
+    }
+
+    void SaveStars(int old, int now) => SaveLater();
+
+    /// <summary>What had to wait for the end of a level depends on what the level has brought.</summary>
+    void AskServerAgain(Scene scene)
+    {
+        if (SystemController.StateConflictController.IsUnsettled) SaveLater();
+    }
+
+    static StateFile OpenFile() => new(Engine.Current.Application.DataFolder);
+}

@@ -1,0 +1,57 @@
+using core;
+using engine;
+using engine.tasks;
+using model.user;
+using services.milestones;
+using services.push;
+
+namespace services.external;
+
+/// <summary>Holds what others provide for the game. On a desktop something stands in for each of them. It outlives a restart of the game.</summary>
+public sealed class ExternalController : BaseController
+{
+    readonly MilestoneFollower[] _followers;
+    UserData? _user;
+
+    public ExternalController(ISupportDesk supportDesk)
+    {
+        SupportDesk = supportDesk;
+        _followers = [AttributionController, NamedEventsController];
+    }
+
+    public ISupportDesk SupportDesk { get; }
+    public PushController PushController { get; } = new(new DesktopPush());
+    public VibrationController VibrationController { get; } = new(new NoVibrator());
+    public AttributionController AttributionController { get; } = new(new DesktopAttribution());
+    public NamedEventsController NamedEventsController { get; } = new(CustomDebug.RegisterLogger("named_events_logger").LogTrace);
+
+    /// <summary>The player is known. Called again when the game restarts with another state.</summary>
+    public void Init()
+    {
+        if (_user != null) _user.VibrationEnableChange -= SwitchVibration;
+        _user = SystemController.User;
+        _user.VibrationEnableChange += SwitchVibration;
+        SwitchVibration(_user.IsActiveVibration);
+        CoroutineHelper.Instance.AddToGlobalUpdate(VibrationController);
+        AttributionController.Init().Forget();
+        NamedEventsController.Init();
+    }
+
+    /// <summary>Whoever follows the player hears of it; what goes wrong there is no matter of the game's.</summary>
+    public void Report(Action<MilestoneFollower> tell)
+    {
+        foreach (var follower in _followers)
+        {
+            try
+            {
+                tell(follower);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, follower.GetType().Name);
+            }
+        }
+    }
+
+    void SwitchVibration(bool isOn) => VibrationController.IsEnabled = isOn;
+}

@@ -1,0 +1,192 @@
+using engine;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using views.resources;
+
+namespace views;
+
+/// <summary>The scene, of which there is one at a time.</summary>
+partial class ViewManager
+{
+    BaseViewerController? _scene;
+    int _metaScenesShown;
+    bool _isSwitching;
+
+    /// <summary>The old scene is hidden, the new one is not there yet.</summary>
+    public event Action<Scene>? SceneShowing;
+
+    /// <summary>The new scene is ready behind the loading screen.</summary>
+    public event Action<Scene>? ScenePreShown;
+
+    public event Action<Scene>? SceneShown;
+
+    /// <summary>Raised with the old scene as it begins to hide.</summary>
+    public event Action<Scene>? SceneHidden;
+
+    public Scene CurrentScene { get; private set; }
+
+    /// <summary>The scene that was asked for last, though it may not be there yet.</summary>
+    public Scene OpeningScene { get; private set; }
+
+    public Scene PreviousScene { get; private set; }
+    public Scene LastMetaScene { get; private set; } = Scene.World;
+    public bool LoadingSceneInProgress { get; private set; }
+
+    /// <summary>The player has not yet come back to the world in this run.</summary>
+    public bool WorldSceneShownOneTime => _metaScenesShown < 2;
+
+    /// <summary>The meta scene that is home.</summary>
+    public static Scene BaseMetaScene =>
+        SystemController.Features?.All<IHomeScene>().Select(static feature => feature.Home).FirstOrDefault(static home => home != null) ?? Scene.World;
+
+    public bool CurrentSceneIsMeta => IsSceneIsMeta(CurrentScene);
+
+    public static bool IsSceneIsMeta(Scene scene) => scene is Scene.World or Scene.WorldEventFood or Scene.Narrative or Scene.LevelCap;
+
+    public static bool IsSceneIsEvent(Scene scene) =>
+        scene is Scene.WorldEventFood or Scene.Narrative or Scene.DressUpMiniGame or Scene.BattleRoyal;
+
+    public static bool IsSceneWithoutIcons(Scene scene) => scene is Scene.DressUpMiniGame or Scene.BattleRoyal;
+
+    public T? GetSceneController<T>() where T : class => _scene as T;
+
+    /// <summary>Where the player goes from a level.</summary>
+    public Scene GetPrevScene() => LastMetaScene;
+
+    public UiPanel GetPlayButtonPanel() => LastMetaScene.GetPlayButtonPanel();
+
+    /// <summary>Shows a scene at once, without a loading screen.</summary>
+    /// <param name="needToRestartScene">Builds the scene anew if it is the open one.</param>
+    public async Task Show(Scene scene, bool needToRestartScene = false)
+    {
+        if (!needToRestartScene && scene == CurrentScene) return;
+        LeaveScene();
+        OpeningScene = scene;
+        if (IsSceneIsMeta(scene)) _metaScenesShown++;
+        SceneShowing.Tell(scene);
+        LoadingSceneInProgress = true;
+        try
+        {
+            HidePanels(instant: true);
+            PreviousScene = CurrentScene;
+            if (IsSceneIsMeta(scene)) LastMetaScene = scene;
+            await OpenScene(scene);
+        }
+        finally
+        {
+            LoadingSceneInProgress = false;
+        }
+        SceneShown.Tell(scene);
+    }
+
+    /// <summary>Goes to a scene behind the loading screen; ignored when it is open, and while the player is on the way to another one.</summary>
+    /// <param name="resources">Content that the scene needs besides its own.</param>
+    public async Task SwitchSceneAsync(Scene scene, ISceneResources? resources = null)
+    {
+        if (_isSwitching || scene == CurrentScene) return;
+        _isSwitching = true;
+        try
+        {
+            await SystemController.LoaderController.StartLoading(scene, additionalResource: resources);
+            await ShowOrReturn(scene);
+        }
+        finally
+        {
+            _isSwitching = false;
+        }
+    }
+
+    /// <inheritdoc cref="SwitchSceneAsync"/>
+    public void SwitchScene(Scene scene, ISceneResources? resources = null) => SwitchSceneAsync(scene, resources).Forget();
+
+    /// <summary>Builds the open scene anew behind the loading screen.</summary>
+    public async Task ReloadScene(ISceneResources? resources = null)
+    {
+        await SystemController.LoaderController.StartLoading(CurrentScene, additionalResource: resources);
+        await Show(CurrentScene, needToRestartScene: true);
+    }
+
+    /// <summary>One half of a reload that nobody is told of: hides the scene and its panels, or builds it anew and shows them.</summary>
+    public void ReloadScene(Scene scene, bool isHide)
+    {
+        if (isHide)
+        {
+            if (_scene is { Exists: true }) _scene.Hide().Forget();
+            HidePanels(instant: false);
+            return;
+        }
+        OpenScene(scene).Forget();
+        foreach (var panel in viewConfig.GetNeededPanels(scene)) Show(panel);
+    }
+
+    /// <summary>
+    /// Closes the scene, all windows and panels, and forgets the waiting ones and who kept the player from something: the game
+    /// starts anew.
+    /// </summary>
+    public async Task HideAll()
+    {
+        if (_scene is { Exists: true } scene) await scene.Hide();
+        (_scene, CurrentScene) = (null, Scene.NONE);
+        CloseAllWindows();
+        HidePanels(instant: true);
+        (ShowPanels, _skipsPanelUpdate) = (true, false);
+        SetActiveFlag(LOCK_FLAGS.SCENARIO, true);
+        foreach (var source in _inputBlockers.ToArray()) SetInputEnabled(source, true);
+    }
+
+    /// <summary>Tells that the new scene is ready.</summary>
+    public void DispatchPreShown() => ScenePreShown.Tell(OpeningScene);
+
+    void LeaveScene()
+    {
+        if (_scene is not { Exists: true }) return;
+        _scene.Hide().Forget();
+        Engine.Current.Tweens.KillAll(spare: BelongsToInterface);
+        SceneHidden.Tell(CurrentScene);
+    }
+
+    /// <summary>The loading screen is moving at this moment, and windows may be opening.</summary>
+    static bool BelongsToInterface(Tween tween) =>
+        (tween.Target as Node ?? (tween.Target as Component)?.Node)?.GetAbove<Canvas>() != null;
+
+    async Task OpenScene(Scene scene)
+    {
+        (_scene, CurrentScene) = (null, Scene.NONE);
+        if (scene == Scene.NONE) return;
+        var prefab = Find<BaseViewerController>(scene.ToString(), SystemController.ResourceManager.GetResourceGroup(scene))
+            ?? throw new InvalidDataException($"The scene '{scene}' has no view");
+        var view = prefab.Node.Clone(boot.Root).Require<BaseViewerController>();
+        (_scene, CurrentScene) = (view, scene);
+        try
+        {
+            await view.Show();
+        }
+        catch
+        {
+            view.Node.Destroy();
+            (_scene, CurrentScene) = (null, Scene.NONE);
+            throw;
+        }
+    }
+
+    /// <summary>A player who cannot get into a scene finds himself where he came from, not before an endless loading screen.</summary>
+    async Task ShowOrReturn(Scene scene)
+    {
+        foreach (var target in new[] { scene, GetPrevScene(), BaseMetaScene }.Distinct())
+        {
+            try
+            {
+                await Show(target);
+                return;
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, $"Showing the scene {target}");
+            }
+        }
+        await SystemController.LoaderController.EndLoad(scene);
+    }
+}

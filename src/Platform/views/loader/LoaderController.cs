@@ -1,0 +1,157 @@
+using analytics;
+using core;
+using engine;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using model.config;
+using views.resources;
+
+namespace views.loader;
+
+/// <summary>
+/// The loading screen, which covers start-up and every change of scene. Whoever changes the scene awaits
+/// <see cref="StartLoading"/> and builds the scene behind it; the scene calls <see cref="EndLoad"/> when it is ready.
+/// </summary>
+/// <param name="canvas">Lies above everything else.</param>
+public sealed class LoaderController(Node canvas) : BaseController
+{
+    readonly Dictionary<string, Match3BackgroundImage> _backgrounds = [];
+    LoaderViewController? _view;
+    ISceneResources? _additionalResource;
+    Scene _scene;
+    Task? _hiding;
+
+    /// <summary>Raised with the scene that is coming.</summary>
+    public event Action<Scene>? Showing;
+
+    /// <summary>Raised as the screen begins to hide.</summary>
+    public event Action? Hidden;
+
+    /// <summary>Raised when nothing of the screen is left.</summary>
+    public event Action? FullHidden;
+
+    /// <summary>From the start of a request until the screen is gone.</summary>
+    public bool IsShowed { get; private set; }
+
+    /// <summary>The picture behind the level; null without one.</summary>
+    public Sprite? Match3Picture => canvas.GetBelow<Match3BackgroundLoader>()?.Picture;
+
+    /// <summary>Ends when the new scene can be built; at once while another request is under way.</summary>
+    /// <param name="changeViewFlag">Takes the interface out of sight meanwhile.</param>
+    /// <param name="awaitSeconds">The shortest time it takes.</param>
+    /// <param name="needToLoadResources">Loads the scene's content; else the caller does.</param>
+    /// <param name="additionalResource">More content, kept until a later request brings its own.</param>
+    public async Task StartLoading(
+        Scene scene, bool changeViewFlag = true, float awaitSeconds = 1.5f, bool needToLoadResources = true, ISceneResources? additionalResource = null)
+    {
+        if (IsShowed) return;
+        IsShowed = true;
+        bool loadsContent = needToLoadResources && (!VersionUtility.IsMetaOffVersion() || scene == Scene.Match3);
+        var content = loadsContent ? SystemController.ResourceManager.GetSceneResourceManager(scene)?.Load(scene) : null;
+        var additionalContent = additionalResource?.Load(scene);
+        var time = Wait.Seconds(awaitSeconds);
+        Showing.Tell(scene);
+        Report("StartLoading", scene);
+        await Finish(ShowView(_scene, scene));
+
+        var oldScene = _scene;
+        if (scene != Scene.NONE) _scene = scene;
+        await Finish(content);
+        await Finish(additionalContent);
+        await time;
+        ReleaseOld(oldScene, scene, additionalResource);
+        if (changeViewFlag) SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, false);
+        Report("StartLoadingComplete", scene);
+    }
+
+    /// <summary>Lets the screen go. Ends when nothing of it is left.</summary>
+    /// <param name="scene">The scene that is ready.</param>
+    public async Task EndLoad(Scene scene)
+    {
+        SystemController.ViewManager.DispatchPreShown();
+        if (!IsShowed) return;
+        Report("EndLoading", scene);
+        await SystemController.ResourceManager.GetAllCurrentLoadingGroups().LoadingTask;
+        foreach (var feature in SystemController.Features?.All<IPreparesScene>().ToArray() ?? []) await Finish(feature.Prepare(scene));
+        if (!IsShowed) return;
+        if (_hiding is not { IsCompleted: false }) _hiding = Hide();
+        await _hiding;
+    }
+
+    async Task Hide()
+    {
+        Hidden.Tell();
+        SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
+        if (_view != null)
+        {
+            await Finish(_view.LoadEnd());
+            _view.Node.Destroy();
+            _view = null;
+        }
+        IsShowed = false;
+        FullHidden.Tell();
+    }
+
+    /// <param name="progress">From 0 to 1.</param>
+    public void SetProgress(float progress) => _view?.SetProgress(progress);
+
+    /// <summary>Shows on the open screen how content is downloaded.</summary>
+    public Task ShowPacksLoading() => _view?.Switch(Scene.World, Scene.NONE) ?? Task.CompletedTask;
+
+    /// <summary>Back to the picture of the start.</summary>
+    public Task HidePacksLoading() => _view?.Switch(Scene.NONE, Scene.World) ?? Task.CompletedTask;
+
+    /// <summary>Leads the open screen to another scene than was asked for.</summary>
+    public void ChangeInternalScene(Scene scene)
+    {
+        _scene = scene;
+        if (scene == Scene.Match3) _view?.SetMatch3Back(_backgrounds.Values);
+    }
+
+    /// <summary>Asks for a picture behind the next level.</summary>
+    /// <param name="source">Who asks; a later request of the same one replaces it.</param>
+    public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
+
+    /// <summary>Removes the picture behind the level.</summary>
+    public void Dispose() => canvas.GetBelow<Match3BackgroundLoader>()?.Node.Destroy();
+
+    async Task ShowView(Scene from, Scene to)
+    {
+        var prefab = await SystemController.ResourceManager.LoadPrefab("Loader");
+        _view = prefab?.Clone(canvas).Get<LoaderViewController>();
+        if (_view == null) return;
+        Match3BackgroundImage[] backgrounds = [.. _backgrounds.Values];
+        _backgrounds.Clear();
+        await _view.Switch(from, to);
+        if (to == Scene.Match3) _view.SetMatch3Back(backgrounds);
+        await _view.PlayStartAnimation();
+    }
+
+    void ReleaseOld(Scene oldScene, Scene newScene, ISceneResources? additionalResource)
+    {
+        if (additionalResource != null && additionalResource != _additionalResource)
+        {
+            _additionalResource?.Release(newScene);
+            _additionalResource = additionalResource;
+        }
+        if (VersionUtility.IsMetaOffVersion() || newScene == oldScene) return;
+        SystemController.ResourceManager.GetSceneResourceManager(oldScene)?.Release(newScene);
+        if (additionalResource == null) _additionalResource?.Release(newScene);
+    }
+
+    /// <summary>What fails costs only itself: the player must not be left before a loading screen.</summary>
+    static async Task Finish(Task? step)
+    {
+        try
+        {
+            if (step != null) await step;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Loading");
+        }
+    }
+
+    static void Report(string step, Scene scene) => StatisticController.SendLoadingEventByMode($"{step}_{scene}");
+}

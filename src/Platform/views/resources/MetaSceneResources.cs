@@ -1,0 +1,28 @@
+using core;
+using model.config;
+
+namespace views.resources;
+
+/// <summary>A scene's own content, and that of the events that run while it is shown.</summary>
+/// <param name="source">The scene as a holder.</param>
+/// <param name="groups">Given back when the scene is left.</param>
+/// <param name="keptGroups">Kept from the first visit on: the screens of levels show them too.</param>
+sealed class MetaSceneResources(
+    IResourceManager resources, ResourceSource source, IReadOnlyList<ResourceGroup> groups, IReadOnlyList<ResourceGroup> keptGroups)
+    : BaseController, ISceneResources
+{
+    public async Task Load(Scene scene)
+    {
+        await resources.LoadGroups([.. groups, .. keptGroups], source).LoadingTask;
+        foreach (var events in SystemController.Features?.All<IEventsContent>() ?? [])
+            await Task.WhenAll(events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, events.CurrentSource, pack.Source).LoadingTask));
+    }
+
+    public void Release(Scene nextScene)
+    {
+        resources.ReleaseGroups(groups, source);
+        foreach (var events in SystemController.Features?.All<IEventsContent>() ?? [])
+            foreach (var pack in events.GetUnusedPacks(nextScene))
+                resources.ReleaseGroup(pack.ResourceGroup, events.CurrentSource, pack.Source);
+    }
+}
