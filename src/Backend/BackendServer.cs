@@ -21,6 +21,7 @@ public sealed class BackendServer : IAsyncDisposable
     readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     readonly Task<WebApplication?> _starting;
     readonly CancellationTokenSource _end = new();
+    readonly Database _database;
 
     /// <summary>
     /// Only the address is taken at once. The rest is made ready when somebody asks for the first time, who then waits for the
@@ -28,8 +29,11 @@ public sealed class BackendServer : IAsyncDisposable
     /// </summary>
     /// <param name="folder">Holds what it remembers, and files to offer.</param>
     /// <param name="port">0 takes a free one.</param>
-    public BackendServer(string folder, int port = 0, TimeProvider? time = null)
+    /// <param name="testersKey">By which they know the games of testers. Without one they make one up.</param>
+    public BackendServer(string folder, int port = 0, TimeProvider? time = null, string? testersKey = null)
     {
+        TestersKey = testersKey ?? Guid.NewGuid().ToString();
+        _database = new Database(Path.Combine(folder, "servers.db"));
         _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
         _socket.Listen();
         Address = $"http://{_socket.LocalEndPoint}";
@@ -38,6 +42,9 @@ public sealed class BackendServer : IAsyncDisposable
 
     /// <summary>Where it answers, without a path.</summary>
     public string Address { get; }
+
+    /// <summary>What a game says that testers play.</summary>
+    public string TestersKey { get; }
 
     /// <summary>Runs until it is told to stop, by Ctrl+C for example.</summary>
     public async Task WaitForEnd()
@@ -50,6 +57,7 @@ public sealed class BackendServer : IAsyncDisposable
         await _end.CancelAsync();
         await using var application = await _starting;
         if (application != null) await application.StopAsync();
+        await _database.Close();
         _socket.Dispose();
     }
 
@@ -98,25 +106,24 @@ public sealed class BackendServer : IAsyncDisposable
 
     async Task<WebApplication> Start(string folder, TimeProvider time)
     {
-        var database = new Database(Path.Combine(folder, "servers.db"));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = Answer.LongestRequest).UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         var application = builder.Build();
-        application.Lifetime.ApplicationStopped.Register(database.Close);
         application.Use(NameFailures);
         application.UseRouting();
         new ContentEndpoints(OpenFiles(Path.Combine(folder, "files")), time).Map(application);
-        new StateEndpoints(database).Map(application);
-        new TestStateEndpoints(database).Map(application);
-        new ProfileEndpoints(database).Map(application);
-        var clans = new ClanRegister(database);
-        new EventEndpoints(database, clans, time).Map(application);
-        new ClanEndpoints(database, clans, time).Map(application);
+        new StateEndpoints(_database).Map(application);
+        var testers = new Testers(TestersKey);
+        new TestStateEndpoints(_database, testers).Map(application);
+        var clans = new ClanRegister(_database);
+        new ProfileEndpoints(_database, clans).Map(application);
+        new EventEndpoints(_database, clans, time).Map(application);
+        new ClanEndpoints(_database, clans, testers, time).Map(application);
         new SegmentEndpoints(time).Map(application);
-        new StatisticEndpoints(database).Map(application);
-        new SupportEndpoints(database, time).Map(application);
+        new StatisticEndpoints(_database).Map(application);
+        new SupportEndpoints(_database, time).Map(application);
         await application.StartAsync();
         return application;
     }

@@ -1,3 +1,4 @@
+using System.Threading.Channels;
 using backend.clans;
 using Microsoft.Data.Sqlite;
 using model.config;
@@ -8,9 +9,16 @@ namespace backend;
 /// What the servers remember. Values reach a command as parameters only: @0, @1 and so on. A damaged file is put aside; where none can be
 /// written they remember only as long as they run.
 /// </summary>
+/// <remarks>
+/// Only one can write at a time, so requests that change something queue up, and those that have gathered reach the disk together: each
+/// wholly or not at all. Whoever only reads needs no turn.
+/// </remarks>
 public sealed class Database
 {
     const int Corrupt = 11, NoDatabase = 26;
+
+    /// <summary>Requests that reach the disk together. Whoever comes later waits for them.</summary>
+    const int MostAtOnce = 500;
 
     const string Tables = """
         PRAGMA journal_mode = WAL;
@@ -28,53 +36,127 @@ public sealed class Database
         """ + ClanTables.Text;
 
     readonly string _file;
-    readonly Lazy<string> _connection;
+    readonly Channel<Turn> _turns = Channel.CreateUnbounded<Turn>(new UnboundedChannelOptions { SingleReader = true });
+    readonly Lazy<Task> _writing;
+    readonly Lazy<SqliteConnection> _writer;
 
-    /// <summary>What is in memory only goes with its last connection.</summary>
-    SqliteConnection? _memory;
+    /// <summary>Prepared ones of the writer.</summary>
+    readonly Dictionary<string, SqliteCommand> _commands = [];
+
+    /// <summary>The thread that takes the turns right now.</summary>
+    int _turnThread;
 
     public Database(string file)
     {
         _file = file;
-        _connection = new Lazy<string>(Prepare);
+        _writer = new Lazy<SqliteConnection>(Prepare);
+        _writing = new Lazy<Task>(() => Task.Run(TakeTurns));
     }
 
-    /// <summary>Does everything that the command says, or nothing.</summary>
-    /// <returns>How many rows it changed.</returns>
-    public int Change(string command, params object?[] values) => ChangeAll(command, [values]);
+    bool IsInTurn => Environment.CurrentManagedThreadId == _turnThread;
 
-    /// <summary>Does the same with each row of values, all of them or none.</summary>
-    public int ChangeAll(string command, IEnumerable<object?[]> rows)
+    /// <summary>One after the other: nobody else changes anything meanwhile. What fails has changed nothing.</summary>
+    /// <returns>Ends when the disk has it.</returns>
+    public Task<T> Do<T>(Func<T> work)
     {
-        using var connection = Open(_connection.Value);
-        using var all = connection.BeginTransaction();
-        int changed = 0;
-        foreach (object?[] values in rows)
-        {
-            using var prepared = Prepare(connection, command, values);
-            changed += prepared.ExecuteNonQuery();
-        }
-        all.Commit();
-        return changed;
+        var turn = new Turn<T>(work);
+        if (!_turns.Writer.TryWrite(turn)) throw new ObjectDisposedException(nameof(Database));
+        _ = _writing.Value;
+        return turn.Result;
     }
 
+    /// <inheritdoc cref="Do{T}"/>
+    public Task Do(Action work) => Do(() =>
+    {
+        work();
+        return true;
+    });
+
+    /// <summary>In a turn only.</summary>
+    /// <returns>How many rows it changed.</returns>
+    public int Change(string command, params object?[] values) => IsInTurn
+        ? GetCommand(command, values).ExecuteNonQuery()
+        : throw new InvalidOperationException("Changes wait for their turn");
+
+    /// <summary>Does the same with each row of values.</summary>
+    public int ChangeAll(string command, IEnumerable<object?[]> rows) => rows.Sum(values => Change(command, values));
+
+    /// <summary>In a turn with what has changed in it, else as it was after the last one.</summary>
     public List<T> Read<T>(string query, Func<SqliteDataReader, T> readRow, params object?[] values)
     {
-        using var connection = Open(_connection.Value);
+        if (IsInTurn) return Read(GetCommand(query, values), readRow);
+        using var connection = Open(_writer.Value.ConnectionString);
         using var prepared = Prepare(connection, query, values);
-        using var rows = prepared.ExecuteReader();
+        return Read(prepared, readRow);
+    }
+
+    /// <summary>Ends what is under way and lets go of the file.</summary>
+    public async Task Close()
+    {
+        _turns.Writer.TryComplete();
+        if (_writing.IsValueCreated) await _writing.Value;
+        if (!_writer.IsValueCreated) return;
+        foreach (var command in _commands.Values) command.Dispose();
+        using var connection = new SqliteConnection(_writer.Value.ConnectionString);
+        _writer.Value.Dispose();
+        SqliteConnection.ClearPool(connection);
+    }
+
+    async Task TakeTurns()
+    {
+        while (await _turns.Reader.WaitToReadAsync())
+        {
+            List<Turn> gathered = [];
+            while (gathered.Count < MostAtOnce && _turns.Reader.TryRead(out var turn)) gathered.Add(turn);
+            Exception? failure = null;
+            _turnThread = Environment.CurrentManagedThreadId;
+            try
+            {
+                TakeTogether(gathered);
+            }
+            catch (Exception refusal)
+            {
+                failure = refusal;
+            }
+            _turnThread = 0;
+            foreach (var turn in gathered) turn.Tell(failure);
+        }
+    }
+
+    void TakeTogether(List<Turn> turns)
+    {
+        Change("BEGIN IMMEDIATE");
+        try
+        {
+            foreach (var turn in turns)
+            {
+                Change("SAVEPOINT turn");
+                if (!turn.Take()) Change("ROLLBACK TO turn");
+                Change("RELEASE turn");
+            }
+            Change("COMMIT");
+        }
+        catch (SqliteException)
+        {
+            // Some failures have ended it already.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(_writer.Value.Handle) == 0) Change("ROLLBACK");
+            throw;
+        }
+    }
+
+    static List<T> Read<T>(SqliteCommand command, Func<SqliteDataReader, T> readRow)
+    {
+        using var rows = command.ExecuteReader();
         var result = new List<T>();
         while (rows.Read()) result.Add(readRow(rows));
         return result;
     }
 
-    /// <summary>Lets go of the file.</summary>
-    public void Close()
+    SqliteCommand GetCommand(string text, object?[] values)
     {
-        if (!_connection.IsValueCreated) return;
-        _memory?.Dispose();
-        using var connection = new SqliteConnection(_connection.Value);
-        SqliteConnection.ClearPool(connection);
+        if (!_commands.TryGetValue(text, out var command)) _commands[text] = command = Prepare(_writer.Value, text, values);
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
     }
 
     static SqliteConnection Open(string place)
@@ -84,39 +166,45 @@ public sealed class Database
         return connection;
     }
 
-    /// <returns>Where everything is kept.</returns>
-    string Prepare()
+    SqliteConnection Prepare()
     {
         string place = new SqliteConnectionStringBuilder { DataSource = _file }.ConnectionString;
         try
         {
-            CreateTables(place);
+            return CreateTables(place);
         }
         catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
         {
             ModelLog.Error($"{_file} is damaged and is kept as {_file}.damaged: {failure.Message}");
             SqliteConnection.ClearAllPools();
             File.Move(_file, _file + ".damaged", overwrite: true);
-            CreateTables(place);
+            return CreateTables(place);
         }
         catch (SqliteException failure)
         {
             ModelLog.Error($"{_file} cannot be written; the servers forget everything when they end: {failure.Message}");
-            place = new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString;
-            _memory = Open(place);
-            CreateTables(place);
+            // What is in memory only goes with its last connection.
+            return CreateTables(new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString);
         }
-        return place;
     }
 
     /// <summary>Looks through the file, too: damage may lie anywhere in it.</summary>
-    static void CreateTables(string place)
+    static SqliteConnection CreateTables(string place)
     {
-        using var connection = Open(place);
-        using var tables = Prepare(connection, Tables, []);
-        tables.ExecuteNonQuery();
-        using var check = Prepare(connection, "PRAGMA quick_check(1)", []);
-        if (check.ExecuteScalar() is not "ok") throw new SqliteException("its pages do not fit together", Corrupt);
+        var connection = Open(place);
+        try
+        {
+            using var tables = Prepare(connection, Tables, []);
+            tables.ExecuteNonQuery();
+            using var check = Prepare(connection, "PRAGMA quick_check(1)", []);
+            if (check.ExecuteScalar() is not "ok") throw new SqliteException("its pages do not fit together", Corrupt);
+            return connection;
+        }
+        catch (SqliteException)
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     static SqliteCommand Prepare(SqliteConnection connection, string text, object?[] values)
@@ -125,5 +213,45 @@ public sealed class Database
         command.CommandText = text;
         for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"@{i}", values[i] ?? DBNull.Value);
         return command;
+    }
+
+    /// <summary>What somebody wants done.</summary>
+    abstract class Turn
+    {
+        /// <returns>False when it failed.</returns>
+        public abstract bool Take();
+
+        /// <summary>Lets the others know how it went.</summary>
+        /// <param name="failure">None of the turns that were taken together counts.</param>
+        public abstract void Tell(Exception? failure);
+    }
+
+    sealed class Turn<T>(Func<T> work) : Turn
+    {
+        readonly TaskCompletionSource<T> _told = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        T? _result;
+        Exception? _failure;
+
+        public Task<T> Result => _told.Task;
+
+        public override bool Take()
+        {
+            try
+            {
+                _result = work();
+                return true;
+            }
+            catch (Exception failure)
+            {
+                _failure = failure;
+                return false;
+            }
+        }
+
+        public override void Tell(Exception? failure)
+        {
+            if ((failure ?? _failure) is { } reason) _told.SetException(reason);
+            else _told.SetResult(_result!);
+        }
     }
 }

@@ -49,7 +49,7 @@ public sealed class Parameters
         {
             return (await request.ReadFormAsync()).ToDictionary(static pair => pair.Key, static pair => pair.Value.ToString());
         }
-        catch (Exception failure) when (failure is InvalidDataException or IOException)
+        catch (Exception failure) when (failure is InvalidDataException or IOException and not BadHttpRequestException)
         {
             throw new BadHttpRequestException("This is no form", failure);
         }

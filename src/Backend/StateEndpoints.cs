@@ -19,23 +19,21 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.boosters), nameof(UserData.start_boosters), nameof(UserData.collectiblesData),
     ];
 
-    readonly Lock _turn = new();
-
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/save", Save);
-        Answer.To(routes, "/quillmere/auth", Save);
-        Answer.To(routes, "/quillmere/remove", Remove);
+        Answer.To(routes, "/quillmere/save", Answer.LongestState, Save);
+        Answer.To(routes, "/quillmere/auth", Answer.LongestState, Save);
+        Answer.To(routes, "/quillmere/remove", Answer.LongestState, parameters => database.Do(() => Remove(parameters)));
     }
 
-    IResult Save(Parameters parameters)
+    async Task<IResult> Save(Parameters parameters)
     {
         string device = parameters["device_id"], state = parameters["state"];
         if (device == "") return Results.BadRequest();
         try
         {
             if (parameters["encrypted"] == "true") state = RequestEncoder.DecodeRequest(state, device);
-            _ = RecordJson.Parse(state);
+            if (state != "") _ = RecordJson.Parse(state);
         }
         catch (Exception failure) when (failure is FormatException or Newtonsoft.Json.JsonException)
         {
@@ -43,9 +41,15 @@ sealed class StateEndpoints(Database database)
         }
         // Without a linked account the device keeps to itself.
         string account = parameters["auth_id"] is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
-        ServerSaveResponse answer;
-        lock (_turn) answer = Keep(account, device, state, isForced: parameters["force"] == "true");
+        var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: parameters["force"] == "true"));
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
+    }
+
+    /// <summary>For a game that has lost the player's state.</summary>
+    ServerSaveResponse Find(string account)
+    {
+        var held = database.Read("SELECT state FROM states WHERE account = @0 ORDER BY revision DESC", static row => row.GetString(0), account);
+        return new ServerSaveResponse { wasConflict = held.Count > 0, states = held };
     }
 
     ServerSaveResponse Keep(string account, string device, string state, bool isForced)

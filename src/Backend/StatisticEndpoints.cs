@@ -21,7 +21,11 @@ sealed class StatisticEndpoints(Database database)
             Map("{type}", Keep);
 
             void Map(string path, Func<string, string, string> answer) => routes.MapPost($"/{build}/{path}", async context =>
-                await context.Response.WriteAsync(answer($"{context.Request.RouteValues["type"]}", await Parameters.ReadText(context.Request))));
+            {
+                Answer.Allow(context, Answer.LongestState);
+                string text = await Parameters.ReadText(context.Request);
+                await context.Response.WriteAsync(await database.Do(() => answer($"{context.Request.RouteValues["type"]}", text)));
+            });
         }
     }
 

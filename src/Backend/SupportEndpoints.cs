@@ -23,8 +23,8 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/support/send", Send);
-        Answer.To(routes, "/quillmere/support/get", Read);
+        Answer.To(routes, "/quillmere/support/send", database, Send);
+        Answer.To(routes, "/quillmere/support/get", database, Read);
         Answer.To(routes, "/quillmere/support/unread", CountUnread);
     }
 

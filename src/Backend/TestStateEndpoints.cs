@@ -5,13 +5,13 @@ using model.user;
 namespace backend;
 
 /// <summary>States that testers keep under names.</summary>
-sealed class TestStateEndpoints(Database database)
+sealed class TestStateEndpoints(Database database, Testers testers)
 {
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/save-dev", Save);
-        Answer.To(routes, "/quillmere/get-dev", Get);
-        Answer.To(routes, "/quillmere/remove-dev", Remove);
+        Answer.To(routes, "/quillmere/save-dev", Answer.LongestState, parameters => database.Do(() => testers.Only(Save)(parameters)));
+        Answer.To(routes, "/quillmere/get-dev", testers.Only(Get));
+        Answer.To(routes, "/quillmere/remove-dev", database, testers.Only(Remove));
     }
 
     IResult Save(Parameters parameters)

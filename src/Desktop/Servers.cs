@@ -15,7 +15,11 @@ sealed class Servers : IDisposable
     public Servers(Application application, Options options)
     {
         if (options is { Server: null, IsOffline: false }) _own = new BackendServer(Path.Combine(application.DataFolder, "servers"));
-        ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere) with { OffersContent = options.Server != null };
+        ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere) with
+        {
+            OffersContent = options.Server != null,
+            TestersKey = _own?.TestersKey ?? Environment.GetEnvironmentVariable("QUILLMERE_TESTERS_KEY"),
+        };
     }
 
     public void Dispose()

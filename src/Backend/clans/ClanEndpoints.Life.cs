@@ -9,8 +9,8 @@ partial class ClanEndpoints
     /// <summary>Messages that come at once.</summary>
     const int Page = 50;
 
-    /// <summary>Characters of a player's name, and levels that anybody can have won.</summary>
-    const int LongestName = 20, MostLevels = 100_000;
+    /// <summary>That anybody can have won.</summary>
+    const int MostLevels = 100_000;
 
     /// <summary>What players write in so many seconds is not more than so many messages.</summary>
     const int FloodSeconds = 10, FloodMessages = 8;

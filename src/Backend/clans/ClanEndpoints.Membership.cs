@@ -1,6 +1,5 @@
 using Microsoft.AspNetCore.Http;
 using model.config;
-using model.user;
 
 namespace backend.clans;
 
@@ -34,11 +33,15 @@ partial class ClanEndpoints
         return clan;
     }
 
-    /// <summary>Anybody may ask for anybody, by the id that he knows him by.</summary>
+    /// <summary>Anybody may ask for anybody, by the id that he knows him by. Which clans somebody has asked to join only he hears.</summary>
     object? GetUser(ClanRequest request)
     {
         string id = request.Need("user_id");
-        return _register.FindPlayer(id)?.Describe(id, request.Now) ?? _register.FindPlayer(HiddenId.Of(id))?.Describe(id, request.Now);
+        if (_register.FindPlayer(id) is { } other) return other.Describe(id, request.Now);
+        if (_register.FindPlayer(HiddenId.Of(id)) is not { } asker) return null;
+        var answer = asker.Describe(id, request.Now);
+        answer.Requests = _register.GetAskedClans(asker.Id);
+        return answer;
     }
 
     object GetLeaderboard(ClanRequest request) => _register.FindClans(
@@ -165,11 +168,10 @@ partial class ClanEndpoints
     /// <summary>Whoever says how he looks is known from then on.</summary>
     ClanPlayer Register(ClanRequest request, string icon, string name, string levels, string user = "user_id")
     {
-        string id = request.GetAsker(user), shownName = request[name].Trim();
-        if (shownName == "" || !Manners.IsPlain(shownName) || Manners.IsRude(shownName)) shownName = UserProfile.DEFAULT_USER_NAME;
+        string id = request.GetAsker(user);
         _register.Save(new ClanPlayer(
-            id, shownName[..Math.Min(shownName.Length, LongestName)], request[icon], (UserFrame)request.GetNumber("user_frame"), request.GetNumber("skill_level"),
-            Math.Clamp(request.GetNumber(levels), 0, MostLevels), request.GetNumber("current_level_cap_score"), request["ccode"], request["app_version"], request.Now,
+            id, Manners.ShowName(request[name]), Manners.ShowPicture(request[icon]), (UserFrame)request.GetNumber("user_frame"), request.GetNumber("skill_level"),
+            Math.Clamp(request.GetNumber(levels), 0, MostLevels), Math.Clamp(request.GetNumber("current_level_cap_score"), 0, MostLevels), request["ccode"], request["app_version"], request.Now,
             Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
         return _register.FindPlayer(id)!;
     }

@@ -9,13 +9,16 @@ sealed partial class ClanEndpoints
 {
     const string Path = "/quillmere/clans/api/v3";
 
+    readonly Database _database;
+    readonly Testers _testers;
     readonly TimeProvider _time;
     readonly ClanRegister _register;
     readonly ClanWorld _world;
-    readonly Lock _turn = new();
 
-    public ClanEndpoints(Database database, ClanRegister register, TimeProvider time)
+    public ClanEndpoints(Database database, ClanRegister register, Testers testers, TimeProvider time)
     {
+        _database = database;
+        _testers = testers;
         _time = time;
         _register = register;
         _world = new ClanWorld(database, register);
@@ -30,9 +33,9 @@ sealed partial class ClanEndpoints
         Ask("/get-leaderboard", GetLeaderboard);
         Ask("/is-clan-active", GetActiveClan);
         Ask("/check-name", CheckName);
-        Ask("/create", Create);
-        Ask("/enter", Enter);
-        Ask("/send-request", SendRequest);
+        Act("/create", Create);
+        Act("/enter", Enter);
+        Act("/send-request", SendRequest);
         Do("/save", Save);
         Do("/leave", Leave);
         Do("/kick", Kick);
@@ -51,21 +54,18 @@ sealed partial class ClanEndpoints
         Ask("/get-online", GetOnline);
         Do("/improve-clan", Improve);
 
-        void Ask(string path, Func<ClanRequest, object?> answer) => Answer.To(routes, Path + path, parameters => Answer.Data(TakeTurn(parameters, answer)));
+        void Ask(string path, Func<ClanRequest, object?> answer) => Map(path, request => Task.FromResult(Answer.Data(answer(request))));
+
+        void Act(string path, Func<ClanRequest, object?> act) => Map(path, request => _database.Do(() => Answer.Data(act(request))));
 
         // What is refused changes nothing.
-        void Do(string path, Func<ClanRequest, bool> act) =>
-            Answer.To(routes, Path + path, parameters => TakeTurn(parameters, act) ? Answer.Data("ok") : Results.Conflict());
-    }
+        void Do(string path, Func<ClanRequest, bool> act) => Map(path, request => _database.Do(() => act(request) ? Answer.Data("ok") : Results.Conflict()));
 
-    /// <summary>One after the other: what somebody sees while he acts stays so until he has done it.</summary>
-    T TakeTurn<T>(Parameters parameters, Func<ClanRequest, T> answer)
-    {
-        lock (_turn)
+        void Map(string path, Func<ClanRequest, Task<IResult>> answer) => Answer.To(routes, Path + path, Answer.LongestRequest, async parameters =>
         {
-            long now = _time.GetUtcNow().ToUnixTimeSeconds();
-            _world.GoOn(now, parameters["clan_id"]);
-            return answer(new ClanRequest(parameters, _register, now));
-        }
+            var request = new ClanRequest(parameters, _register, _testers, _time.GetUtcNow().ToUnixTimeSeconds());
+            await _database.Do(() => _world.GoOn(request.Now, request.GetClans()));
+            return await answer(request);
+        });
     }
 }

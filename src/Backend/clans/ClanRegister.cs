@@ -42,6 +42,9 @@ sealed class ClanRegister(Database database)
     public bool IsFree(string name, string exceptClan = "") =>
         database.Read("SELECT 1 FROM clans WHERE folded = @0 AND id <> @1", static _ => true, Fold(name), exceptClan).Count == 0;
 
+    /// <summary>Empty for none.</summary>
+    public string GetName(string clan) => database.Read("SELECT name FROM clans WHERE id = @0", static row => row.GetString(0), clan).FirstOrDefault("");
+
     public void Found(ClanModel clan, long now) => database.Change(
         "INSERT INTO clans (id, name, folded, description, emblem, type, min_level, country, changed) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)",
         clan.Id, clan.Name, Fold(clan.Name), clan.Description, clan.Emblem, (int)clan.Type, clan.MinLevel, clan.CCode, now);
@@ -99,6 +102,9 @@ sealed class ClanRegister(Database database)
 
     /// <summary>The players who ask to join.</summary>
     public string[] GetRequests(string clan) => [.. database.Read("SELECT player FROM clan_requests WHERE clan = @0 ORDER BY rowid", static row => row.GetString(0), clan)];
+
+    /// <summary>Those that a player asks to join.</summary>
+    public List<string> GetAskedClans(string player) => database.Read("SELECT clan FROM clan_requests WHERE player = @0 ORDER BY rowid", static row => row.GetString(0), player);
 
     /// <returns>False when the clan has had his request before.</returns>
     public bool Ask(ClanPlayer player, string clan, long now)

@@ -4,7 +4,7 @@ using model.config;
 namespace backend.clans;
 
 /// <summary>What a player asks, and who he is: only he knows the id that he asks with. Others stand in it by the ids that everybody knows.</summary>
-sealed class ClanRequest(Parameters parameters, ClanRegister register, long now)
+sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers testers, long now)
 {
     string _user = "";
 
@@ -15,6 +15,13 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, long now)
     public string Need(string name) => parameters[name] is { Length: > 0 } value ? value : throw new BadHttpRequestException($"There is no {name}");
 
     public int GetNumber(string name) => parameters.GetNumber<int>(name);
+    /// <summary>Those that the player has to do with: the one he speaks of, and those that he has asked to let him in.</summary>
+    public IEnumerable<string> GetClans()
+    {
+        string user = new[] { "user_id", "userId", "admin_id" }.Select(name => parameters[name]).FirstOrDefault(static id => id != "", "");
+        return register.GetAskedClans(HiddenId.Of(user)).Append(parameters["clan_id"]).Where(static clan => clan != "").Distinct();
+    }
+
     public long GetLongNumber(string name) => parameters.GetNumber<long>(name);
     public bool Has(string name) => parameters.Has(name);
 
@@ -22,8 +29,9 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, long now)
     /// <param name="name">The parameter that has his own.</param>
     public string GetAsker(string name = "user_id") => HiddenId.Of(_user = Need(name));
 
-    /// <summary>Null for somebody whom the server has never heard of.</summary>
-    public ClanPlayer? FindAsker(string name = "user_id") => register.FindPlayer(GetAsker(name));
+    /// <summary>Null for somebody whom the server has never heard of. Testers speak for anybody.</summary>
+    public ClanPlayer? FindAsker(string name = "user_id") =>
+        register.FindPlayer(GetAsker(name)) ?? (testers.Ask(parameters) ? register.FindPlayer(Need(name)) : null);
 
     /// <summary>Null when he is not in the clan that he speaks of.</summary>
     public ClanPlayer? FindMember(string name = "user_id") => FindAsker(name) is { Clan: not "" } player && player.Clan == Need("clan_id") ? player : null;

@@ -29,18 +29,17 @@ sealed class ClanWorld(Database database, ClanRegister register)
 
     readonly Random _random = new();
     readonly ClanLife _life = new(register);
-    long _aged;
 
     /// <summary>Those that a player can have completed.</summary>
     public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories();
 
     /// <summary>Lets pass what has happened since somebody asked last.</summary>
-    /// <param name="clan">Of which it matters in detail. May be none.</param>
-    public void GoOn(long now, string clan)
+    /// <param name="clans">Of which it matters in detail.</param>
+    public void GoOn(long now, IEnumerable<string> clans)
     {
-        if (_aged == 0) _aged = database.Read("SELECT aged FROM clan_time", static row => row.GetInt64(0)) is [var before] ? before : Begin(now);
-        if (now - _aged >= Hour) Age(now);
-        if (clan != "") _life.GoOn(clan, now);
+        long aged = database.Read("SELECT aged FROM clan_time", static row => row.GetInt64(0)) is [var before] ? before : Begin(now);
+        if (now - aged >= Hour) Age(aged, now);
+        foreach (string clan in clans) _life.GoOn(clan, now);
     }
 
     long Begin(long now)
@@ -76,15 +75,14 @@ sealed class ClanWorld(Database database, ClanRegister register)
     }
 
     /// <summary>Everybody wins as many levels as is his way, and has looked in lately or not.</summary>
-    void Age(long now)
+    void Age(long aged, long now)
     {
-        long hours = (now - _aged) / Hour;
-        _aged += hours * Hour;
+        long hours = (now - aged) / Hour;
         database.Change(
             """
             UPDATE clan_players SET levels = levels + (zeal * @1 * 1000 / 24 + abs(random()) % 1000) / 1000, seen = max(seen, @0 - abs(random()) % (@2 * 8 / zeal)) WHERE zeal > 0;
             UPDATE clan_time SET aged = @0
-            """, _aged, hours, Day);
+            """, aged + hours * Hour, hours, Day);
     }
 
     static IEnumerable<(string Name, string Country, string[] Descriptions)> GetNames() =>

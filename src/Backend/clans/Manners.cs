@@ -1,13 +1,27 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using model.config;
+using model.user;
 
 namespace backend.clans;
 
 /// <summary>What players may write to each other.</summary>
 static partial class Manners
 {
+    const int LongestName = 20, LongestPicture = 100;
+
     /// <summary>Nobody wants to read it.</summary>
     public static bool IsRude(string text) => RudeWord().IsMatch(text);
+
+    /// <summary>The name under which others see a player: his own, unless it is one that nobody should have to see.</summary>
+    public static string ShowName(string name)
+    {
+        name = name.Trim();
+        return name == "" || !IsPlain(name) || IsRude(name) ? UserProfile.DEFAULT_USER_NAME : name[..Math.Min(name.Length, LongestName)];
+    }
+
+    /// <summary>The name of a picture; none when it cannot be one.</summary>
+    public static string ShowPicture(string name) => name.Length <= LongestPicture && IsPlain(name) ? name : "";
 
     /// <summary>Something that can be read, in one line and not too long.</summary>
     public static bool IsReadable(string text, int longest) => text.Length <= longest && text.Any(char.IsLetterOrDigit) && IsPlain(text);

@@ -22,18 +22,20 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Map("/get", GetEvents);
-        Map("/start", Start);
-        Map("/reset", Reset);
-        Map("/complete", Complete);
-        Map("/get-leaderboard", GetLeaderboard);
-        Map("/achieve-reward", AchieveReward);
-        Map("/profile/get", GetProfile);
-        Map("/profile/set-progress", AddProgress);
-        Map("/profile/set-time-offset", SetTimeOffset);
+        Ask("/get", GetEvents);
+        Ask("/get-leaderboard", GetLeaderboard);
+        Ask("/profile/get", GetProfile);
+        Do("/start", Start);
+        Do("/reset", Reset);
+        Do("/complete", Complete);
+        Do("/achieve-reward", AchieveReward);
+        Do("/profile/set-progress", AddProgress);
+        Do("/profile/set-time-offset", SetTimeOffset);
 
-        void Map(string path, Func<Parameters, long, IResult> answer) =>
-            Answer.To(routes, Path + path, parameters => answer(parameters, GetTime(parameters["user_id"])));
+        void Ask(string path, Func<Parameters, long, IResult> answer) => Answer.To(routes, Path + path, parameters => answer(parameters, GetTime(parameters["user_id"])));
+
+        void Do(string path, Func<Parameters, long, IResult> answer) =>
+            Answer.To(routes, Path + path, database, parameters => answer(parameters, GetTime(parameters["user_id"])));
     }
 
     /// <summary>All live events, or the one that is asked for.</summary>
@@ -57,7 +59,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
             ON CONFLICT (event, user) DO UPDATE SET
                 name = excluded.name, avatar = excluded.avatar, score = iif(@9 AND team <> excluded.team, 0, score), team = iif(@9, excluded.team, team)
             """,
-            id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, parameters["user_name"], parameters["user_avatar"],
+            id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, Manners.ShowName(parameters["user_name"]), Manners.ShowPicture(parameters["user_avatar"]),
             parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);

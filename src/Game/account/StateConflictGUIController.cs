@@ -15,12 +15,13 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
 {
     public static UserData GetUserState() => SystemController.User;
 
-    /// <summary>The newest that was saved elsewhere; null when there is none that can be read.</summary>
+    /// <summary>The newest that was saved elsewhere, or else the newest; null when there is none that can be read.</summary>
     public UserData? GetServerState()
     {
         try
         {
-            return states.Select(RecordJson.Read<UserData>).LastOrDefault(static state => state.userProfile.deviceId != GetUserState().userProfile.deviceId);
+            var all = states.Select(RecordJson.Read<UserData>).ToArray();
+            return all.LastOrDefault(static state => state.userProfile.deviceId != GetUserState().userProfile.deviceId) ?? all.LastOrDefault();
         }
         catch (JsonException failure)
         {
@@ -36,7 +37,7 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await SystemController.StateConflictController.Auth(users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
         if (result.SaveStateResult != SaveStateEnum.Done) return false;
-        GetUserState().userProfile.SetAuth();
+        if (GetUserState().userProfile.ServicesData.IsSynced()) GetUserState().userProfile.SetAuth();
         return true;
     }
 

@@ -51,8 +51,7 @@ sealed class TesterCheats : BaseController
         new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log; \"reset\" gives them back", SetTiming),
     ];
 
-    static QARequestController States =>
-        ServerController.RequestController.QARequestController ?? throw new InvalidOperationException("Only games in development have this");
+    static QARequestController States => ServerController.RequestController.QARequestController!;
 
     static async Task<List<StateModel>> ReadStates() => (await States.GetStates())?.states ?? throw new InvalidOperationException("The servers do not answer");
 

@@ -71,18 +71,18 @@ sealed class StartUp(SystemController game, BootScene boot)
         UserController.KeepAside();
         // The device and the linked accounts stay, whatever the other state says of them.
         (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
-        await Enter(() => user, game.ServerController.TrySyncTime(), isRestart: true);
+        await Enter(() => Task.FromResult(user), game.ServerController.TrySyncTime(), isRestart: true);
     }
 
     /// <summary>From the loading screen to the first scene.</summary>
     /// <param name="time">Ends when the servers have told what time it is.</param>
-    async Task Enter(Func<UserData> readPlayer, Task time, bool isRestart)
+    async Task Enter(Func<Task<UserData>> readPlayer, Task time, bool isRestart)
     {
         await Step("the loading screen", ShowLoadingScreen);
         if (isRestart) await Step("the last run", EndLastRun);
         await Step("the configuration", ReadConfiguration);
         await Step("the privacy policy", AskForPolicy);
-        await Step("the player's state", () => TakePlayer(readPlayer()));
+        await Step("the player's state", async () => await TakePlayer(await readPlayer()));
         await Step("the player's linked accounts", () => MatchAccounts(isRestart));
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the newest texts", () => _language.Update(game.User));
@@ -184,7 +184,19 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
     }
 
-    UserData ReadPlayer() => UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+    async Task<UserData> ReadPlayer()
+    {
+        var (user, loss) = await UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
+        if (loss != StateLoss.None) await TellOfLoss(user, loss);
+        return user;
+    }
+
+    /// <summary>The player's state was damaged: from where does he go on?</summary>
+    Task TellOfLoss(UserData user, StateLoss loss)
+    {
+        string text = LocalizationManager.GetTranslation(loss == StateLoss.Latest ? "Start_SaveMended" : "Start_SaveDamaged");
+        return Tell("DamagedSave", string.Format(text, loss == StateLoss.Latest ? TimeUtility.FormatMillisecondsToDayTime(user.saveTime) : Engine.Current.Application.DataFolder));
+    }
 
     Task TakePlayer(UserData user)
     {

@@ -17,6 +17,8 @@ public sealed class StoredState
         nameof(UserData.worldState),
     ];
 
+    static readonly HashSet<string> Known = new(typeof(UserData).GetMembers().Select(static member => member.Name), StringComparer.OrdinalIgnoreCase);
+
     readonly List<string> _damage = [];
 
     StoredState() { }
@@ -66,11 +68,14 @@ public sealed class StoredState
 
     void TakeMissingRecords(JObject stored, JObject newPlayer)
     {
+        // Names that only a newer game knows do no harm; where something is missing, its name may have been damaged.
+        string unknown = string.Join(", ", stored.Properties().Select(static record => record.Name).Where(static name => !Known.Contains(name)));
         foreach (var (name, record) in newPlayer)
         {
             if (record is not JContainer) continue;
             var found = stored.GetValue(name, StringComparison.OrdinalIgnoreCase);
             if (found?.Type == record.Type) continue;
+            if (found == null && unknown != "") Report($"{name} is missing, and nobody knows {unknown}");
             if (found is { Type: not JTokenType.Null }) Report($"{name}: {found.Type} instead of {record.Type}");
             found?.Parent?.Remove();
             stored[name] = record;

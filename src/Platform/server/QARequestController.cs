@@ -48,5 +48,8 @@ public sealed class QARequestController(RequestController requestController) : B
             _requestController.DoRequestWithStringResponse(_client, SERVER_URL + path, parameters, null));
     }
 
-    static OrderedDictionary<string, object?> GetPostParams() => new() { ["dev"] = "true", ["appversion"] = SystemController.User.version };
+    static OrderedDictionary<string, object?> GetPostParams() => new()
+    {
+        ["dev"] = "true", ["appversion"] = SystemController.User.version, ["testers_key"] = ServerAddresses.Current?.TestersKey,
+    };
 }

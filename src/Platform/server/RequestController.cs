@@ -27,7 +27,6 @@ public sealed class RequestController : BaseController, IDisposable
         SegmentationRequestController = new SegmentationRequestController(this);
         BattlePassRequestController = new BattlePassRequestController(this);
         ClansRequestController = new ClansRequestController(this);
-        if (Dev) QARequestController = new QARequestController(this);
     }
 
     /// <summary>The game server.</summary>
@@ -44,8 +43,8 @@ public sealed class RequestController : BaseController, IDisposable
     public BattlePassRequestController BattlePassRequestController { get; }
     public ClansRequestController ClansRequestController { get; }
 
-    /// <summary>Null in a released game.</summary>
-    public QARequestController? QARequestController { get; }
+    /// <summary>Null unless testers play.</summary>
+    public QARequestController? QARequestController => VersionUtility.IsTestBuild ? field ??= new QARequestController(this) : null;
 
     public Stopwatch Stopwatch { get; } = Stopwatch.StartNew();
 

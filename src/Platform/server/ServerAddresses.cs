@@ -12,6 +12,9 @@ public sealed record ServerAddresses(string Game, string Events, string Clans, s
     /// <summary>The content server has newer texts, records and packs than those that came with the game.</summary>
     public bool OffersContent { get; init; }
 
+    /// <summary>Tells the servers that testers play. Null where they need not know.</summary>
+    public string? TestersKey { get; init; }
+
     /// <summary>All of them are one.</summary>
     public static ServerAddresses At(string address) => new(address, address, address, address, address, address);
 }

@@ -140,7 +140,8 @@ public sealed class StateConflictController : BaseController
         if (result is { WasConflict: true, States.Count: > 0 })
         {
             _wasConflict = true;
-            result.SaveStateResult = result.States.Count < 2 ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
+            // Only who has linked an account plays on several computers, and expects the game to follow him.
+            result.SaveStateResult = result.States.Count < 2 && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
         Log.Info($"server {result.SaveStateResult}");

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using core;
 using engine;
 using model.config;
@@ -7,7 +8,7 @@ using Newtonsoft.Json;
 namespace server;
 
 /// <summary>Takes the player's state to the game server, which keeps it for the linked accounts.</summary>
-public sealed class SyncRequestController(RequestController requestController) : BaseController, IDisposable
+public sealed partial class SyncRequestController(RequestController requestController) : BaseController, IDisposable
 {
     readonly FormUpload _form = new();
     CancellationTokenSource syncCTS = new();
@@ -23,6 +24,25 @@ public sealed class SyncRequestController(RequestController requestController) :
     /// <param name="authId">Null for the one that was linked last.</param>
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
         Send("/auth", state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
+
+    /// <summary>What the server has kept of a player whose files are damaged; null for nothing, or nothing whole.</summary>
+    /// <param name="damaged">The texts of those files.</param>
+    public async Task<UserData?> FindLostState(IReadOnlyList<string> damaged)
+    {
+        foreach (string device in Find(DeviceId(), damaged))
+        {
+            foreach (string account in Find(AccountId(), damaged).Append(""))
+            {
+                // Who sends no state has none.
+                var parameters = new OrderedDictionary<string, object?> { ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "" };
+                var answer = await Post("/save", parameters, waiting: false) is { Length: > 0 } text ? ReadAnswer(text, device) : null;
+                if (answer?.states.FirstOrDefault(StoredState.IsWhole) is { } state) return RecordJson.Read<UserData>(state);
+            }
+        }
+        return null;
+
+        static IEnumerable<string> Find(Regex id, IReadOnlyList<string> texts) => texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
+    }
 
     /// <summary>Unlinks the accounts, each once the server has let it go.</summary>
     public async Task<RequestSaveStateResult> RemoveState(string state, ServicesData userServices)
@@ -58,18 +78,30 @@ public sealed class SyncRequestController(RequestController requestController) :
         parameters.Add("state", RequestEncoder.GetEncodeState(state, device));
         if (force) parameters.Add("force", "true");
 
-        if (await Post(path, parameters, waiting) is not { } text) return result;
+        if (await Post(path, parameters, waiting) is { } text && ReadAnswer(text, device) is { } answer)
+            (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states ?? [], answer.wasConflict);
+        return result;
+    }
+
+    /// <summary>Null when it makes no sense.</summary>
+    static ServerSaveResponse? ReadAnswer(string text, string device)
+    {
         try
         {
-            var answer = text == "" ? new ServerSaveResponse() : RecordJson.Read<ServerSaveResponse>(RequestEncoder.DecodeRequest(text, device));
-            (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states ?? [], answer.wasConflict);
+            return text == "" ? new ServerSaveResponse() : RecordJson.Read<ServerSaveResponse>(RequestEncoder.DecodeRequest(text, device));
         }
         catch (Exception failure) when (failure is JsonException or FormatException)
         {
             Log.Warning($"cant read the server's states: {failure.Message}");
+            return null;
         }
-        return result;
     }
+
+    [GeneratedRegex("\"deviceId\":\\s*\"([^\"]+)\"")]
+    private static partial Regex DeviceId();
+
+    [GeneratedRegex("\"ServiceId\":\\s*\"([^\"]+)\"")]
+    private static partial Regex AccountId();
 
     static OrderedDictionary<string, object?> GetPostParams(string? authId) => new()
     {

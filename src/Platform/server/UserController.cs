@@ -37,19 +37,14 @@ public sealed partial class UserController : BaseController, IDisposable
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
     public static bool DEPRECATE_SAVE_USER { get; set; }
 
-    /// <summary>The saved state, or that of a new player.</summary>
+    /// <summary>The newest whole state of the player, from this computer or from the server, or else that of a new player.</summary>
     /// <param name="defaultState">What a new player begins with.</param>
-    public static UserData LoadState(string defaultState, int contentVersion)
+    public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
     {
-        if (OpenFile().Read(defaultState) is { } saved) return saved;
-        int version = VersionOrigin.GetIntAppVersion();
-        var user = RecordJson.Read<UserData>(defaultState);
-        user.userProfile.deviceId = Guid.NewGuid().ToString();
-        user.statisticData.userId = Guid.NewGuid().ToString();
-        user.statisticData.installVersion = user.version = version;
-        user.ContentVersion = contentVersion;
-        user.languagesData.LocaleVersion = VersionOrigin.GetReleaseVersion();
-        return user;
+        var found = OpenFile().Read(defaultState);
+        if (found.Loss == StateLoss.Parts && await ServerController.RequestController.SyncRequestController.FindLostState(found.DamagedTexts) is { } kept)
+            found = new FoundState(kept, StateLoss.Latest, []);
+        return (found.User ?? CreatePlayer(defaultState, contentVersion), found.Loss);
     }
 
     /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
@@ -184,6 +179,18 @@ public sealed partial class UserController : BaseController, IDisposable
     void AskServerAgain(Scene scene)
     {
         if (SystemController.StateConflictController.IsUnsettled) SaveLater();
+    }
+
+    static UserData CreatePlayer(string defaultState, int contentVersion)
+    {
+        int version = VersionOrigin.GetIntAppVersion();
+        var user = RecordJson.Read<UserData>(defaultState);
+        user.userProfile.deviceId = Guid.NewGuid().ToString();
+        user.statisticData.userId = Guid.NewGuid().ToString();
+        user.statisticData.installVersion = user.version = version;
+        user.ContentVersion = contentVersion;
+        user.languagesData.LocaleVersion = VersionOrigin.GetReleaseVersion();
+        return user;
     }
 
     static StateFile OpenFile() => new(Engine.Current.Application.DataFolder);

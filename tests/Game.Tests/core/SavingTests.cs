@@ -1,3 +1,4 @@
+using System.Text;
 using engine.tasks;
 using model.config;
 using model.user;
@@ -61,6 +62,30 @@ public sealed class SavingTests : IDisposable
         using var game = new RunningGame(_folder).Start();
         Assert.Equal("{ \"stars\": ", File.ReadAllText(StateFile + ".damaged"));
         Assert.Equal(0, User.stars.GetValue());
+    }
+
+    /// <param name="damage">What a letter of the text is replaced by, or how the file ends early.</param>
+    [Theory]
+    [InlineData("\"value\":6", "\"value\":4")]
+    [InlineData("\"money\"", "\"mdney\"")]
+    [InlineData("\"stars\":{", "\"stars\":\u00fb")]
+    [InlineData("\"userProfile\"", null)]
+    public void A_damaged_state_costs_what_came_after_the_save_before(string text, string? damage)
+    {
+        using (var game = new RunningGame(_folder).Start())
+        {
+            foreach (int stars in new[] { 5, 6 })
+            {
+                User.stars.Add(stars - User.stars.GetValue(), RewardSource.NONE);
+                game.StepUntil(() => File.Exists(StateFile) && ReadState().stars.GetValue() == stars);
+            }
+        }
+        string whole = File.ReadAllText(StateFile);
+        int place = whole.IndexOf(text, StringComparison.Ordinal);
+        string damaged = damage == null ? whole[..place] : whole.Remove(place, text.Length).Insert(place, damage);
+        File.WriteAllText(StateFile, damaged, Encoding.Latin1);
+        using (var game = new RunningGame(_folder).Start()) Assert.InRange(User.stars.GetValue(), 5, 6);
+        Assert.Equal(damaged, File.ReadAllText(StateFile + ".damaged", Encoding.Latin1));
     }
 
     [Fact]

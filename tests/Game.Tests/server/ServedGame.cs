@@ -1,4 +1,5 @@
 using backend;
+using Microsoft.Data.Sqlite;
 using model.config;
 using model.user;
 using server;
@@ -40,10 +41,23 @@ sealed class ServedGame : TimeProvider, IDisposable
 
     public static RequestController Requests => ServerController.RequestController;
 
-    public void Connect() => ServerAddresses.Current = ServerAddresses.At(Address);
+    public void Connect() => ServerAddresses.Current = ServerAddresses.At(Address) with { TestersKey = _servers.TestersKey };
 
     /// <summary>Nobody answers any more.</summary>
     public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
+
+    /// <summary>Another computer has sent a state for the account.</summary>
+    public void Put(string account, string device, string state)
+    {
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(_folder, "servers", "servers.db")}");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "INSERT INTO states (account, device, revision, state) VALUES (@account, @device, 1000, @state)";
+        command.Parameters.AddWithValue("@account", account);
+        command.Parameters.AddWithValue("@device", device);
+        command.Parameters.AddWithValue("@state", state);
+        command.ExecuteNonQuery();
+    }
 
     /// <summary>Steps the game until the task has ended.</summary>
     public T Wait<T>(Task<T> task)

@@ -1,3 +1,5 @@
+using account;
+using backend;
 using engine.tasks;
 using model.config;
 using model.user;
@@ -87,7 +89,7 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":7"));
         string copy = Directory.CreateTempSubdirectory("quillmere").FullName;
         File.Copy(served.StateFile, Path.Combine(copy, "qm_state.json"));
-        Assert.Equal(7, new StateFile(copy).Read("{}")!.stars.GetValue());
+        Assert.Equal(7, new StateFile(copy).Read("{}").User!.stars.GetValue());
         Directory.Delete(copy, recursive: true);
     }
 
@@ -103,6 +105,47 @@ public sealed class StateSyncTests
         Assert.False(served.Wait(store.RemoveState("")));
         Assert.True(served.Wait(store.RemoveState(kept.id)));
         Assert.Empty(served.Wait(store.GetStates())!.states);
+    }
+
+    [Fact]
+    public void Who_never_linked_an_account_is_asked_before_the_server_replaces_his_progress()
+    {
+        using var served = new ServedGame();
+        User.stars.Add(4, RewardSource.NONE);
+        var older = RecordJson.Read<UserData>(RecordJson.Write(User));
+        older.stars.Add(-3, RewardSource.NONE);
+        served.Put("device this-computer", "elsewhere", RecordJson.Write(older));
+        served.Game.Step(60 * 6);
+        Save();
+        served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
+        served.Game.Step(60);
+        Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
+    }
+
+    [Fact]
+    public async Task Damaged_files_are_replaced_by_what_the_servers_have_kept()
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+        await using (var servers = new BackendServer(Path.Combine(folder, "servers")))
+        {
+            for (int run = 0; run < 2; run++)
+            {
+                using var game = new RunningGame(folder);
+                ServerAddresses.Current = ServerAddresses.At(servers.Address);
+                game.Start();
+                if (run > 0) Assert.Equal(8, User.stars.GetValue());
+                else User.stars.Add(8, RewardSource.NONE);
+                // The second save leaves the first one beside it.
+                for (int i = 0; i < 2; i++)
+                {
+                    var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+                    game.StepUntil(() => saving.IsCompleted);
+                }
+                game.Quit();
+                foreach (string file in Directory.GetFiles(folder, "qm_state.json*")) File.WriteAllText(file, File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":["));
+            }
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     static void LinkAccount(ServedGame served)

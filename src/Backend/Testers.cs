@@ -1,0 +1,16 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace backend;
+
+/// <summary>Those who try out the game may do more than players. Their games know a key.</summary>
+sealed class Testers(string key)
+{
+    readonly byte[] _key = Encoding.UTF8.GetBytes(key);
+
+    public bool Ask(Parameters parameters) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(parameters["testers_key"]), _key);
+
+    /// <summary>Nobody else gets this answer.</summary>
+    public Func<Parameters, IResult> Only(Func<Parameters, IResult> answer) => parameters => Ask(parameters) ? answer(parameters) : Results.StatusCode(StatusCodes.Status403Forbidden);
+}

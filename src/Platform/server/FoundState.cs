@@ -1,0 +1,19 @@
+using model.user;
+
+namespace server;
+
+/// <summary>What the game has found of its player when it starts.</summary>
+/// <param name="User">Null for a new player, or when nothing of the old one can be read.</param>
+/// <param name="DamagedTexts">What lies in the files, when none of them is whole: it still tells who the player was.</param>
+public sealed record FoundState(UserData? User, StateLoss Loss, IReadOnlyList<string> DamagedTexts);
+
+public enum StateLoss
+{
+    None = 0,
+
+    /// <summary>What came after the last whole save.</summary>
+    Latest = 1,
+
+    /// <summary>No whole save was found anywhere.</summary>
+    Parts = 2,
+}
