@@ -14,8 +14,8 @@ static class AutoPlayCoreApplication
           PARALLEL    attempts at a time                RESHUFFLES  an attempt with more is kept among the errors
           SECONDS     time limit of an attempt          INTERVAL    of the board's steps, in milliseconds: 10 as in the game
 
-        With levels as they are written, from the folder of the project; LEVELS are such as 12, 61-70 or a file:
-               autoplay check [LEVELS]       name those that are too hard, too easy, unsound or too much alike
+        With levels as they are written, from the folder of the project; LEVELS are such as 12, 61-70, daily or a file:
+               autoplay check [LEVELS]       tell what is wrong with them
                autoplay moves LEVELS         give them the moves for the rate at which they should be won
                autoplay draft NUMBER COUNT MECHANIC...   draw boards for a level and keep those that can be played
         """;

@@ -32,7 +32,7 @@ static class LevelCommands
     {
         var jury = Jury.WithGames(SomeGames);
         foreach (var level in LevelSource.LoadAll(levels).Where(level => !level.Read().isBonus))
-            File.WriteAllText(level.Path, jury.SetMoves(level, Road.WantedWins(level.Number)).Text);
+            if (Road.WantedWins(level) is { } wins) File.WriteAllText(level.Path, jury.SetMoves(level, wins).Text);
         return Check(levels, jury);
     }
 

@@ -10,13 +10,17 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
 
     const int FewestMoves = 5;
 
-    // Games do not depend on the moves that a level says, only on those that were played.
-    readonly Dictionary<(string, int), LevelTrial> _played = [];
+    /// <summary>Half of the moves of a careless player are as good as any.</summary>
+    const float Carelessness = 0.5f;
 
-    public LevelTrial Play(LevelSource level, int moves)
+    // Games do not depend on the moves that a level says, only on those that were played.
+    readonly Dictionary<(string, int, bool), LevelTrial> _played = [];
+
+    public LevelTrial Play(LevelSource level, int moves, bool isCareful = true)
     {
-        var key = (level.WithMoves(1).Text, moves);
-        if (!_played.TryGetValue(key, out var trial)) _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves);
+        var key = (level.WithMoves(1).Text, moves, isCareful);
+        if (!_played.TryGetValue(key, out var trial))
+            _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves, isCareful ? 0 : Carelessness);
         return trial;
     }
 

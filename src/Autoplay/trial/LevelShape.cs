@@ -13,17 +13,29 @@ public sealed class LevelShape
 
     public LevelShape(LevelData level)
     {
-        var layers = new[] { level.clouds, level.hiddenFields, level.carpets }.SelectMany(layer => layer).ToHashSet();
+        var things = CountThings(level);
         for (var i = 0; i < level.cells.Count; i++)
         {
-            if (level.cells[i] == 0) continue;
+            if (IsHole(level.cells[i])) continue;
             var place = (i % level.fieldWidth, i / level.fieldWidth);
             _cells.Add(place);
-            if (layers.Contains(i) || IsCovered(level.cells[i], level.chips[i])) _covered.Add(place);
+            if (things[i] > 0) _covered.Add(place);
+            if (things[i] > 1) Layered++;
         }
         _mechanics = [.. level.MechanicsList().Where(mechanic => mechanic != LevelData.Mechanics.COLOR)];
         _goals = [.. level.goals.Select(goal => (goal.type, goal.color))];
+        var (left, top) = (_cells.Min(cell => cell.x), _cells.Min(cell => cell.y));
+        Outline = string.Join(' ', _cells.Order().Select(cell => $"{cell.x - left}.{cell.y - top}"));
     }
+
+    /// <summary>The cells of the board, wherever on the screen they lie.</summary>
+    public string Outline { get; }
+
+    /// <summary>Cells in which one thing lies on another.</summary>
+    public int Layered { get; }
+
+    /// <summary>The part of the cells with more than a plain piece.</summary>
+    public double Covered => (double)_covered.Count / _cells.Count;
 
     public int Size => _cells.Count;
     public int Width => _cells.Max(cell => cell.x) - _cells.Min(cell => cell.x) + 1;
@@ -69,7 +81,30 @@ public sealed class LevelShape
     /// <summary>Not a number when both are empty.</summary>
     static double Share<T>(HashSet<T> one, HashSet<T> other) => (double)one.Intersect(other).Count() / one.Union(other).Count();
 
-    static bool IsCovered(uint cell, uint chip) => GameFieldCellData.GetType(cell) != CellType.REGULAR || GameFieldCellData.GetGlassCounter(cell) > 0
-        || GameFieldChipData.GetType(chip) != ChipType.COLOR
-        || GameFieldChipData.GetIce(chip) + GameFieldChipData.GetChain(chip) + GameFieldChipData.GetAmber(chip) > 0;
+    /// <summary>An indestructible crate is a hole that holds up what falls.</summary>
+    static bool IsHole(uint cell) => cell == 0 || (GameFieldCellData.GetType(cell) == CellType.BOX && GameFieldCellData.GetGrade(cell) == 0);
+
+    /// <summary>How much lies on each cell beside a plain piece.</summary>
+    static int[] CountThings(LevelData level)
+    {
+        var things = new int[level.cells.Count];
+        var width = level.fieldWidth;
+        var large = new HashSet<int>();
+        for (var i = 0; i < things.Length; i++)
+        {
+            var type = GameFieldCellData.GetType(level.cells[i]);
+            if (GameFieldCellData.IsTwoByTwo(type) && !large.Contains(i)) large.UnionWith([i, i + 1, i + width, i + width + 1]);
+            if (large.Contains(i) || type != CellType.REGULAR) things[i]++;
+            if (GameFieldCellData.GetGlassCounter(level.cells[i]) > 0) things[i]++;
+            if (GameFieldChipData.GetType(level.chips[i]) != ChipType.COLOR) things[i]++;
+            if (GameFieldChipData.GetIce(level.chips[i]) + GameFieldChipData.GetChain(level.chips[i]) + GameFieldChipData.GetAmber(level.chips[i]) > 0) things[i]++;
+        }
+        foreach (var i in level.clouds.Concat(level.hiddenFields).Concat(level.carpets)) things[i]++;
+        for (var i = 0; i + 1 < level.towels.Count; i += 2)
+            for (var row = 0; row < level.towels[i + 1]; row++) things[level.towels[i] + row * width]++;
+        for (var i = 0; i + 3 < level.mats.Count; i += 4)
+            for (var cell = level.mats[i]; cell <= level.mats[i + 1]; cell++)
+                if (cell % width >= level.mats[i] % width && cell % width <= level.mats[i + 1] % width) things[cell]++;
+        return things;
+    }
 }

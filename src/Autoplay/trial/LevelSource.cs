@@ -12,7 +12,12 @@ public sealed partial record LevelSource(string Path, string Text)
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     /// <summary>The level's place on the road; 0 for one that lies elsewhere.</summary>
-    public int Number => int.TryParse(Name.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public int Number => ReadNumber(Name.Split('-')[0]);
+
+    /// <summary>The place on the road beyond the last level; 0 for one that lies elsewhere.</summary>
+    public int HighNumber => Name.Split('_') is [var number, "high"] ? ReadNumber(number) : 0;
+
+    static int ReadNumber(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     [GeneratedRegex(@"^moves \d+", RegexOptions.Multiline)]
     private static partial Regex MovesLine();
@@ -20,9 +25,19 @@ public sealed partial record LevelSource(string Path, string Text)
     [GeneratedRegex(@"^curve .*\n", RegexOptions.Multiline)]
     private static partial Regex CurveLine();
 
+    [GeneratedRegex(@"^goals .*", RegexOptions.Multiline)]
+    private static partial Regex GoalsLine();
+
     public LevelSource WithMoves(int moves) => this with { Text = MovesLine().Replace(Text, string.Create(CultureInfo.InvariantCulture, $"moves {moves}")) };
 
     public LevelSource WithoutCurve() => this with { Text = CurveLine().Replace(Text, "") };
+
+    /// <summary>The level with one more goal; none when the level cannot have it.</summary>
+    public LevelSource? WithGoal(string goal)
+    {
+        var other = this with { Text = GoalsLine().Replace(Text, line => $"{line.Value.TrimEnd()}, {goal}") };
+        return LevelText.Compile(other.Text, withTutorial: false).mistakes.Count == 0 ? other : null;
+    }
 
     /// <summary>The level file. Fails with the mistakes in the text.</summary>
     public string Compile()
@@ -35,13 +50,19 @@ public sealed partial record LevelSource(string Path, string Text)
 
     public static LevelSource Load(string path) => new(path, File.ReadAllText(path));
 
-    /// <summary>Levels of the road, or files: "61-70", "12", "build/drafts/67-3.level". All of the road without any.</summary>
+    /// <summary>Levels of the road, folders of others, or files: "61-70", "12", "daily", "build/drafts/67-3.level". All there are without any.</summary>
     public static List<LevelSource> LoadAll(IReadOnlyList<string> names)
     {
-        if (names.Count == 0) names = ["1-100000"];
-        var road = Directory.GetFiles(Folder, "*.level").Select(Load).OrderBy(level => level.Number).ToList();
-        return [.. names.SelectMany(name => name.EndsWith(".level") ? [Load(name)] : road.Where(level => IsWithin(level.Number, name)))];
+        if (names.Count == 0) names = ["1-100000", .. Directory.GetDirectories(Folder).Select(System.IO.Path.GetFileName).Where(folder => folder != "showcase").Order()!];
+        var road = LoadFolder(Folder);
+        return [.. names.SelectMany(name => name.EndsWith(".level") ? [Load(name)]
+            : System.IO.Path.Combine(Folder, name) is var folder && Directory.Exists(folder) ? LoadFolder(folder)
+            : road.Where(level => IsWithin(level.Number, name)))];
     }
+
+    /// <summary>In the order in which they are played.</summary>
+    static List<LevelSource> LoadFolder(string folder) =>
+        [.. Directory.GetFiles(folder, "*.level").Select(Load).OrderBy(level => ReadNumber(level.Name.Split('_')[0])).ThenBy(level => level.Name, StringComparer.Ordinal)];
 
     static bool IsWithin(int number, string range)
     {

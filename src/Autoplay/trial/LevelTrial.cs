@@ -1,6 +1,7 @@
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
+using static match3.model.PossibleMoveData;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace autoplay.trial;
@@ -33,6 +34,12 @@ public sealed class LevelTrial
     /// <summary>Coins and cups that a bonus level gave on average.</summary>
     public double Collected { get; private init; }
 
+    /// <summary>Matches and taps that the player may choose from at the start, in a usual game.</summary>
+    public int FirstChoices { get; private init; }
+
+    /// <summary>The move that reaches the first of several goals, in a usual game.</summary>
+    public int FirstGoal { get; private init; }
+
     /// <summary>The part of the games that so many moves would have won.</summary>
     public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
 
@@ -48,10 +55,11 @@ public sealed class LevelTrial
 
     /// <summary>Plays the level. The attempts are the same at every call.</summary>
     /// <param name="moves">Of every attempt; more than a player has tell how many it needs.</param>
-    public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves)
+    /// <param name="carelessness">The part of the moves that is left to chance.</param>
+    public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves, float carelessness = 0)
     {
         var attempts = new Attempt[games];
-        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => attempts[i] = new Attempt(level, config, i, moves));
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => attempts[i] = new Attempt(level, config, i, moves, carelessness));
         var trial = new LevelTrial([.. attempts.Where(attempt => attempt.IsWon).Select(attempt => attempt.Moves)], attempts[0].Empty.Length)
         {
             Games = games,
@@ -59,6 +67,8 @@ public sealed class LevelTrial
             Reshuffled = attempts.Average(attempt => attempt.FirstReshuffle <= moves ? 1.0 : 0),
             ReshuffledEarly = attempts.Average(attempt => attempt.FirstReshuffle <= EarlyMoves ? 1.0 : 0),
             Collected = attempts.Average(attempt => attempt.Collected),
+            FirstChoices = Median(attempts.Select(attempt => attempt.FirstChoices)),
+            FirstGoal = Median(attempts.Select(attempt => attempt.FirstGoal)),
         };
         foreach (var attempt in attempts)
         {
@@ -68,21 +78,27 @@ public sealed class LevelTrial
         return trial;
     }
 
+    static int Median(IEnumerable<int> values) => values.Order().ToList() is var sorted ? sorted[sorted.Count / 2] : 0;
+
     sealed class Attempt
     {
         public readonly int[] Empty;
 
-        public Attempt(string level, Match3Levels config, int seed, int moves)
+        readonly IReadOnlyList<GoalData> _goals;
+
+        public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness)
         {
             var data = LevelFile.Read(level, "");
             Empty = new int[data.fieldWidth * data.fieldHeight];
             var settings = new GameFieldSettings { LogLevel = -1, Seed = seed };
-            var bot = new GameFieldLogicAutoplay(level, 0, PlaytimeLimit, "", settings, moves: moves);
+            var bot = new GameFieldLogicAutoplay(level, carelessness, PlaytimeLimit, "", settings, moves: moves);
+            _goals = bot.Goals;
             bot.BoardRested += Observe;
             var record = new AutoplayRecord(seed, false, bot.TimeController);
             bot.RunAutoplay(record, config);
             (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
-            Collected = bot.Goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
+            Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
+            FirstGoal = Math.Min(FirstGoal, Moves);
         }
 
         public bool IsWon { get; }
@@ -91,14 +107,21 @@ public sealed class LevelTrial
         public int Collected { get; }
         public int Rests { get; private set; }
         public int FirstReshuffle { get; private set; } = int.MaxValue;
+        public int FirstChoices { get; private set; }
+        public int FirstGoal { get; private set; } = int.MaxValue;
 
-        void Observe(GameFieldLogicCore core)
+        void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
+            if (Rests == 0) FirstChoices = moves.Count(IsChoice);
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
+            if (_goals.Any(goal => goal.IsGoalReached)) FirstGoal = Math.Min(FirstGoal, core.MovesSpent);
             Rests++;
             for (var i = 0; i < Empty.Length; i++)
                 if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)
                     Empty[i]++;
         }
+
+        /// <summary>A special counts once, however it may be moved.</summary>
+        static bool IsChoice(PossibleMoveResult move) => move.From == move.To || move.Parts.Exists(part => part.Type is MoveType.Match or MoveType.Create);
     }
 }

@@ -9,14 +9,25 @@ public sealed class LevelVerdict
     public const int FewestMoves = 15, MostMoves = 30;
 
     const double LargestReshuffled = 0.1, LargestReshuffledEarly = 0.05, LargestEmpty = 0.2, LargestLuck = 1.8;
+    const int FewestChoices = 5;
 
     readonly List<string> _faults = [];
 
-    LevelVerdict(LevelSource source) => Source = source;
+    LevelVerdict(LevelSource source)
+    {
+        Source = source;
+        Level = source.Read();
+        Shape = new LevelShape(Level);
+    }
 
     public LevelSource Source { get; }
-    public int Moves { get; private set; }
+    public LevelData Level { get; }
+    public LevelShape Shape { get; }
+    public int Moves => Level.OriginMovesCount;
+
+    /// <summary>The parts of the games that a careful player wins, and one who leaves half of his moves to chance.</summary>
     public double Wins { get; private set; }
+    public double CarelessWins { get; private set; }
 
     /// <summary>What a bonus level gives, without its safes.</summary>
     public double? Collected { get; private set; }
@@ -26,19 +37,8 @@ public sealed class LevelVerdict
     public static LevelVerdict Judge(LevelSource source, LevelJury jury)
     {
         var verdict = new LevelVerdict(source);
-        var level = source.Read();
-        verdict.Moves = level.OriginMovesCount;
-        if (level.isBonus)
-        {
-            verdict.JudgeBonus(jury.Play(source, verdict.Moves));
-            return verdict;
-        }
-        var free = jury.Play(source.WithoutCurve(), LevelJury.ManyMoves);
-        verdict.Wins = HasCurve(level) ? jury.Play(source, verdict.Moves).WinsWithin(verdict.Moves) : free.WinsWithin(verdict.Moves);
-        verdict.JudgeBoard(free, level);
-        if (source.Number == 0) return verdict;
-        var wanted = Road.WantedWins(source.Number);
-        verdict.Expect(Math.Abs(verdict.Wins - wanted) <= Road.Tolerance, $"{verdict.Wins:P0} are won, not {wanted:P0}");
+        if (verdict.Level.isBonus) verdict.JudgeBonus(jury.Play(source, verdict.Moves));
+        else verdict.JudgeLevel(jury);
         return verdict;
     }
 
@@ -50,29 +50,77 @@ public sealed class LevelVerdict
         if (!sound) _faults.Add(fault.ToString(CultureInfo.InvariantCulture));
     }
 
-    void JudgeBoard(LevelTrial trial, LevelData level)
+    void JudgeLevel(LevelJury jury)
+    {
+        var free = jury.Play(Source.WithoutCurve(), LevelJury.ManyMoves);
+        Wins = (HasCurve(Level) ? jury.Play(Source, Moves) : free).WinsWithin(Moves);
+        CarelessWins = jury.Play(Source, Moves, isCareful: false).WinsWithin(Moves);
+        Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
+        JudgeBoard(free);
+        // Nobody loses the very first ones, and nobody minds.
+        if (Source.Number is 0 or > Road.Lessons) JudgeCourse(free);
+        if (Road.WantedWins(Source) is not { } wanted) return;
+        Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
+        FindHiddenMeans(jury);
+        if (Source.Number is 0 or > Road.FirstLevels) JudgeDrawing();
+    }
+
+    void JudgeBoard(LevelTrial trial)
     {
         Expect(trial.Errors == 0, $"the rules failed {trial.Errors} times");
-        Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
-        Expect(level.fieldWidth <= GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH && level.fieldHeight <= GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT,
+        Expect(Level.fieldWidth <= GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH && Level.fieldHeight <= GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT,
             $"the screen does not show all of the board");
+        Expect(trial.FirstChoices >= FewestChoices, $"only {trial.FirstChoices} moves to choose from at the start");
         Expect(trial.Reshuffled <= LargestReshuffled, $"reshuffled in {trial.Reshuffled:P0} of the games");
         Expect(trial.ReshuffledEarly <= LargestReshuffledEarly, $"reshuffled early in {trial.ReshuffledEarly:P0} of the games");
         var (cell, empty) = trial.MostEmpty();
-        Expect(empty <= LargestEmpty, $"{(char)('a' + cell % level.fieldWidth)}{cell / level.fieldWidth + 1} is empty for {empty:P0} of the time");
-        // Where everybody wins nobody complains of bad luck.
-        if (Wins >= 0.94) return;
+        Expect(empty <= LargestEmpty, $"{(char)('a' + cell % Level.fieldWidth)}{cell / Level.fieldWidth + 1} is empty for {empty:P0} of the time");
+    }
+
+    /// <summary>Whether a game has a beginning, a middle and an end.</summary>
+    void JudgeCourse(LevelTrial trial)
+    {
+        // A move or two more are nobody's bad luck.
+        const int spare = 2;
         var (quick, slow) = (trial.MovesFor(0.4), trial.MovesFor(0.95));
-        Expect(slow is { } most && most <= LargestLuck * quick, $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "no end of them"}");
+        Expect(slow is { } most && most <= LargestLuck * quick + spare,
+            $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "no end of them"}");
+        Expect(trial.WinsWithin(1) == 0, $"the first move can win it");
+        Expect(trial.MovesFor(Wins / 2) is not { } usual || usual >= Moves / 2.0, $"half of the wins need only {trial.MovesFor(Wins / 2)} of {Moves} moves");
+        Expect(trial.FirstGoal >= Moves / 4.0, $"a goal is done after {trial.FirstGoal} moves");
+    }
+
+    /// <summary>Whether there is a picture to see and something to think about.</summary>
+    void JudgeDrawing()
+    {
+        var isDebut = Road.IsDebut(Source.Number);
+        var leastCovered = isDebut || Road.IsBreather(Source.Number) ? 0.15 : 0.3;
+        Expect(Math.Round(Shape.Covered, 2) >= leastCovered, $"only {Shape.Covered:P0} of the cells are covered, not {leastCovered:P0}");
+        // Where nearly everybody wins or loses, both are closer together.
+        var leastSkill = isDebut || Road.WantedWins(Source) < 0.5 ? 0.2 : 0.3;
+        Expect(Wins - CarelessWins >= leastSkill, $"skill counts too little: who is careless still wins {CarelessWins:P0}");
+    }
+
+    /// <summary>Bots go for goals only. What helps a player who goes for something else makes their rate worthless.</summary>
+    void FindHiddenMeans(LevelJury jury)
+    {
+        const int games = 100;
+        const double difference = 0.15;
+        foreach (var mechanic in Level.MechanicsList())
+            if (Enum.TryParse<GoalData.GOAL_TYPE>(mechanic.ToString(), out var goal) && goal != GoalData.GOAL_TYPE.COLOR
+                && Level.goals.TrueForAll(other => other.type != goal) && Source.WithGoal($"{goal} all") is { } other
+                && jury.WithGames(games).Play(other, Moves).WinsWithin(Moves) is var wins && wins >= Wins + difference)
+                Expect(false, $"who goes for {goal} wins {wins:P0}: make it a goal, or the bots do not see it");
     }
 
     /// <summary>Such a level is won by everybody; what counts is what it pays.</summary>
     void JudgeBonus(LevelTrial trial)
     {
-        const int least = 30, most = 80;
+        const double fewestCups = 30, mostCups = 45, tolerance = 4;
         Wins = trial.WinsWithin(Moves);
-        Expect(trial.Errors == 0, $"the rules failed {trial.Errors} times");
         Collected = trial.Collected;
-        Expect(Collected is >= least and <= most, $"it gives {Collected:F0} on average");
+        JudgeBoard(trial);
+        if (Level.isDaily) Expect(Collected is >= fewestCups and <= mostCups, $"it gives {Collected:F0} cups, not {fewestCups} to {mostCups}");
+        else if (Road.WantedCoins(Source.Number) is var wanted) Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
     }
 }

@@ -3,20 +3,48 @@ namespace autoplay.trial;
 /// <summary>How hard the levels should be from the first to the last, in parts of the games that bots win.</summary>
 public static class Road
 {
+    /// <summary>The levels up to here have a measure of their own.</summary>
+    public const int FirstLevels = 60;
+
+    /// <summary>The levels up to here are lessons.</summary>
+    public const int Lessons = 9;
+
+    const int LastLevel = 200;
+
     /// <summary>The rates of levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
     static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.6];
 
     /// <summary>How far a level may stray: a move more or less changes as much.</summary>
     public const double Tolerance = 0.08;
 
+    /// <summary>Nothing for levels that lie beside the roads.</summary>
+    public static double? WantedWins(LevelSource level) => level switch
+    {
+        { Number: > 0 } => WantedWins(level.Number),
+        { HighNumber: > 0 } => WantedHighWins(level.HighNumber),
+        _ => null,
+    };
+
     /// <summary>Levels 10 and 15 lead up to the first hard ones; every fifteenth from 30 on is very hard.</summary>
     public static double WantedWins(int level) => level switch
     {
-        <= 9 => 0.98,
+        <= Lessons => 0.98,
         10 => 0.7,
         _ when level % 15 == 0 && level >= 30 => 0.42,
         _ when level % 5 == 0 => 0.6,
-        <= 60 => 0.84,
+        <= FirstLevels => 0.84,
         _ => Rhythm[(level - 1) % 5],
     };
+
+    /// <summary>Who plays here has won everything.</summary>
+    static double WantedHighWins(int level) => level % 5 == 0 ? 0.42 : 0.6;
+
+    /// <summary>A level that shows something new, and may be airy for it.</summary>
+    public static bool IsDebut(int level) => level > FirstLevels && level % 5 == 1;
+
+    /// <summary>A level to breathe before a hard one.</summary>
+    public static bool IsBreather(int level) => level > FirstLevels && level % 5 == 4;
+
+    /// <summary>The coins of a bonus level: 40 at the beginning of the road, 60 at its end.</summary>
+    public static double WantedCoins(int level) => 40 + 20.0 * Math.Min(level, LastLevel) / LastLevel;
 }

@@ -7,72 +7,90 @@ namespace autoplay.trial;
 sealed class RoadCheck(LevelJury jury)
 {
     const double LargestLikeness = 0.6;
-    const int Neighbours = 10;
+    const int Neighbours = 10, OutlinesRemembered = 40;
 
     readonly List<(LevelSource source, LevelShape shape)> _road = [];
+    readonly List<(LevelSource source, LevelShape shape)> _highRoad = [];
 
     /// <summary>Prints a line for each level and a table by tens. Answers whether all is well.</summary>
     public bool Run(IReadOnlyList<LevelSource> levels)
     {
-        _road.AddRange(LevelSource.LoadAll([]).Select(source => (source, new LevelShape(source.Read()))));
+        _road.AddRange(Load("1-100000"));
+        if (Directory.Exists(Path.Combine(LevelSource.Folder, "high"))) _highRoad.AddRange(Load("high"));
         var verdicts = new List<LevelVerdict>();
         var sound = true;
+        Print($"                     moves  won  carelessly  covered");
         foreach (var source in levels)
         {
             var verdict = LevelVerdict.Judge(source, jury);
-            var faults = verdict.Faults.Concat(FindLikeness(source)).ToList();
+            var faults = verdict.Faults.Concat(FindLikeness(verdict)).ToList();
             sound &= faults.Count == 0;
             verdicts.Add(verdict);
-            var outcome = verdict.Collected is { } collected ? $"{collected,5:F0} coins" : $"{verdict.Wins,7:P0} won";
-            Print($"{source.Name,-12}{verdict.Moves,4} moves{outcome,12}   {string.Join("; ", faults)}");
+            var outcome = verdict.Collected is { } collected ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}      " : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}";
+            Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
-        foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > 0).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours))
-            Print($"{ten.Key * Neighbours + 1,4} to {(ten.Key + 1) * Neighbours,-4}{string.Concat(ten.Select(verdict => string.Create(CultureInfo.InvariantCulture, $"{verdict.Wins,6:P0}")))}");
+        RoadTable.Print(verdicts);
         return CheckVariety(levels) & CheckReturns(levels) & sound;
     }
+
+    static IEnumerable<(LevelSource, LevelShape)> Load(string levels) => LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
 
     /// <summary>What players have learnt comes back before they forget it; what is new comes back soon.</summary>
     bool CheckReturns(IReadOnlyList<LevelSource> levels)
     {
-        const int start = 60, soon = 10, latest = 30;
+        const int soon = 10, latest = 30, practice = 5;
         var sound = true;
-        var last = new Dictionary<LevelData.Mechanics, (int Level, int Count)>();
-        foreach (var (source, _) in _road.Where(level => level.source.Number > 0))
-            foreach (var mechanic in source.Read().MechanicsList().Where(mechanic => mechanic != LevelData.Mechanics.COLOR))
-            {
-                var (before, count) = last.GetValueOrDefault(mechanic);
-                last[mechanic] = (source.Number, count + 1);
-                if (count == 0 || source.Number <= start || !levels.Contains(source) || source.Number - before <= (count == 1 && before > start ? soon : latest)) continue;
-                sound = false;
-                Print($"{mechanic} is missing between {before} and {source.Number}");
-            }
+        var places = _road.Where(level => level.source.Number > 0).SelectMany(level => level.source.Read().MechanicsList().Select(mechanic => (mechanic, level.source.Number)))
+            .Where(place => place.mechanic != LevelData.Mechanics.COLOR).ToLookup(place => place.mechanic, place => place.Number);
+        foreach (var mechanic in places)
+        {
+            var numbers = mechanic.ToList();
+            var debut = numbers[0];
+            for (var i = 1; i < numbers.Count; i++)
+                Expect(numbers[i], numbers[i] - numbers[i - 1] <= (i == 1 && debut > Road.FirstLevels ? soon : latest), $"{mechanic.Key} is missing between {numbers[i - 1]} and {numbers[i]}");
+            var practised = numbers.Count(number => number > debut && number <= debut + soon);
+            if (debut > Road.FirstLevels && debut + soon <= _road[^1].source.Number)
+                Expect(debut, practised >= practice, $"{mechanic.Key} is new in {debut}, and the ten levels after it have it only {practised} times");
+        }
         return sound;
+
+        void Expect(int number, bool condition, FormattableString fault)
+        {
+            if (condition || number <= Road.FirstLevels || !levels.Any(level => level.Number == number)) return;
+            sound = false;
+            Print(fault);
+        }
     }
 
     static void Print(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
 
-    IEnumerable<string> FindLikeness(LevelSource source)
+    IEnumerable<string> FindLikeness(LevelVerdict verdict)
     {
-        if (source.Number == 0) yield break;
-        var shape = new LevelShape(source.Read());
-        foreach (var (other, otherShape) in _road)
-            if (other.Number < source.Number && other.Number >= source.Number - Neighbours && shape.Likeness(otherShape) is > LargestLikeness and var likeness)
-                yield return string.Create(CultureInfo.InvariantCulture, $"{likeness:P0} like {other.Name}");
+        var (number, shape) = (verdict.Source.Number, verdict.Shape);
+        if (number > 0)
+            foreach (var (other, otherShape) in _road)
+                if (other.Number < number && other.Number >= number - Neighbours && shape.Likeness(otherShape) is > LargestLikeness and var likeness)
+                    yield return string.Create(CultureInfo.InvariantCulture, $"{likeness:P0} like {other.Name}");
+
+        var before = number > Road.FirstLevels ? _road.Where(level => level.source.Number < number && level.source.Number >= number - OutlinesRemembered)
+            : _highRoad.Where(level => level.source.HighNumber < verdict.Source.HighNumber);
+        if (before.LastOrDefault(level => level.shape.Outline == shape.Outline).source is { } twin) yield return $"the outline of {twin.Name}";
     }
 
     /// <summary>Ten neighbours need boards of every sort.</summary>
     bool CheckVariety(IReadOnlyList<LevelSource> levels)
     {
         var sound = true;
-        foreach (var ten in levels.Where(level => level.Number > 60).Select(level => (level.Number - 1) / Neighbours).Distinct())
+        foreach (var ten in levels.Where(level => level.Number > Road.FirstLevels).Select(level => (level.Number - 1) / Neighbours).Distinct())
         {
             var shapes = _road.Where(level => (level.source.Number - 1) / Neighbours == ten).ToList();
-            if (shapes.Count < Neighbours) continue;
+            if (shapes.Count(level => levels.Contains(level.source)) < Neighbours) continue;
             Expect(shapes.Count(level => level.shape.IsPlain) <= 4, "more than four plain rectangles");
             Expect(shapes.Count(level => !level.shape.IsMirrored) >= 3, "fewer than three boards without mirror symmetry");
             Expect(shapes.Exists(level => level.shape.HasGap), "no islands and no hole in the middle");
             Expect(shapes.Exists(level => level.shape.Size <= 50), "no small board");
             Expect(shapes.Exists(level => level.shape.Width >= 10), "no wide board");
+            Expect(shapes.Count(level => level.shape.Layered > 0) >= Neighbours / 2, "fewer than five levels in which one thing covers another");
             Expect(shapes.Count(level => level.source.Read().HasMechanic(LevelData.Mechanics.BOX)) <= 3, "crates in more than three");
 
             void Expect(bool condition, string fault)

@@ -53,8 +53,8 @@ public sealed class GameFieldLogicAutoplay
         if (statistics != null) _logicCore.ActionsEventSent += statistics.SendActionsEvent;
     }
 
-    /// <summary>The board has come to rest, before the next move.</summary>
-    public event Action<GameFieldLogicCore>? BoardRested;
+    /// <summary>The board has come to rest, before the next move. The second argument holds all moves that are possible.</summary>
+    public event Action<GameFieldLogicCore, IReadOnlyList<PossibleMoveResult>>? BoardRested;
 
     /// <summary>The record of the current attempt.</summary>
     public AutoplayRecord Record { get; private set; } = null!;
@@ -100,8 +100,8 @@ public sealed class GameFieldLogicAutoplay
     /// <summary>The board has come to rest.</summary>
     void MakeMove()
     {
-        BoardRested?.Invoke(_logicCore);
         var moves = GetSortedMoves();
+        BoardRested?.Invoke(_logicCore, moves);
         if (moves.Count == 0)
         {
             ReportError("Autoplay stuck. No moves available");

@@ -49,6 +49,60 @@ public class LevelTrialTests
         Assert.DoesNotContain(LevelVerdict.Judge(Level(Plain, "draft"), Jury).Faults, found => found.Contains(fault));
     }
 
+    [Theory]
+    [InlineData("62", "only 0 % of the cells are covered")]
+    [InlineData("62", "% are won, not 85 %")]
+    [InlineData("1_high", "only 0 % of the cells are covered")]
+    public void A_road_asks_for_more_than_a_sound_board(string name, string fault)
+    {
+        Assert.Contains(LevelVerdict.Judge(Level(Plain, name), Jury).Faults, found => found.Contains(fault));
+        Assert.DoesNotContain(LevelVerdict.Judge(Level(Plain, "1_letter"), Jury).Faults, found => found.Contains(fault));
+    }
+
+    [Fact]
+    public void What_is_over_with_a_tap_is_no_level()
+    {
+        var faults = LevelVerdict.Judge(Level(Plain.Replace("r 25", "r 3"), "draft"), Jury).Faults;
+        Assert.Contains(faults, fault => fault.Contains("the first move can win it"));
+        Assert.Contains(faults, fault => fault.StartsWith("half of the wins"));
+    }
+
+    [Fact]
+    public void Bots_tell_when_they_do_not_see_what_helps()
+    {
+        const string crown = """
+            moves 15
+            colors grvy
+            goals RUBY all, TILE all
+            pinatas -
+
+            R = ruby2
+            P = pinata4
+
+            board
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              P R P R P R P R P
+
+            glass
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              . . . . . . . . .
+              2 2 2 2 2 2 2 2 2
+              . . . . . . . . .
+            """;
+        var weights = Enum.GetValues<LevelData.Mechanics>().ToDictionary(mechanic => mechanic, _ => new List<int> { 4 });
+        var jury = new LevelJury(new Match3Levels { Mechanics = new Match3Mechanics { Weights = weights } }, games: 40, threads: 2);
+        Assert.Contains(LevelVerdict.Judge(Level(crown), jury).Faults, fault => fault.StartsWith("who goes for PINATA wins"));
+        Assert.DoesNotContain(LevelVerdict.Judge(Level(crown.Replace("TILE all", "TILE all, PINATA all")), jury).Faults, fault => fault.StartsWith("who goes for"));
+    }
+
     [Fact]
     public void Shapes_tell_how_much_two_levels_have_in_common()
     {
@@ -60,6 +114,27 @@ public class LevelTrialTests
         Assert.Equal((true, true, false), (plain.IsPlain, plain.IsMirrored, plain.HasGap));
         Assert.Equal((false, false, false), (stairs.IsPlain, stairs.IsMirrored, stairs.HasGap));
         Assert.Equal((false, true, true), (islands.IsPlain, islands.IsMirrored, islands.HasGap));
+        Assert.Equal(plain.Outline, new LevelShape(Level("moves 9\ncolors grv\ngoals g 9\n\nboard\n" + string.Concat(Enumerable.Repeat("  # . . . . . .\n", 6))).Read()).Outline);
+        Assert.NotEqual(plain.Outline, islands.Outline);
+    }
+
+    [Fact]
+    public void What_lies_under_something_is_a_layer()
+    {
+        var shape = new LevelShape(Level("""
+            moves 9
+            colors grv
+            goals TOWEL all
+            towels a2 2
+            mats b2-c3 r 4
+
+            board
+              . ./cloud ruby2/cloud .
+              ruby2 CAKE " BOX0
+              . " " #
+            """).Read());
+        Assert.Equal(10, shape.Size);
+        Assert.Equal((0.8, 6), (shape.Covered, shape.Layered));
     }
 
     [Fact]
