@@ -77,14 +77,6 @@ public sealed class StartPlayController : BaseController
             await screen.Restart();
             return;
         }
-        views.ClearWindowsQueue();
-        views.SceneShowing += HideWindow;
-        await views.SwitchSceneAsync(views.GetPrevScene());
-
-        void HideWindow(Scene scene)
-        {
-            views.SceneShowing -= HideWindow;
-            views.Hide(window);
-        }
+        await views.LeaveFor(views.GetPrevScene(), window);
     }
 }

@@ -43,7 +43,7 @@ public sealed class ViewConfig : IViewConfig
     [
         Window.CharactersDialog, Window.NarrativeCharactersDialog, Window.PreWatch, Window.TerritoryPreview, Window.LevelGoal,
         Window.TapToContinue, Window.TapToClose, Window.QuestsSelectObject, Window.QuestsReselectIcons,
-        Window.BattleRoyalLose, Window.SecretRoomGarden, Window.SecretRoomDressUp,
+        Window.BattleRoyalProgress, Window.BattleRoyalLose, Window.SecretRoomGarden, Window.SecretRoomDressUp,
     ];
 
     static readonly HashSet<Window> WholeScreen =

@@ -54,7 +54,8 @@ partial class ViewManager
     public T? GetSceneController<T>() where T : class => _scene as T;
 
     /// <summary>Where the player goes from a level.</summary>
-    public Scene GetPrevScene() => LastMetaScene;
+    public Scene GetPrevScene() =>
+        SystemController.Features?.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null) ?? LastMetaScene;
 
     public UiPanel GetPlayButtonPanel() => LastMetaScene.GetPlayButtonPanel();
 
@@ -101,6 +102,22 @@ partial class ViewManager
 
     /// <inheritdoc cref="SwitchSceneAsync"/>
     public void SwitchScene(Scene scene, ISceneResources? resources = null) => SwitchSceneAsync(scene, resources).Forget();
+
+    /// <summary>Leaves a window for another scene. It stays until the loading screen covers it; the windows that wait behind it are forgotten.</summary>
+    public async Task LeaveFor(Scene scene, Window window)
+    {
+        ClearWindowsQueue();
+        SceneShowing += HideWindow;
+        await SwitchSceneAsync(scene);
+        // A player who was on the way elsewhere already.
+        HideWindow(scene);
+
+        void HideWindow(Scene shown)
+        {
+            SceneShowing -= HideWindow;
+            if (IsShowing(window)) Hide(window);
+        }
+    }
 
     /// <summary>Builds the open scene anew behind the loading screen.</summary>
     public async Task ReloadScene(ISceneResources? resources = null)

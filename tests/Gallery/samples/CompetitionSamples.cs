@@ -37,9 +37,10 @@ static class CompetitionSamples
         ["FloralDashMainWindow"] = static game => ShowDash(game, SessionState.Start, Window.FloralDashMainWindow),
         ["FloralDashStartWindow"] = static game => ShowDash(game, SessionState.Waiting, Window.FloralDashStartWindow),
         ["FloralDashStartWindow-lost"] = static game => ShowDash(game, SessionState.Countdown, Window.FloralDashStartWindow),
-        ["BattleRoyalProgress"] = static game => ShowBattle(game, SessionState.Start, stage: 4),
-        ["BattleRoyalProgress-fallen"] = static game => ShowBattle(game, SessionState.Fail, stage: 2),
-        ["BattleRoyalProgress-won"] = static game => ShowBattle(game, SessionState.Start, stage: 7),
+        ["BattleRoyal"] = static game => ShowCrossing(game, SessionState.Start, stage: 4, before: 3),
+        ["BattleRoyal-begun"] = static game => ShowCrossing(game, SessionState.Start, stage: 0, before: 0),
+        ["BattleRoyal-fallen"] = static game => ShowCrossing(game, SessionState.Fail, stage: 2, before: 2),
+        ["BattleRoyal-won"] = static game => ShowCrossing(game, SessionState.Start, stage: 7, before: 6),
         ["BattleRoyalAutoSelection"] = static game => ShowBattle(game, SessionState.Start, stage: 0, Window.BattleRoyalAutoSelection),
         ["BattleRoyalWin"] = static game => ShowBattle(game, SessionState.Start, stage: 7, Window.BattleRoyalWin),
         ["EventsPanel-tournament"] = static game => ShowTournament(game, Get<TournamentEventController>(game), Window.Empty, place: 11, before: 19),
@@ -102,14 +103,24 @@ static class CompetitionSamples
         game.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
-    static void ShowBattle(ISystemController game, SessionState state, int stage, Window window = Window.BattleRoyalProgress)
+    /// <param name="before">The row on which the player saw himself last.</param>
+    static void ShowCrossing(ISystemController game, SessionState state, int stage, int before)
+    {
+        ShowBattle(game, state, stage, Window.Empty);
+        var data = Get<BattleRoyalEventController>(game).Data;
+        (data.PreviousStage, data.PreviousPlayersCount, data.ButtonShown) = (before, before == 0 ? 0 : 100 - 12 * before, stage > 0);
+        game.ViewManager.SwitchScene(Scene.BattleRoyal);
+        SampleGame.StepUntil(() => game.ViewManager.CurrentScene == Scene.BattleRoyal && !game.LoaderController.IsShowed);
+    }
+
+    static void ShowBattle(ISystemController game, SessionState state, int stage, Window window)
     {
         var battle = Get<BattleRoyalEventController>(game);
         battle.Data.SessionEndTime = game.SystemModel.ServerTime + 40 * TimeUtility.MillisecondsInMinute;
         (battle.Data.State, battle.Data.CurrentStage, battle.Data.PreviousStage) = (state, stage, state == SessionState.Fail ? stage : stage - 1);
         battle.Data.EventBoard = CreateBoard([stage, .. Enumerable.Range(0, 99).Select(i => i % 8 < 8 - stage ? stage + 1 : 0)]);
         battle.GetLeaderboard().Forget();
-        game.ViewManager.Show(window);
+        if (window != Window.Empty) game.ViewManager.Show(window);
     }
 
     /// <summary>The event, as soon as it runs.</summary>

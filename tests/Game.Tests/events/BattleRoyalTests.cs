@@ -1,4 +1,5 @@
 using events.battleroyal;
+using level.kinds;
 using model.config;
 using model.content;
 using model.events.server;
@@ -38,6 +39,35 @@ public sealed class BattleRoyalTests : ServerEventTests
         _battle.Settle();
         _battle.Settle();
         Assert.Equal((money + 90, true), (Money, _battle.IsCountdown));
+    }
+
+    [Fact]
+    public void Every_level_on_the_way_leads_back_to_the_lake_where_a_fall_is_settled()
+    {
+        var views = RunningGame.System.ViewManager;
+        Wait(views.Show(Scene.Match3));
+        Assert.Equal((Scene.BattleRoyal, false), (views.GetPrevScene(), LevelKind.Current.CanRetry));
+        var lives = RunningGame.System.User.additionalLives;
+        lives.GetLifeData(LifeDataType.Default).Value = 5;
+        lives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        Assert.Equal((true, Scene.BattleRoyal), (_battle.HasFallen, views.GetPrevScene()));
+        _battle.Settle();
+        Assert.Equal((true, Scene.World, true), (_battle.IsCountdown, views.GetPrevScene(), LevelKind.Current.CanRetry));
+    }
+
+    [Fact]
+    public void Nobody_is_seen_to_fall_twice_or_before_he_has_fallen()
+    {
+        Wait(_battle.GetLeaderboard());
+        Assert.Empty(_battle.ChooseFallen(3));
+        _battle.Data.PreviousPlayersCount = _battle.Survivors.Count;
+        Win();
+        Wait(_battle.GetLeaderboard());
+        var fallen = _battle.ChooseFallen(3);
+        _battle.Data.diedPlayers.AddRange(fallen);
+        Assert.Equal(3, fallen.Count);
+        Assert.All(fallen, static player => Assert.Equal((0, false), (player.Score, player.God)));
+        Assert.Empty(_battle.ChooseFallen(3).IntersectBy(fallen.Select(static player => player.UserID), static player => player.UserID));
     }
 
     [Fact]

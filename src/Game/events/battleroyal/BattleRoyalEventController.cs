@@ -1,8 +1,10 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine.tasks;
 using events.server;
 using hud;
+using level.kinds;
 using level.prelose;
 using model.config;
 using model.content;
@@ -10,19 +12,26 @@ using model.events.server;
 using model.user;
 using popups;
 using rewards;
+using views;
 using views.loader;
 
 namespace events.battleroyal;
 
 /// <summary>
 /// The battle over the lava: a hundred set out, every level won is a step across, and a lost life is a fall. Those who arrive share the treasure.
+/// It has a scene of its own, to which the player comes back from every level on the way.
 /// </summary>
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
-    IPreloseStrikePointProvider
+    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
-    public override Window MainWindow => Window.BattleRoyalProgress;
+    /// <summary>Seconds until the player who has his prize is led back to the town.</summary>
+    const float PauseAfterPrize = 1;
+
+    /// <summary>The scene takes its place.</summary>
+    public override Window MainWindow => Window.Empty;
+
     public override Window PreviewWindow => Window.BattleRoyalStartWindow;
     public override Window HelpWindow => Window.BattleRoyalHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.BattleRoyal;
@@ -31,6 +40,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     public bool HasWon => Data.State == SessionState.Start && Data.CurrentStage >= Proto.StagesCount;
 
     public bool HasFallen => Data.State == SessionState.Fail;
+
+    /// <summary>Who is still on the way has come too late. Who has arrived has all the time there is.</summary>
+    public bool IsTimeUp => Data.State == SessionState.Start && !HasWon && SystemModel.ServerTime > Data.SessionEndTime;
+
+    Scene? ILevelReturnPoint.ReturnScene => CanLoadScene() ? Scene.BattleRoyal : null;
 
     /// <summary>Who is still on the way, the player first.</summary>
     public IReadOnlyList<LeaderboardPlayer> Survivors => [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
@@ -58,6 +72,23 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         SystemController.LoaderController.Showing -= ShowVolcano;
     }
 
+    /// <summary>Those who have fallen since the player last looked, and whose fall he has not seen.</summary>
+    public IReadOnlyList<LeaderboardPlayer> ChooseFallen(int most)
+    {
+        int count = Math.Min(Data.PreviousPlayersCount - Survivors.Count, most);
+        return [.. Data.players.Where(player => !player.God && player.Score == 0 && !Data.diedPlayers.Exists(seen => seen.UserID == player.UserID)).Take(Math.Max(count, 0))];
+    }
+
+    /// <summary>The scene finds out whether the player is still on his way.</summary>
+    public void CheckTimesUp()
+    {
+        if (IsTimeUp) Fall();
+    }
+
+    /// <summary>The way across lies in its own scene.</summary>
+    /// <param name="withHide">Stays until the loading screen covers it.</param>
+    public override void ShowMainWindow(Window withHide = Window.Empty) => EnterScene(withHide).Forget();
+
     /// <summary>The crossing begins where a hundred gather.</summary>
     public override void ShowBeginning(Window withHide) => ShowGathering(withHide).Forget();
 
@@ -67,7 +98,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         bool hasWon = HasWon;
         if (!hasWon && !HasFallen) return;
         SendStatistic(StatisticName, hasWon ? "reward" : "lose");
-        SystemController.GameController.NotificationController.SendPostEvent("Lava", ("State", hasWon ? "win" : "lose"));
+        SendPostEvent(hasWon ? "win" : "lose");
         (int coins, Data.FinishIndex) = (Share, hasWon ? 0 : -1);
         Rest();
         if (hasWon && !Data.tournamentRewardGet)
@@ -79,13 +110,26 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         if (Data.SessionCount >= Proto.maxSessionsCount || IsLastSession) Finish();
     }
 
+    /// <param name="state">What the player sees in the scene: "default", "win" or "lose".</param>
+    public void ReportWindow(string action, string state) => SendStatistic("lava_window", action, state: state);
+
+    public override void SendStatistic(string name, string action, int value = -1, string state = "") => StatisticController.SendActionsEvent(
+        name, action, unchecked((int)EventTimeLeft), Data.CurrentStage, Survivors.Count, unchecked((int)(Data.SessionEndTime - SystemModel.ServerTime)),
+        value != -1 ? value : GetStateCode(), Data.SessionDuration, Data.SessionCount, IsCountdown ? unchecked((int)GetRemainingTime()) : 0,
+        Data.ServerName, state, StatisticName, Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
+
     public override int GetReachedRewardCount() => 1;
-    public override HudGain GetHudGain() => new(VolcanoPicture, Proto.ResourceGroup, 1);
+
+    /// <summary>The scene has shown what a level has brought.</summary>
+    public override bool MeetsHudMTConditions() => false;
+
+    public override HudGain? GetHudGain() => null;
 
     public override NotificatorState GetNotificatorState(out int count)
     {
         count = 0;
-        return IsOnline && (Data.State == SessionState.Waiting || HasWon || HasFallen) ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+        bool hasNews = Data.State == SessionState.Waiting ? IsOnline && !Data.PreviewShown : !Data.mainWindowShown || HasWon || HasFallen || IsTimeUp;
+        return hasNews && !IsCountdown ? NotificatorState.ActivityBig : NotificatorState.Disabled;
     }
 
     public bool CanShowPreloseStrikePoint() => IsCounting;
@@ -93,6 +137,9 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => new(
         VolcanoPicture, string.Create(CultureInfo.InvariantCulture, $"{Data.CurrentStage + 1}/{Proto.StagesCount}"),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_streak_lava"), PrelosePointPenaltyIconType.DownArrow);
+
+    /// <summary>The player has his share, and nothing more to look for here.</summary>
+    public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => LeaveScene().Forget();
 
     protected override BattleRoyalData NewDataCreator(BattleRoyalModel model) => new(model);
     protected override int GetMultiplier() => 1;
@@ -113,7 +160,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override void OnSessionStarted()
     {
         Data.CurrentStage = Data.PreviousStage = Data.PreviousPlayersCount = 0;
-        Data.FailNotif = Data.LevelCompleteNotif = false;
+        Data.FailNotif = Data.LevelCompleteNotif = Data.ButtonShown = Data.PreviewShown = Data.mainWindowShown = false;
+        Data.diedPlayers.Clear();
+        SendPostEvent("go");
+        // What characters wanted to say about the last crossing is old news.
+        SystemController.GameController.BubblesController.HardClearBubbles();
     }
 
     /// <summary>Time runs on for those before the last step; who has arrived has all the time there is.</summary>
@@ -138,13 +189,6 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     protected override void ShowLastWindow() { }
 
-    protected override void SceneShown(Scene scene)
-    {
-        base.SceneShown(scene);
-        bool hasNews = Data.State == SessionState.Start && Data.CurrentStage != Data.PreviousStage || HasFallen;
-        if (hasNews && scene != Scene.Match3 && IsOnline) ActionSystemController.AddAction(PreviewPriority, _ => ShowMainWindow(), blockByLimit: false);
-    }
-
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {
         if (!IsCounting) return;
@@ -156,7 +200,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
     {
-        if (delta < 0 && IsCounting) Fall();
+        if (delta >= 0 || !IsCounting) return;
+        Fall();
+        // Elsewhere the scene shows it.
+        if (Views.CurrentSceneIsMeta || Views.CurrentScene == Scene.NONE) Settle();
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.ChaseWinner;
@@ -175,6 +222,35 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         if (scene == Scene.Match3 && IsCounting && IsOnline)
             SystemController.LoaderController.AddAdditionalBackground(StatisticName, new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, Proto.Match3BackgroundKey));
     }
+
+    /// <summary>A level of the crossing leads back to it, won or lost.</summary>
+    bool CanLoadScene() =>
+        Data.State is SessionState.Start or SessionState.Fail && IsOnline && !OnPause() && !Data.IsFakeEnd && !Data.DeactivatedForDailyLevel
+        && SystemModel.ServerTime <= Data.SessionEndTime && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
+
+    async Task EnterScene(Window withHide)
+    {
+        // Nobody leaves a level by way of an icon beside it.
+        if (Views.CurrentScene == Scene.Match3) return;
+        if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget())) await Views.LeaveFor(Scene.BattleRoyal, withHide);
+    }
+
+    int GetStateCode() => Data.State switch
+    {
+        SessionState.Start => 1,
+        SessionState.Waiting => 2,
+        SessionState.Countdown => 3,
+        _ => 0,
+    };
+
+    static async Task LeaveScene()
+    {
+        if (Views.CurrentScene != Scene.BattleRoyal) return;
+        await Wait.Seconds(PauseAfterPrize);
+        await Views.SwitchSceneAsync(ViewManager.BaseMetaScene);
+    }
+
+    static void SendPostEvent(string state) => SystemController.GameController.NotificationController.SendPostEvent("Lava", ("State", state));
 
     void Fall()
     {

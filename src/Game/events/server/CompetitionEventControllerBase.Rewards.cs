@@ -1,6 +1,7 @@
 using model.config;
 using model.content;
 using rewards;
+using views;
 using views.kit.characters;
 
 namespace events.server;
@@ -31,5 +32,5 @@ partial class CompetitionEventControllerBase<TData, TModel>
             AdditionalDescription = GetRewardsAdditionalDescription(place), RewardsWindowVFXTypes = GetRewardsWindowVFXTypes(place),
             RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
         },
-        needWindow: true, new RewardStatisticData("competition", Proto.Id), withHideCurrent: true);
+        needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver, withHideCurrent: true);
 }

@@ -122,7 +122,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         else ShowPreviewWindow();
     }
 
-    public void ShowMainWindow(Window withHide = Window.Empty) => Show<TournamentWindowController>(MainWindow, withHide);
+    public virtual void ShowMainWindow(Window withHide = Window.Empty) => Show<TournamentWindowController>(MainWindow, withHide);
 
     public void ShowPreviewWindow(Window withHide = Window.Empty) => Show<TournamentQualificationWindowController>(PreviewWindow, withHide);
 
@@ -132,12 +132,12 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public abstract NotificatorState GetNotificatorState(out int count);
 
-    public void SendStatistic(string name, string action, int value = -1)
+    public virtual void SendStatistic(string name, string action, int value = -1, string state = "")
     {
         bool hasBoard = action is "update" or "times_up";
         StatisticController.SendActionsEvent(
             name, action, User?.Score ?? 0, User?.Index + 1 ?? 0, unchecked((int)GetRemainingTime()), 0, value != -1 ? value : CheckEventEnd() ? 0 : 1,
-            unchecked((int)((Proto.EndTime - Proto.StartTimestamp) / 1000)), GetStreakMultiplier(), Data.ServerName, "", StatisticGoal,
+            unchecked((int)((Proto.EndTime - Proto.StartTimestamp) / 1000)), GetStreakMultiplier(), Data.ServerName, state, StatisticGoal,
             Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId,
             hasBoard ? string.Join(',', Players.Select(static player => player.UserID is { Length: > 8 } id ? id[..8] : player.UserID)) : "",
             hasBoard ? string.Join(',', Players.Select(static player => player.Score)) : "");

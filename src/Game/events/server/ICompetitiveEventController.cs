@@ -65,5 +65,5 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     void ShowPreviewWindow(Window withHide = Window.Empty);
 
     /// <summary>Tells how the player stands, too.</summary>
-    void SendStatistic(string name, string action, int value = -1);
+    void SendStatistic(string name, string action, int value = -1, string state = "");
 }

@@ -21,7 +21,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     /// <summary>What is left of the event is too little for another session.</summary>
     protected bool IsLastSession => EventTimeLeft < Proto.FailFinishTime;
 
-    long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
+    protected long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
 
     /// <summary>Of what the player is in: a session, the rest after it, or the whole event.</summary>
     public override long GetRemainingTime() => Data.State switch

@@ -1,0 +1,20 @@
+using engine.scene;
+using hud;
+using views.kit.progress;
+
+namespace events.battleroyal;
+
+/// <summary>The icon of the crossing. Around it a ring shows how far the player has come.</summary>
+public sealed class BattleRoyalIconPresenter : EventIconPresenter
+{
+    [Bound] CircleFillHandler _progressBar;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Source?.Owner is not BattleRoyalEventController battle) return;
+        _progressBar.Node.ActiveSelf = battle.IsRunning;
+        float share = (float)battle.Data.CurrentStage / battle.Proto.StagesCount;
+        if (_progressBar.GetValue() != share) _progressBar.SetValue(share);
+    }
+}

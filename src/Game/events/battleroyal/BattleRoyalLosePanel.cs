@@ -1,0 +1,38 @@
+using engine.input;
+using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using model.config;
+using sound;
+using views;
+
+namespace events.battleroyal;
+
+/// <summary>The player has fallen into the lava. When he has seen that, a tap leads back to the town.</summary>
+public sealed class BattleRoyalLosePanel : BaseUIController, IPointerClick
+{
+    /// <summary>Seconds until the player may go, and until a tap is meant for that.</summary>
+    const float FallTime = 2.5f, TapDelay = 0.3f;
+
+    [Bound] Node _tapToContinue;
+    BattleRoyalEventController? _controller;
+    bool _canClose;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_canClose) return;
+        _canClose = false;
+        SoundManager.StopSoundsByType(AudioMixerType.Sound, immediate: true);
+        _controller?.ReportWindow("continue", "lose");
+        SystemController.ViewManager.LeaveFor(ViewManager.BaseMetaScene, ThisWindow).Forget();
+    }
+
+    protected override void PrepareLinks()
+    {
+        _controller = SystemController.GameController.Find<BattleRoyalEventController>();
+        _controller?.Settle();
+        new Sequence().WithTarget(this)
+            .InsertCall(FallTime, () => _tapToContinue.ActiveSelf = true)
+            .InsertCall(FallTime + TapDelay, () => _canClose = true);
+    }
+}
