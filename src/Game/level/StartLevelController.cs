@@ -90,12 +90,14 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         if (levelLoading || SystemController.User.LevelData is not { } level) return;
         levelLoading = true;
         var boosters = TakeChosenBoosters();
+        var views = SystemController.ViewManager;
         try
         {
-            var views = SystemController.ViewManager;
             StatisticController.SendActionsEvent("loading_match3", "start");
             StatisticController.SendActionsEvent("pre_start", "play", views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
             LevelLoading.Tell();
+            // What lies around the village would come back for a blink.
+            if (views.CurrentSceneIsMeta) views.ShowPanels = false;
             views.ClearWindowsQueue();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
@@ -110,6 +112,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         {
             Log.Failure(failure, "Starting a level");
             foreach (var booster in boosters) GiveBack(booster);
+            views.ShowPanels = true;
+            views.UpdatePanelsForCurrentScene();
         }
         finally
         {

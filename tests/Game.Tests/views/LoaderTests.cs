@@ -38,7 +38,7 @@ public sealed class LoaderTests : IDisposable
         _game.Step(60);
         Assert.NotNull(_game.Find("Loader")?.FindActive(look));
         Assert.False(loading.IsCompleted);
-        _game.Step(60);
+        _game.Step(90);
         Assert.True(loading.IsCompletedSuccessfully && _loader.IsShowed);
         Assert.False(_views.IsActive);
 

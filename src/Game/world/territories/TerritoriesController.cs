@@ -38,6 +38,7 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
         foreach (var territory in State.TerritoryStates) OpenedBuildings.Restore(territory, SystemController.User.quests, SystemModel);
         ResetCurrentTerritory();
         SystemController.ViewManager.SceneShown += OnSceneShown;
+        SystemController.LoaderController.Showing += MarkOnMap;
     }
 
     /// <summary>The territory that the world is to show when it opens next.</summary>
@@ -93,7 +94,13 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
 
     public void ClearWaitingNextLoc() => State.WaitingNextLoc = "";
 
-    public void Dispose() => SystemController.ViewManager.SceneShown -= OnSceneShown;
+    public void Dispose()
+    {
+        SystemController.ViewManager.SceneShown -= OnSceneShown;
+        SystemController.LoaderController.Showing -= MarkOnMap;
+    }
+
+    void MarkOnMap(Scene scene) => SystemController.LoaderController.PlaceOnMap = scene == Scene.World ? CurrentShowingTerritory : "";
 
     /// <summary>The content of the next territory may have come while the player was away.</summary>
     void OnSceneShown(Scene scene)

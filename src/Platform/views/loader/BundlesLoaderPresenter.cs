@@ -11,6 +11,8 @@ public sealed class BundlesLoaderPresenter : BaseLoaderPresenter
     [Bound] ProgressBar _progressBar;
     RemotePacksStatus? _packs;
 
+    public override bool LeavesScene => false;
+
     public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) =>
         currentScene is Scene.World or Scene.WorldEventFood && newScene == Scene.NONE;
 

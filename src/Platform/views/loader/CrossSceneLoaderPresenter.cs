@@ -9,13 +9,14 @@ public sealed class CrossSceneLoaderPresenter : BaseLoaderPresenter
 {
     [Bound] CrossSceneLoaderWindow _crossSceneLoaderWindow;
 
+    public override bool LiesBehindCurtain => true;
+
     public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) =>
         currentScene is not (Scene.NONE or Scene.Match3) && newScene is not (Scene.NONE or Scene.Match3);
 
     public override Task StartLoad()
     {
-        SystemController.ViewManager.SetInputEnabled(InputSource.CrossSceneLoader, false);
-        SystemController.ViewManager.HidePanels(instant: false);
+        SystemController.ViewManager.HidePanels(instant: true);
         return _crossSceneLoaderWindow.Show();
     }
 
@@ -25,6 +26,8 @@ public sealed class CrossSceneLoaderPresenter : BaseLoaderPresenter
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
         await _crossSceneLoaderWindow.Hide();
     }
+
+    protected override void OnEnable() => SystemController.ViewManager.SetInputEnabled(InputSource.CrossSceneLoader, false);
 
     protected override void OnDisable() => SystemController.ViewManager.SetInputEnabled(InputSource.CrossSceneLoader, true);
 }

@@ -4,13 +4,14 @@ using engine.tweens;
 
 namespace views.loader;
 
-/// <summary>Another picture and other colours each time.</summary>
+/// <summary>The map, in another light each time. A pin stands where the way leads.</summary>
 public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
 {
     static int _paramIndex = -1;
 
     [Bound] Image _background, _icon;
     [Bound] List<CrossSceneLoaderParams> _params;
+    [Bound] Dictionary<string, Node> _places;
 
     protected override void PrepareLinks()
     {
@@ -20,12 +21,9 @@ public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
         _background.Color = look.ColorTo;
         _background.LowerColor = look.ColorFrom;
         _icon.Sprite = look.Icon;
-        _icon.Alpha = 0;
+        if (_places.GetValueOrDefault(SystemController.LoaderController.PlaceOnMap)?.Find("pin") is { } pin) pin.ActiveSelf = true;
     }
 
-    protected override void MakeShowAnimation(Sequence sequence)
-    {
-        base.MakeShowAnimation(sequence);
-        sequence.Insert(PictureDelay, _icon.TweenAlpha(1, FadeTime));
-    }
+    /// <summary>The curtain opens on it.</summary>
+    protected override void MakeShowAnimation(Sequence sequence) => CanvasGroup!.Alpha = 1;
 }

@@ -1,7 +1,6 @@
 using engine;
 using engine.draw;
 using engine.scene;
-using engine.ui;
 using model.config;
 using views.kit.progress;
 
@@ -11,15 +10,15 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
-    const float FadeTime = 0.3f;
 
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
 
-    [Bound] CanvasGroup _canvasGroup;
     [Bound] Image _loaderImage;
     [Bound] ProgressBar _progressBar;
     [Bound] List<Sprite> _pictures;
+
+    public override bool LeavesScene => false;
 
     public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) => currentScene == Scene.NONE && newScene == Scene.World;
 
@@ -31,11 +30,13 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    public override async Task EndLoad()
+    public override Task Finish() => _progressBar.Complete();
+
+    public override Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        await _canvasGroup.TweenAlpha(0, FadeTime).Done;
+        return Task.CompletedTask;
     }
 
     int ChoosePicture()

@@ -34,6 +34,9 @@ public sealed class LoaderController(Node canvas) : BaseController
     /// <summary>From the start of a request until the screen is gone.</summary>
     public bool IsShowed { get; private set; }
 
+    /// <summary>The territory that the way leads to; empty for places that are on no map.</summary>
+    public string PlaceOnMap { get; set; } = "";
+
     /// <summary>The picture behind the level; null without one.</summary>
     public Sprite? Match3Picture => canvas.GetBelow<Match3BackgroundLoader>()?.Picture;
 
@@ -60,6 +63,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         await Finish(content);
         await Finish(additionalContent);
         await time;
+        await Finish(_view?.Cover());
         ReleaseOld(oldScene, scene, additionalResource);
         if (changeViewFlag) SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, false);
         Report("StartLoadingComplete", scene);
@@ -124,6 +128,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         Match3BackgroundImage[] backgrounds = [.. _backgrounds.Values];
         _backgrounds.Clear();
         await _view.Switch(from, to);
+        await _view.Cover();
         if (to == Scene.Match3) _view.SetMatch3Back(backgrounds);
         await _view.PlayStartAnimation();
     }

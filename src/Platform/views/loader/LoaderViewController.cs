@@ -4,10 +4,11 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>The loading screen itself. It has a look for every way from one scene to another.</summary>
+/// <summary>The loading screen itself. It has a look for every way from one scene to another, and a curtain that hides the change.</summary>
 public sealed class LoaderViewController : BaseViewCoreController
 {
     [Bound] Match3BackgroundLoader _match3Background;
+    [Bound] Curtain _curtain;
     BaseLoaderPresenter? _look;
     Match3BackgroundLoader? _background;
 
@@ -21,10 +22,15 @@ public sealed class LoaderViewController : BaseViewCoreController
         await _look.Prepare();
     }
 
+    /// <summary>Ends when nothing of the old scene is seen; at once when there is none.</summary>
+    public Task Cover() => _look is { LeavesScene: true } ? _curtain.Close() : Task.CompletedTask;
+
     public async Task PlayStartAnimation()
     {
         if (_background != null) await Wait.Until(() => _background.Loaded);
-        if (_look != null) await _look.StartLoad();
+        if (_look == null) return;
+        await _look.StartLoad();
+        if (_look.LiesBehindCurtain) await _curtain.Open();
     }
 
     public void SetProgress(float progress) => _look?.UpdateProgress(progress);
@@ -42,7 +48,11 @@ public sealed class LoaderViewController : BaseViewCoreController
     public async Task LoadEnd()
     {
         if (_background != null) await Wait.Until(() => _background.Loaded);
+        if (_look != null) await _look.Finish();
+        await _curtain.Close();
         _background?.FakeFade(0);
         if (_look != null) await _look.EndLoad();
+        _look?.Release();
+        await _curtain.Open();
     }
 }

@@ -10,13 +10,11 @@ public sealed class Match3LoaderPresenter : BaseLoaderPresenter
 
     public override bool IsEnableCurrentPresenter(Scene currentScene, Scene newScene) => newScene == Scene.Match3;
 
-    public override Task StartLoad()
-    {
-        SystemController.ViewManager.ShowPanels = false;
-        return _match3LoaderWindow.Show();
-    }
+    public override Task StartLoad() => _match3LoaderWindow.Show();
 
     public override Task EndLoad() => _match3LoaderWindow.Hide();
+
+    protected override void OnEnable() => SystemController.ViewManager.ShowPanels = false;
 
     protected override void OnDisable() => SystemController.ViewManager.ShowPanels = true;
 }

@@ -1,21 +1,26 @@
+using System.Numerics;
+using engine.draw;
 using engine.scene;
+using engine.text;
 using engine.tweens;
-using engine.ui;
 
 namespace views.loader;
 
 /// <summary>Gives another hint each time.</summary>
 public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
 {
+    const float PopTime = 0.25f, TextDelay = 0.25f;
+
     static int _hintIndex = -1;
 
-    [Bound] CanvasGroup _hintsContainer;
+    [Bound] Node _hintsContainer;
+    [Bound] Label _loadingText;
     [Bound] List<Node> _hints;
 
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _hintsContainer.Alpha = 0;
+        _loadingText.Alpha = 0;
         _hintIndex = (_hintIndex + 1) % _hints.Count;
         for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == _hintIndex;
     }
@@ -23,6 +28,13 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        sequence.Insert(PictureDelay, _hintsContainer.TweenAlpha(1, FadeTime));
+        sequence.Insert(0, _hintsContainer.TweenScale(1, PopTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack));
+        sequence.Insert(TextDelay, _loadingText.TweenAlpha(1, FadeTime));
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        sequence.Insert(0, _hintsContainer.TweenScale(0.6f, FadeTime).WithEase(Ease.InQuad));
     }
 }

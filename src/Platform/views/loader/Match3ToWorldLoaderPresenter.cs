@@ -7,8 +7,6 @@ namespace views.loader;
 /// <summary>The way back from a level, whose background picture goes with it.</summary>
 public sealed class Match3ToWorldLoaderPresenter : BaseLoaderPresenter
 {
-    const float FadeTime = 0.15f, LongFadeTime = 0.5f;
-
     [Bound] Match3LoaderWindow _match3LoaderWindow;
     Match3BackgroundLoader? _background;
     Scene _newScene;
@@ -31,7 +29,7 @@ public sealed class Match3ToWorldLoaderPresenter : BaseLoaderPresenter
         var views = SystemController.ViewManager;
         bool showPanels = views.ShowPanels;
         views.ShowPanels = false;
-        _background?.FadeAndRemove(_newScene == Scene.BattleRoyal ? LongFadeTime : FadeTime).Forget();
+        _background?.Node.Destroy();
         if (_match3LoaderWindow.ShowStarted) await _match3LoaderWindow.Hide();
         views.ShowPanels = showPanels;
         views.UpdatePanelsForCurrentScene();

@@ -15,6 +15,8 @@ public sealed class ProgressBar : BaseViewCoreController
     /// <summary>Steps that nobody would see.</summary>
     const float SmallestStep = 0.01f;
 
+    const float CompletionTime = 0.2f;
+
     [Bound] Image _fillImage;
     [Bound] Label? _loaderText, _sizeLoaderText, _randomText;
     [Bound] string _localeText = "loading_text_";
@@ -56,6 +58,14 @@ public sealed class ProgressBar : BaseViewCoreController
         StopFilling();
         _fillImage.Node.TweenSize(GetFill(percent), (percent - CurrentProgress) * _fullLoadTime);
         Set(percent);
+    }
+
+    /// <summary>Ends with a full bar.</summary>
+    public async Task Complete()
+    {
+        StopFilling();
+        Set(1);
+        await _fillImage.Node.TweenSize(GetFill(1), CompletionTime).Done;
     }
 
     protected override void OnEnable()
