@@ -15,7 +15,8 @@ static class BoardPictures
     public static string? Of(GameFieldCellData cell) => cell.type switch
     {
         CellType.BOX when cell.color > 0 => $"color-box-{Colors[cell.color]}",
-        CellType.BOX => $"box-{Math.Clamp(cell.grade, 1, 5)}",
+        CellType.BOX when cell.grade == 0 => null,
+        CellType.BOX => $"box-{Math.Min(cell.grade, 5)}",
         CellType.STATUE => $"statue-{Math.Clamp(cell.grade, 1, 3)}",
         CellType.FLOWER_BED => $"flowers-{Math.Clamp(cell.grade, 1, 3)}",
         CellType.CAMERA => "cell-camera",

@@ -12,6 +12,9 @@ sealed class BoardSheet
     const int Cell = 40, Gap = 30, Columns = 12, Rows = 9, BoardsInRow = 5, Caption = 46;
     const int BoardWidth = Columns * Cell + Gap, BoardHeight = Rows * Cell + Gap + Caption;
 
+    /// <summary>What waits above a board is drawn smaller, with its columns.</summary>
+    const int WaitingCell = Cell / 2;
+
     static readonly string[] ColorNames = ["", "green", "red", "violet", "yellow", "blue", "pink"];
 
     readonly Dictionary<string, (SKBitmap Texture, SKRect Pixels)> _sprites = [];
@@ -28,51 +31,91 @@ sealed class BoardSheet
     public static void Save(string content, string file, IReadOnlyList<string> levels)
     {
         var sheet = new BoardSheet(Path.Combine(content, "gamefield"));
-        var rows = (levels.Count + BoardsInRow - 1) / BoardsInRow;
-        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(levels.Count, BoardsInRow) * BoardWidth + Gap, rows * BoardHeight + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var boards = levels.Select(level => new Board(level)).ToList();
+        var rows = boards.Chunk(BoardsInRow).Select(row => (boards: row, waiting: row.Max(board => board.Waiting) * WaitingCell)).ToList();
+        var height = rows.Sum(row => BoardHeight + row.waiting) + Gap;
+        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(levels.Count, BoardsInRow) * BoardWidth + Gap, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(0xbf, 0xdd, 0xf2));
-        for (var i = 0; i < levels.Count; i++)
+        canvas.Translate(Gap, Gap);
+        foreach (var (row, waiting) in rows)
         {
-            canvas.Save();
-            canvas.Translate(Gap + i % BoardsInRow * BoardWidth, Gap + i / BoardsInRow * BoardHeight);
-            sheet.DrawLevel(canvas, levels[i]);
-            canvas.Restore();
+            for (var i = 0; i < row.Length; i++)
+            {
+                canvas.Save();
+                canvas.Translate(i * BoardWidth, 0);
+                sheet.DrawLevel(canvas, row[i], waiting);
+                canvas.Restore();
+            }
+            canvas.Translate(0, BoardHeight + waiting);
         }
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(file, png.ToArray());
     }
 
-    void DrawLevel(SKCanvas canvas, string file)
+    /// <summary>A level, or what is wrong with its text.</summary>
+    sealed class Board
     {
-        var text = File.ReadAllText(file);
-        var (json, mistakes) = LevelText.Compile(text);
-        var name = Path.GetFileNameWithoutExtension(file);
-        if (mistakes.Count > 0)
+        public readonly string Name, Idea;
+        public readonly string? Mistake;
+        public readonly LevelData Level = new();
+
+        public Board(string file)
         {
-            canvas.DrawText($"{name}: {mistakes[0].line} {mistakes[0].text}", 0, Caption, SKTextAlign.Left, _font, _ink);
+            var text = File.ReadAllText(file);
+            Name = Path.GetFileNameWithoutExtension(file);
+            Idea = text.Split('\n')[0].TrimStart('/', ' ');
+            var (json, mistakes) = LevelText.Compile(text);
+            if (mistakes.Count > 0) Mistake = $"{mistakes[0].line} {mistakes[0].text}";
+            else Level = LevelFile.Read(json, Name);
+        }
+
+        /// <summary>Rows of pieces that wait above the board.</summary>
+        public int Waiting => Level.generatorsData.Select(generator => generator.chips.Count).DefaultIfEmpty().Max();
+    }
+
+    void DrawLevel(SKCanvas canvas, Board board, int waiting)
+    {
+        if (board.Mistake != null)
+        {
+            canvas.DrawText($"{board.Name}: {board.Mistake}", 0, Caption, SKTextAlign.Left, _font, _ink);
             return;
         }
-        var level = LevelFile.Read(json, name);
-        canvas.DrawText($"{name}  {text.Split('\n')[0].TrimStart('/', ' ')}", 0, 12, SKTextAlign.Left, _font, _ink);
+        var level = board.Level;
+        canvas.DrawText($"{board.Name}  {board.Idea}", 0, 12, SKTextAlign.Left, _font, _ink);
         canvas.DrawText($"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 0, 32, SKTextAlign.Left, _font, _ink);
-        canvas.Translate(0, Caption);
+        canvas.Translate(0, Caption + waiting);
+        foreach (var generator in level.generatorsData)
+            for (var i = 0; i < generator.chips.Count; i++)
+                DrawWaiting(canvas, generator.chips[i], SKRect.Create((generator.index % level.fieldWidth + 0.25f) * Cell, -(i + 1) * WaitingCell, WaitingCell, WaitingCell));
         for (var i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
         for (var i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
         DrawCovers(canvas, level);
     }
+
+    void DrawWaiting(SKCanvas canvas, uint data, SKRect place)
+    {
+        var chip = new GameFieldChipData(data);
+        if (BoardPictures.Of(chip) is { } picture) Draw(canvas, picture, place, IsUpright(chip));
+        else Fill(canvas, SKRect.Inflate(place, -6, -6), 0x60335ca8);
+    }
+
+    static bool IsUpright(GameFieldChipData chip) => chip is { type: ChipType.LINEAR, orientation: 1 };
 
     static string Describe(GoalData goal) => goal.color > 0 ? $"{ColorNames[goal.color]} {goal.count}" : goal.IsOpenEnded ? $"{goal.type}" : $"{goal.type} {goal.count}";
 
     static SKRect Place(LevelData level, int index, int width = 1, int height = 1) =>
         SKRect.Create(index % level.fieldWidth * Cell, index / level.fieldWidth * Cell, width * Cell, height * Cell);
 
-    void Draw(SKCanvas canvas, string name, SKRect place)
+    void Draw(SKCanvas canvas, string name, SKRect place, bool isTurned = false)
     {
         var (texture, pixels) = _sprites[name];
         var scale = Math.Min(place.Width / pixels.Width, place.Height / pixels.Height);
         var (width, height) = (pixels.Width * scale, pixels.Height * scale);
+        canvas.Save();
+        if (isTurned) canvas.RotateDegrees(90, place.MidX, place.MidY);
         canvas.DrawBitmap(texture, pixels, SKRect.Create(place.MidX - width / 2, place.MidY - height / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        canvas.Restore();
     }
 
     static void Fill(SKCanvas canvas, SKRect place, uint color, float radius = 6)
@@ -86,6 +129,12 @@ sealed class BoardSheet
         var cell = new GameFieldCellData(level.cells[index]);
         if (level.cells[index] == 0) return;
         var place = Place(level, index);
+        // Nothing falls through this hole; a crossbar tells it from the others.
+        if (cell is { type: CellType.BOX, grade: 0 })
+        {
+            Fill(canvas, SKRect.Create(place.Left + 6, place.MidY - 2, Cell - 12, 4), 0x80335ca8, 2);
+            return;
+        }
         Fill(canvas, place, (index + index / level.fieldWidth * (level.fieldWidth + 1)) % 2 == 0 ? 0xff2a4f96 : 0xff335ca8, 0);
         if (level.carpets.Contains(index)) Fill(canvas, place, 0xffe0305a);
         if (cell.glassCounter > 0) Draw(canvas, $"glass-{(cell.isHardGlass ? "hard-" : "")}{Math.Min(cell.glassCounter, 2)}", place);
@@ -103,7 +152,7 @@ sealed class BoardSheet
 
         var chip = new GameFieldChipData(level.chips[index]);
         if (cell.type is not (CellType.REGULAR or CellType.WATER) || (chip.type == ChipType.COLOR && chip.color == 9)) return;
-        if (BoardPictures.Of(chip) is { } picture) Draw(canvas, picture, SKRect.Inflate(place, -2, -2));
+        if (BoardPictures.Of(chip) is { } picture) Draw(canvas, picture, SKRect.Inflate(place, -2, -2), IsUpright(chip));
         if (chip.chain > 0) Draw(canvas, $"chain-{Math.Min(chip.chain, 2)}", place);
         if (chip.ice > 0) Draw(canvas, $"ice-{Math.Min(chip.ice, 2)}", place);
         if (chip.amber > 0) Draw(canvas, $"amber-{Math.Min(chip.amber, 5)}", place);
