@@ -45,6 +45,16 @@ public sealed class BoardViewTests
     [Fact]
     public void After_any_moves_every_obstacle_shows_what_the_rules_have() => PlayAndCompare(Board.OfGallery("everything"));
 
+    [Fact]
+    public void The_first_hit_takes_the_lid_off_a_box_of_sweets()
+    {
+        using var board = new Board(Obstructed);
+        var lid = board.Field.AllBelow<CakeViewController>().Single().Node.FindActive("lid")!;
+        board.View.UpdateCake(19, 9, 0);
+        board.StepFor(0.5f);
+        Assert.False(lid.Active);
+    }
+
     static void PlayAndCompare(Board board)
     {
         using var _ = board;

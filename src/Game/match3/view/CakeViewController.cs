@@ -39,7 +39,7 @@ public sealed class CakeViewController : ObstacleViewController<int>
 
     void SetData(int hp)
     {
-        _lid.ActiveSelf = hp >= _cakes.Length;
+        _lid.ActiveSelf = hp > _cakes.Length;
         for (int i = 0; i < _cakes.Length; i++) _cakes[i].ActiveSelf = i < hp;
     }
 }
