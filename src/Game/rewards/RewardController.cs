@@ -94,12 +94,12 @@ public sealed class RewardController : BaseController
     }
 
     /// <summary>Presents what the player has been given already. Ends with the window.</summary>
-    public static Task Present(RewardWindowParameter reward)
+    public static Task Present(RewardWindowParameter reward, Window withHide = Window.Empty)
     {
         if (!HasView(reward)) return Task.CompletedTask;
         var closed = new TaskCompletionSource();
         reward.CloseCallback = () => closed.TrySetResult();
-        ShowWindow(reward, receiver: null, Window.Empty, withHideCurrent: false);
+        ShowWindow(reward, receiver: null, withHide, withHideCurrent: false);
         return closed.Task;
     }
 

@@ -25,7 +25,8 @@ public sealed class RewardFeatures : IRewardFeatures
         return true;
     }
 
-    public bool CanTakeCards => BaseController.SystemController.SystemModel.CollectiblesModel.IsActive && User.collectiblesData.IsAlbumOpen;
+    /// <summary>A card that comes before the player has the album opens it.</summary>
+    public bool CanTakeCards => BaseController.SystemController.SystemModel.CollectiblesModel.IsActive;
 
     public void AddHubKeys(int count, RewardSource source)
     {
@@ -39,5 +40,5 @@ public sealed class RewardFeatures : IRewardFeatures
 
     public IContainsEventIdRewardItem? FindEvent(string eventId) =>
         User.newEvents.Active.Concat<IActiveEvent>(User.HubEvents.Active).OfType<ActiveEventBase>()
-            .FirstOrDefault(active => active.id == eventId) as IContainsEventIdRewardItem;
+            .Where(active => active.id == eventId).OfType<IContainsEventIdRewardItem>().FirstOrDefault();
 }

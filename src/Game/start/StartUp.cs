@@ -234,7 +234,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ChooseVariants();
         _configuration.ReadVariant(game.SystemModel, CONFIG.segmentation, game.FileNameFinderController);
         game.SegmentationController.Init();
-        foreach (var config in Enum.GetValues<CONFIG>().Where(static config => config != CONFIG.segmentation))
+        // A variant of the tasks of the day holds a part of the record only, which is laid over it below.
+        foreach (var config in Enum.GetValues<CONFIG>().Where(static config => config is not (CONFIG.segmentation or CONFIG.daily_quests)))
             _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
         if (VersionOrigin.IsPlayTestVersion()) game.SystemModel.Match3Levels.Quantity = AllLevels;
         game.UpdateDailyQuestsModelModel();

@@ -51,10 +51,10 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
     /// <summary>Gives the quests of the day their configured values back, in the player's variant.</summary>
     public void UpdateDailyQuests(DailyQuestsModel quests)
     {
-        bool isVaried = names.GetConfigPostfix(CONFIG.daily_quests) != "";
-        var configured = !isVaried ? resources.GetModelByAssetName<DailyQuestsModel>("daily_quests_bin", ResourceGroup.configs)
-            : Find("daily_quests", CONFIG.daily_quests) is { } json ? RecordJson.Read<DailyQuestsModel>(json)
-            : null;
+        // The variants that come with the game are records, those laid over them later are files.
+        string asset = $"daily_quests{names.GetConfigPostfix(CONFIG.daily_quests)}{ConfigAsset.Ending}";
+        var configured = resources.GetModelByAssetName<DailyQuestsModel>(asset, ResourceGroup.configs)
+            ?? (Find("daily_quests", CONFIG.daily_quests) is { } json ? RecordJson.Read<DailyQuestsModel>(json) : null);
         if (configured == null) return;
         (quests.baseQuestsTarget, quests.possibleRewardsForQuest) = (configured.baseQuestsTarget, configured.possibleRewardsForQuest);
         if (configured.questsByThemes.Count > 0) quests.questsByThemes = configured.questsByThemes;

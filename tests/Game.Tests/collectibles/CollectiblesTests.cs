@@ -36,12 +36,18 @@ public sealed class CollectiblesTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Nobody_is_given_cards_before_he_has_an_album_which_begins_with_two()
+    public void A_card_that_comes_before_there_is_an_album_opens_it()
     {
-        Give("a2");
-        Assert.Empty(Data.CollectiblesCards);
         Assert.False(Album.CheckCondition());
+        Give("a2");
+        Assert.Single(Data.CollectiblesCards);
+        Assert.True(Album.CheckCondition());
+    }
 
+    [Fact]
+    public void The_album_begins_with_two_cards()
+    {
+        Assert.False(Album.CheckCondition());
         User.MaxCompletedMatch3Level = 3;
         EnterWorld();
         _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));

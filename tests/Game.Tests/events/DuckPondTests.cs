@@ -7,7 +7,7 @@ using static tests.events.LocalEvent;
 
 namespace tests.events;
 
-/// <summary>Two rows of ducks on a coin each, and 100 coins behind them. One empty duck is forgiven.</summary>
+/// <summary>Six rows of ducks on a coin each, and 100 coins behind them. One empty duck is forgiven.</summary>
 [Collection(RunningGame.Name)]
 public sealed class DuckPondTests : IDisposable
 {
@@ -19,7 +19,7 @@ public sealed class DuckPondTests : IDisposable
         _pond = Start<FunnyDucksEventController>(_game, new FunnyDucksEventModel
         {
             Type = LocalEventType.FunnyDucks, GrandPrize = 100, AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
-            Steps = [new() { IndexMax = 1, RewardProbabilities = [.. Enumerable.Range(0, 4).Select(static _ => new FunnyDucksProbability { ProbabilityPercent = 100, Reward = Coins(1) })] }],
+            Steps = [new() { IndexMax = 5, RewardProbabilities = [.. Enumerable.Range(0, 4).Select(static _ => new FunnyDucksProbability { ProbabilityPercent = 100, Reward = Coins(1) })] }],
         });
     }
 
@@ -32,10 +32,10 @@ public sealed class DuckPondTests : IDisposable
         Assert.True(_pond.TryStart());
         Assert.NotNull(_pond.Pick(0));
         Assert.Equal((before, 1), (Money, _pond.Data.CurrentStep));
-        Assert.NotNull(_pond.Pick(FullDuck()));
-        Assert.Equal((before + 102, FunnyDucksPhase.Start), (Money, _pond.Data.Phase));
+        for (int row = 1; row < _pond.RowCount; row++) Assert.NotNull(_pond.Pick(FullDuck()));
+        Assert.Equal((before + 106, FunnyDucksPhase.Start), (Money, _pond.Data.Phase));
         _pond.Collect();
-        Assert.Equal(before + 102, Money);
+        Assert.Equal(before + 106, Money);
     }
 
     [Fact]
@@ -46,10 +46,14 @@ public sealed class DuckPondTests : IDisposable
         _pond.Pick(0);
         foreach (int price in new[] { 0, 20, 50, 50 })
         {
-            Assert.Null(_pond.Pick(_pond.Data.EmptyTarget));
-            Assert.Null(_pond.Pick(0));
+            int empty = _pond.Data.EmptyTarget;
+            Assert.Null(_pond.Pick(empty));
+            Assert.Null(_pond.Pick(FullDuck()));
             Assert.True(_pond.TryPlayOn());
             Assert.Equal(before -= price, Money);
+            // The same row comes back without the empty duck, so that the next one is sure to sit on something.
+            Assert.Null(_pond.Pick(empty));
+            Assert.NotNull(_pond.Pick(FullDuck()));
         }
         _pond.GiveUp();
         Assert.True(_pond.TryStart());

@@ -84,7 +84,11 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
         return new RewardModel { rewards = candidates.Count == 0 ? [] : [candidates[random.Next(candidates.Count)]] };
     }
 
-    static List<IReward> GetRewards(PossibleRewardsForDailyQuest? possible) => [.. possible?.rewards.Where(static reward => reward.CanDisplay(SystemController)) ?? []];
+    static List<IReward> GetRewards(PossibleRewardsForDailyQuest? possible) => [.. possible?.rewards.Where(CanPromise) ?? []];
+
+    /// <summary>Cards are promised to those who have an album.</summary>
+    static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
+        && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card) || SystemController.GameController.CollectiblesController.CheckCondition());
 
     /// <summary>The last one never stays last, so that even a short list changes.</summary>
     void Shuffle<T>(List<T> list)

@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using cheats;
 using core;
+using engine.tasks;
 using hud;
 using model.config;
 using model.content;
@@ -21,6 +22,9 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 {
     /// <summary>In the first row every duck sits on something.</summary>
     public const int DucksInRow = 4;
+
+    /// <summary>Given already, and shown when the pond is done with it.</summary>
+    RewardWindowParameter? _prize;
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
@@ -64,11 +68,14 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         return true;
     }
 
-    /// <summary>Looks below a duck. What is found below the last one brings the grand prize, and is paid at once.</summary>
+    /// <summary>
+    /// Looks below a duck. What is found below the last one brings the grand prize, and is given at once:
+    /// <see cref="PresentPrize"/> shows it.
+    /// </summary>
     /// <returns>Null when it sat on nothing.</returns>
     public IReward? Pick(int duck)
     {
-        if (Data.Phase != FunnyDucksPhase.PlayerTurn) return null;
+        if (Data.Phase != FunnyDucksPhase.PlayerTurn || IsFoundEmpty(duck)) return null;
         var found = GetHidden(duck)?.Copy();
         SendStatistic("guessing_window", "choose", found == null ? 0 : 1);
         if (found == null)
@@ -81,8 +88,23 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         }
         Data.CurrentRewards = Data.CurrentRewards.Append(found).CombineRewards();
         if (Data.CurrentStep + 1 < RowCount) Begin(Data.CurrentStep + 1);
-        else PayOut(isGrandPrize: true);
+        else _prize = PayOut(isGrandPrize: true, needWindow: false);
         return found;
+    }
+
+    /// <summary>The player has found out that this duck sits on nothing.</summary>
+    public bool IsFoundEmpty(int duck) => duck == Data.EmptyTarget && (Data.EmptyTargetGone || Data.Phase == FunnyDucksPhase.Save);
+
+    /// <summary>What a duck of the row sits on; null for nothing.</summary>
+    public IReward? GetHidden(int duck) => duck == Data.EmptyTarget ? null
+        : Data.CurrentTargets.ElementAtOrDefault(Data.EmptyTarget >= 0 && duck > Data.EmptyTarget ? duck - 1 : duck);
+
+    /// <summary>Shows what the last row has brought, in place of the pond.</summary>
+    public void PresentPrize()
+    {
+        if (_prize is not { } prize) return;
+        _prize = null;
+        RewardController.Present(prize, SystemController.ViewManager.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty).Forget();
     }
 
     /// <summary>Goes on with the same row after an empty duck.</summary>
@@ -91,14 +113,16 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     {
         if (Data.Phase != FunnyDucksPhase.Save || !TryPay(SavePrice)) return false;
         SendStatistic("guessing_window", "play_on", SavePrice?.getPrice().Value ?? 0);
-        Begin(Data.CurrentStep);
+        Data.EmptyTargetGone = true;
+        Data.Phase = FunnyDucksPhase.PlayerTurn;
+        SaveData();
         return true;
     }
 
     /// <summary>The player takes what he has.</summary>
     public void Collect()
     {
-        if (Data.Phase == FunnyDucksPhase.PlayerTurn && Data.CurrentRewards.Count > 0) PayOut(isGrandPrize: false);
+        if (Data.Phase == FunnyDucksPhase.PlayerTurn && Data.CurrentRewards.Count > 0) PayOut(isGrandPrize: false, needWindow: true);
     }
 
     /// <summary>The player leaves the row, and what he had found, behind.</summary>
@@ -124,10 +148,6 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         SaveData();
     }
 
-    /// <summary>Null when the duck sits on nothing.</summary>
-    IReward? GetHidden(int duck) => duck == Data.EmptyTarget ? null
-        : Data.CurrentTargets.ElementAtOrDefault(Data.EmptyTarget >= 0 && duck > Data.EmptyTarget ? duck - 1 : duck);
-
     /// <summary>New ducks come.</summary>
     void Begin(int step)
     {
@@ -135,11 +155,12 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         Data.Phase = FunnyDucksPhase.PlayerTurn;
         Data.CurrentTargets = Proto.GenerateRandomRewards(step, step == 0 ? DucksInRow : DucksInRow - 1);
         Data.EmptyTarget = step == 0 ? -1 : Random.Shared.Next(DucksInRow);
+        Data.EmptyTargetGone = false;
         SaveData();
     }
 
     /// <summary>The rewards and the end of the try are saved together.</summary>
-    void PayOut(bool isGrandPrize)
+    RewardWindowParameter PayOut(bool isGrandPrize, bool needWindow)
     {
         var rewards = Data.CurrentRewards;
         if (isGrandPrize) rewards.Add(MoneyRewardItem.OfCoins(Proto.GrandPrize));
@@ -157,7 +178,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
         }
         bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
-        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
+        Game.RewardController.ApplyReward(window, needWindow, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
+        return window;
     }
 
     static bool TryPay(IPurchasable? price) => price == null || SystemController.BankController.TryPurchaseVirtualItem(price, 0);

@@ -13,7 +13,7 @@ namespace events.funnyducks;
 /// <summary>A duck on the pond. Tapped, it shivers, hops aside and shows what it sat on.</summary>
 public sealed class FunnyDucksTarget : BaseViewCoreController
 {
-    const float SwimTime = 0.7f, ShiverTime = 0.45f, HopTime = 0.45f, HopHeight = 170, DiveTime = 0.25f, PrizeRise = 76;
+    const float SwimTime = 0.7f, ShiverTime = 0.45f, HopTime = 0.45f, HopHeight = 170, DiveTime = 0.25f, PrizeRise = 76, MissedRise = 96, MissedSize = 0.7f;
 
     [Bound] Button _button;
     [Bound] Node _duck, _splash, _nothing;
@@ -31,7 +31,31 @@ public sealed class FunnyDucksTarget : BaseViewCoreController
         return _duck.TweenAnchoredX(0, SwimTime).WithEase(Ease.OutCubic).After(delay);
     }
 
-    public Tween SwimOut(float to, float delay) => _duck.TweenAnchoredX(to, SwimTime).WithEase(Ease.InCubic).After(delay);
+    public Tween SwimOut(float to, float delay)
+    {
+        _prize.Node.ActiveSelf = _nothing.ActiveSelf = _splash.ActiveSelf = false;
+        return _duck.TweenAnchoredX(to, SwimTime).WithEase(Ease.InCubic).After(delay);
+    }
+
+    /// <summary>The duck has dived: only the sign is left that it sat on nothing.</summary>
+    public void ShowEmpty()
+    {
+        _duck.ActiveSelf = false;
+        _nothing.ActiveSelf = true;
+        (_nothing.Scale, _nothing.AnchoredPosition) = (Vector2.One, new Vector2(0, PrizeRise));
+    }
+
+    /// <summary>What the player would have found here.</summary>
+    /// <param name="hidden">Null for nothing.</param>
+    public void ShowMissed(IReward? hidden)
+    {
+        if (hidden != null) _prize.Init(hidden);
+        var shown = hidden != null ? _prize.Node : _nothing;
+        shown.ActiveSelf = true;
+        shown.MoveToFront();
+        shown.TweenScale(MissedSize, HopTime).From(Vector2.Zero).WithEase(Ease.OutBack);
+        shown.TweenAnchoredY(MissedRise, HopTime).From(0).WithEase(Ease.OutBack);
+    }
 
     /// <param name="found">Null for nothing.</param>
     public Sequence Reveal(IReward? found)

@@ -19,7 +19,10 @@ namespace events.funnyducks;
 /// <summary>The duck pond: a row of ducks, what the player has found so far, and how far the grand prize is.</summary>
 public sealed class FunnyDucksWindowController : BaseUIController
 {
-    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, ChickTime = 0.5f, ChickHop = 46;
+    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46;
+
+    const float GrandPrizeTime = 0.8f, GrandPrizeSize = 2, BetweenCoins = 0.12f;
+    const int Coins = 6;
 
     [Bound] Button _closeButton, _infoButton, _mainButton, _leaveButton;
     [Bound] Label _mainButtonText, _leaveButtonText, _text, _timerText, _grandPrizeText;
@@ -27,7 +30,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
 
     /// <summary>The leaves between the reeds and the grand prize, and the chick that comes along.</summary>
     [Bound] List<Node> _steps;
-    [Bound] Node _chick, _basket, _grandPrize;
+    [Bound] Node _chick, _basket, _grandPrize, _coin;
 
     /// <summary>Each tells what the ducks of its row may hide.</summary>
     [Bound] List<Button> _leaves;
@@ -72,7 +75,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
         _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
         ShowPhase();
-        if (pond.Data.Phase == FunnyDucksPhase.PlayerTurn || pond.CanStart()) Arrive().Forget();
+        if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) Arrive().Forget();
     }
 
     protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
@@ -134,11 +137,12 @@ public sealed class FunnyDucksWindowController : BaseUIController
         _isBusy = true;
         float delay = 0;
         Tween? last = null;
-        foreach (var target in _targets.AsEnumerable().Reverse())
+        foreach (var (i, target) in _targets.Index().Reverse())
         {
             target.Node.ActiveSelf = true;
             last = target.SwimIn(_entrance, delay);
             delay += BetweenDucks;
+            if (_pond!.IsFoundEmpty(i)) target.ShowEmpty();
         }
         SoundManager.Play(AudioClipType.DuckTap);
         MoveChick(GetPlace(_pond!.Data.CurrentStep));
@@ -156,21 +160,57 @@ public sealed class FunnyDucksWindowController : BaseUIController
         if (_isBusy || _isAsking || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
         _isBusy = true;
         bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
+        // The next row is dealt with the find.
+        var row = _targets.Select((_, i) => pond.GetHidden(i)).ToArray();
+        var others = _targets.Index().Where(target => target.Index != duck && !pond.IsFoundEmpty(target.Index)).ToArray();
         // What is found counts before the player sees it: nothing is lost if the game is closed now.
         var found = pond.Pick(duck);
         await _targets[duck].Reveal(found).Done;
-        if (!Exists) return;
         if (found != null)
         {
-            await Fly(_targets[duck].Prize, isLast ? _grandPrize : _basket);
-            // The grand prize has opened a window of its own.
-            if (isLast || !UiActive()) return;
+            foreach (var (i, target) in others) target.ShowMissed(row[i]);
+            await Fly(_targets[duck].Prize, _basket);
+            if (isLast)
+            {
+                _rewardPrefab.Clone(found, _basket);
+                await ShowGrandPrize();
+                pond.PresentPrize();
+                return;
+            }
+            if (!Exists) return;
             ShowBasket();
+            await Wait(LookTime);
             await Leave();
         }
+        if (!Exists) return;
         _isBusy = false;
         ShowPhase();
         if (found != null) Arrive().Forget();
+    }
+
+    Task Wait(float seconds) => new Sequence().WithTarget(this).AppendInterval(seconds).Done;
+
+    /// <summary>It comes to the middle, and its coins fly to what the player has found.</summary>
+    async Task ShowGrandPrize()
+    {
+        _grandPrize.MoveToFront();
+        SoundManager.Play(AudioClipType.fireworks);
+        await new Sequence().WithTarget(this)
+            .Insert(0, _grandPrize.TweenAnchored(Vector2.Zero, GrandPrizeTime).WithEase(Ease.InBack))
+            .Insert(0, _grandPrize.TweenScale(GrandPrizeSize, GrandPrizeTime).WithEase(Ease.OutBack)).Done;
+        await Wait(LookTime);
+        if (!Exists) return;
+        var coins = Enumerable.Range(0, Coins).Select(async i =>
+        {
+            await Wait(i * BetweenCoins);
+            if (!Exists) return;
+            var coin = _coin.Clone(_coin.Parent!);
+            coin.ActiveSelf = true;
+            coin.Position = _grandPrize.Position;
+            await Fly(coin, _basket);
+        }).ToArray();
+        await Task.WhenAll(coins);
+        await Wait(RestTime);
     }
 
     Task Fly(Node prize, Node goal)
@@ -210,8 +250,12 @@ public sealed class FunnyDucksWindowController : BaseUIController
         switch (pond.Data.Phase)
         {
             case FunnyDucksPhase.Start when !pond.CanStart(): Close(); return;
-            case FunnyDucksPhase.Start: await Pay(pond.TryStart); return;
-            case FunnyDucksPhase.Save: await Pay(pond.TryPlayOn); return;
+            case FunnyDucksPhase.Start:
+                if (!Pay(pond.TryStart)) return;
+                await Leave();
+                if (Exists) Arrive().Forget();
+                return;
+            case FunnyDucksPhase.Save: Pay(pond.TryPlayOn); return;
             default:
                 ReportAction("collect");
                 pond.Collect();
@@ -220,16 +264,12 @@ public sealed class FunnyDucksWindowController : BaseUIController
     }
 
     /// <summary>Who has too little goes to the bank, and comes back to the pond.</summary>
-    async Task Pay(Func<bool> tryPay)
+    bool Pay(Func<bool> tryPay)
     {
-        if (!tryPay())
-        {
-            SystemController.BankController.Open(new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
-            return;
-        }
-        ShowPhase();
-        if (_targets[0].Node.ActiveSelf) await Leave();
-        if (Exists) Arrive().Forget();
+        bool isPaid = tryPay();
+        if (isPaid) ShowPhase();
+        else SystemController.BankController.Open(new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
+        return isPaid;
     }
 
     static void ShowAgain(Window withHide) => SystemController.ViewManager.Show(Window.FunnyDucksWindow, withHide: withHide);

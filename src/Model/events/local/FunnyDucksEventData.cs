@@ -28,6 +28,9 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     /// <summary>The duck before which the one stands that sits on nothing; -1 when there is none.</summary>
     public int EmptyTarget = -1;
 
+    /// <summary>That duck has dived, and the player has gone on: all others sit on something.</summary>
+    public bool EmptyTargetGone;
+
     /// <summary>What has been found.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentRewards = [];
 
@@ -43,6 +46,7 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     {
         CurrentStep = 0;
         CurrentSavePriceIndex = EmptyTarget = -1;
+        EmptyTargetGone = false;
         CurrentTargets = [];
         CurrentRewards = [];
         Phase = FunnyDucksPhase.Start;
