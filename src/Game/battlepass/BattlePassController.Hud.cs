@@ -26,7 +26,7 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     public IEnumerable<HudIcon> GetHudIcons()
     {
         if (!IsActive() || CheckTimesUp() && !ContainsNotReceivedReward()) return [];
-        bool isOffer = Views.IsShowing(Window.PreloseWindow) && CanShowIntegratedPanel();
+        bool isOffer = PreloseController.IsShown && CanShowIntegratedPanel();
         return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
     }
 

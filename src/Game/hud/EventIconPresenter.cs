@@ -6,6 +6,7 @@ using engine.tweens;
 using engine.ui.controls;
 using events;
 using level;
+using level.prelose;
 using model.config;
 using tutorial;
 using views;
@@ -94,8 +95,9 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     {
         if (Source.Owner is not IOpenedByIcon owner) return;
         owner.OpenByIcon();
-        // What was asked for beside the window before a level waits until that one has made room.
-        if (Node.GetAbove<StartMatch3LevelWindowController>() is { } window) SystemController.ViewManager.Hide(window.ThisWindow);
+        // What was asked for beside the window before or after a level waits until that one has made room.
+        var host = Node.GetAbove<StartMatch3LevelWindowController>() ?? (BaseUIController?)Node.GetAbove<PreloseWindowController>();
+        if (host != null && SystemController.ViewManager.IsWindowWaiting) SystemController.ViewManager.Hide(host.ThisWindow);
     }
 
     protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);

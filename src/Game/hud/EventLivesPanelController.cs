@@ -4,6 +4,7 @@ using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using level;
+using level.prelose;
 using model.config;
 using model.user;
 using rewards;
@@ -38,6 +39,8 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
 
     void ShowLives()
     {
+        // Before the level is given up there is nothing to do with more energy.
+        _trigger.Node.ActiveSelf = !PreloseController.IsShown;
         long untilNext = LifeController.CalcTimeForNextLife(LifeDataType.Event);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
         _timer.Text = untilNext > 0 ? TimeUtility.FormatMillisecondsToDaysOrHours(untilNext) : ScriptLocalization.General_Text_Lives_Full;

@@ -234,12 +234,10 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         SystemController.ViewManager.SwitchScene(ViewManager.BaseMetaScene);
     }
 
-    /// <summary>Back to the world, or to the window that offers another try.</summary>
     void Leave()
     {
         Report("close");
-        if (Field != null) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
-        else Close();
+        Close();
         ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: false);
     }
 

@@ -21,6 +21,7 @@ public sealed class QuitEventIconPresenter : EventIconPresenter
     [Bound] Node _elementsContainer;
     [Bound] Button _buyButton;
     QuitEventController? _offer;
+    bool _isBuying;
 
     public override void Init(HudIcon source)
     {
@@ -42,5 +43,26 @@ public sealed class QuitEventIconPresenter : EventIconPresenter
         return base.Hide();
     }
 
-    protected override void PrepareLinks() => _buyButton.Clicked.Add(() => _offer?.TryToBuy().Forget());
+    protected override void PrepareLinks() => _buyButton.Clicked.Add(() => Buy().Forget());
+
+    /// <summary>The offer goes when its time is up, but not while the player pays.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_offer?.GetRemainingTime() <= 0 && !_isBuying && !HideInProcess) HideIcon().Forget();
+    }
+
+    async Task Buy()
+    {
+        if (_isBuying || HideInProcess || _offer is not { } offer) return;
+        _isBuying = true;
+        try
+        {
+            await offer.TryToBuy();
+        }
+        finally
+        {
+            _isBuying = false;
+        }
+    }
 }

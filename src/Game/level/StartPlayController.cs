@@ -10,12 +10,16 @@ using views;
 namespace level;
 
 /// <summary>What happens when the player wants to play.</summary>
-public sealed class StartPlayController : BaseController
+public sealed class StartPlayController : BaseController, IDisposable
 {
     /// <summary>By then, everything that a tap ends has ended.</summary>
     const int FramesOfTap = 3;
 
     ICustomStartLevelChecker? _customStartLevelChecker;
+
+    public StartPlayController() => SystemController.ViewManager.WindowsQueueCompleted += FollowWindows;
+
+    public void Dispose() => SystemController.ViewManager.WindowsQueueCompleted -= FollowWindows;
 
     /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
     public void SetCustomStartLevelChecker(ICustomStartLevelChecker startLevelChecker) => _customStartLevelChecker = startLevelChecker;
@@ -26,7 +30,11 @@ public sealed class StartPlayController : BaseController
     public async Task TryStartMatch3()
     {
         var (views, levels) = (SystemController.ViewManager, SystemController.GameController.StartLevelController);
-        if (!views.CurrentSceneIsMeta) return;
+        if (!views.CurrentSceneIsMeta)
+        {
+            ReturnToEndedLevel();
+            return;
+        }
         if (_customStartLevelChecker is { } checker && !checker.CanStartLevel())
         {
             checker.CantStartLevelLogic();
@@ -55,6 +63,27 @@ public sealed class StartPlayController : BaseController
         }
         else if (LevelKind.Current.CanPlay()) await levels.StartMatch3();
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
+    }
+
+    static void FollowWindows()
+    {
+        if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();
+    }
+
+    /// <summary>
+    /// Whatever the player opens beside a level that is over, and however that ends: he finds himself before the choice that the level
+    /// has left him, more moves or another try.
+    /// </summary>
+    static void ReturnToEndedLevel()
+    {
+        var (views, game) = (SystemController.ViewManager, SystemController.GameController);
+        if (views.IsSwitchingScene || game.StartLevelController.levelLoading || VersionUtility.IsMetaOffVersion()) return;
+        if (views.GetSceneController<GameFieldComponentController>() is not { Exists: true } screen) return;
+        if (screen.IsAttemptLost)
+        {
+            if (LevelKind.Current.CanRetry) views.Show(Window.LevelFailed, withHideCurrent: true);
+        }
+        else if (screen.IsOutOfMoves) game.PreloseController.ShowAgain(withHide: views.GetCurrentWindow());
     }
 
     /// <summary>A reminder that any tap sends away goes with the one that brought the player here.</summary>

@@ -3,6 +3,7 @@ using battlepass;
 using core;
 using events;
 using hud;
+using level.prelose;
 using match3.control;
 using model.config;
 using model.content;
@@ -48,7 +49,7 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
 
     /// <summary>Only beside a level that is about to be lost.</summary>
     protected override HudIcon? CreateHudIcon() =>
-        Views.IsShowing(Window.PreloseWindow) && Proto.bankGood?.IsAvailable() == true && GetRemainingTime() > 0 ? new HudIcon(Kind, "QuitEventIcon", ResourceGroup.gui, this) : null;
+        PreloseController.IsShown && Proto.bankGood?.IsAvailable() == true && GetRemainingTime() > 0 ? new HudIcon(Kind, "QuitEventIcon", ResourceGroup.gui, this) : null;
 
     /// <summary>The offer stays until the player is back in the world.</summary>
     protected override void TimesUp()

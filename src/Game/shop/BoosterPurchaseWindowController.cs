@@ -89,15 +89,7 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
     void Leave()
     {
         var views = SystemController.ViewManager;
-        if (!views.CurrentSceneIsMeta)
-        {
-            if (_parameter?.BoostersVariant.StartBoosterModel != null && views.GetSceneController<GameFieldComponentController>() is { } field)
-            {
-                field.PrepareToRestart().Forget();
-                views.Show(Window.LevelFailed, withHide: ThisWindow);
-            }
-            Close();
-        }
+        if (!views.CurrentSceneIsMeta) Close();
         else if (_parameter?.PreviousWindow is { } previous and not Window.Empty) views.Show(previous, withHide: ThisWindow);
         else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }

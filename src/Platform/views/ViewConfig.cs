@@ -23,7 +23,7 @@ public sealed class ViewConfig : IViewConfig
     {
         [Window.NotEnough] = [SpeechBubbles, ResortLevelPanel, LivesPanel, PlayButton, OrganiserButton, SettingsButton],
         [Window.LevelComplete] = [Match3GoalsPanel, Match3SettingsPanel],
-        [Window.PreloseWindow] = [HardCurrencyPanel, LivesPanel],
+        [Window.PreloseWindow] = [HardCurrencyPanel],
         [Window.Bank] = [HardCurrencyPanel],
         [Window.LivesRestore] = [HardCurrencyPanel],
         [Window.EventLivesRestore] = [EventLivesPanel, HardCurrencyPanel],
@@ -31,7 +31,7 @@ public sealed class ViewConfig : IViewConfig
         [Window.BoosterPurchase] = [HardCurrencyPanel],
         [Window.Organiser] = [ResortLevelPanel],
         [Window.PreWatch] = [FoodGoBackButton],
-        [Window.FunnyDucksWindow] = [HardCurrencyPanel],
+        [Window.FunnyDucksWindow] = [HardCurrencyPanel, LivesPanel],
         [Window.ClanWindow] = [HardCurrencyPanel],
         [Window.QuestsOrganizerWindow] = [ResortLevelPanel, TerritoriesButton, MetaReselect],
         [Window.QuestsReselectIcons] = [BlueGoBackButton],

@@ -35,6 +35,9 @@ partial class ViewManager
     public Scene LastMetaScene { get; private set; } = Scene.World;
     public bool LoadingSceneInProgress { get; private set; }
 
+    /// <summary>The player is on his way to another scene.</summary>
+    public bool IsSwitchingScene => _isSwitching || LoadingSceneInProgress;
+
     /// <summary>The player has not yet come back to the world in this run.</summary>
     public bool WorldSceneShownOneTime => _metaScenesShown < 2;
 

@@ -29,6 +29,9 @@ partial class ViewManager
 
     public bool IsShowingAnyWindow => _openWindows.Count > 0;
 
+    /// <summary>A window comes as soon as an open one goes.</summary>
+    public bool IsWindowWaiting => _windowsQueue.Count > 0;
+
     public bool IsShowing(Window window) => _openWindows.Exists(open => open.Type == window);
 
     /// <summary>The open window that was opened first.</summary>

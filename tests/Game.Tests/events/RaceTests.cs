@@ -46,6 +46,20 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
+    public void Who_arrives_after_another_one_is_second_on_the_board_as_well()
+    {
+        Join<RaceEventController>();
+        Start();
+        GetBoard();
+        ServedGame.Disconnect();
+        Race.Data.EventBoard!.First(static racer => !racer.god).score = 8;
+        GetBoard();
+        for (int i = 0; i < 8; i++) Win();
+        GetBoard();
+        Assert.Equal((1, 1, RaceState.Reward), (Race.User!.Position, Race.Data.userMaxPlace, Race.Data.raceState));
+    }
+
+    [Fact]
     public void Who_takes_too_long_loses_and_may_try_again()
     {
         Join<RaceEventController>();

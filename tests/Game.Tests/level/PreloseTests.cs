@@ -1,8 +1,10 @@
+using engine.tasks;
 using level.prelose;
 using match3.model;
 using model.config;
 using model.user;
 using tests.events;
+using views;
 
 namespace tests.level;
 
@@ -11,6 +13,7 @@ namespace tests.level;
 public sealed class PreloseTests
 {
     static UserData User => RunningGame.System.User;
+    static ViewManager Views => RunningGame.System.ViewManager;
     static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
 
     [Fact]
@@ -26,6 +29,31 @@ public sealed class PreloseTests
         Assert.NotNull(level.Engine.Root.FindActive("pointsStage"));
         Assert.Equal(5, Lives);
         level.Tap(Window.PreloseWindow, "giveUpButton");
+        Assert.Equal(4, Lives);
+    }
+
+    /// <summary>However a window ends that the player opens meanwhile: he is never left before a board without one.</summary>
+    [Fact]
+    public void Every_window_beside_a_level_that_is_over_leads_back_to_the_choice()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        level.Play();
+        foreach (var (choice, button) in new[] { (Window.PreloseWindow, "giveUpButton"), (Window.LevelFailed, "playButton") })
+        {
+            level.StepUntil(() => Views.IsShowing(choice));
+            level.Step(60);
+            Views.Show(Window.LivesRestore, withHide: choice);
+            level.Tap(Window.LivesRestore, "closeButton");
+            level.StepUntil(() => Views.IsShowing(choice));
+            level.Step(60);
+            // "Play" leads there, too.
+            Views.Show(Window.LivesRestore, withHide: choice);
+            level.StepUntil(static () => Views.IsShowing(Window.LivesRestore));
+            level.Step(60);
+            RunningGame.System.GameController.StartPlayController.TryStartMatch3().Forget();
+            level.Tap(choice, button);
+        }
+        level.StepUntil(() => level.IsPlaying);
         Assert.Equal(4, Lives);
     }
 

@@ -192,10 +192,15 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline) CompleteEvent();
     }
 
-    /// <summary>In a tie the player is ahead.</summary>
+    /// <summary>In a tie the player is ahead, but at the finish he is behind those who were there before him.</summary>
     void CalcPositions()
     {
         Data.players = [.. Data.players.OrderByDescending(static racer => racer.Score).ThenByDescending(static racer => racer.God)];
+        if (User is { } user && user.Score >= Proto.maxScore)
+        {
+            Data.players.Remove(user);
+            Data.players.Insert(Math.Min(Data.userMaxPlace, Data.players.Count), user);
+        }
         foreach (var (place, racer) in Data.players.Index()) racer.Position = racer.Index = place;
         Data.userPlayer = User;
     }

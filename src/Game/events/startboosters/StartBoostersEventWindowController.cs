@@ -48,7 +48,6 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     void Leave(string action)
     {
         ReportAction(action);
-        if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
-        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 }

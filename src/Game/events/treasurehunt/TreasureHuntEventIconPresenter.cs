@@ -8,6 +8,8 @@ namespace events.treasurehunt;
 /// <summary>The treasure hunt beside the windows before and after a level, with the chest that the level may fill.</summary>
 public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
 {
+    static readonly Window[] Hosts = [Window.LevelFailed, Window.PreloseWindow, Window.BonusStartMatch3Level, Window.StartMatch3Level];
+
     [Bound] Slider _progress;
 
     TreasureHuntEventController Hunt => (TreasureHuntEventController)Source.Owner;
@@ -23,8 +25,7 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
     protected override void OnClick()
     {
         var views = SystemController.ViewManager;
-        Window[] hosts = views.CurrentScene == Scene.Match3 ? [Window.LevelFailed] : [Window.BonusStartMatch3Level, Window.StartMatch3Level];
-        if (Array.Find(hosts, views.IsShowing) is var host && (host == Window.Empty || Hunt.GetRemainingTime() <= 0)) return;
+        if (Array.Find(Hosts, views.IsShowing) is var host && (host == Window.Empty || Hunt.GetRemainingTime() <= 0)) return;
         views.Show(Window.TreasureHuntWindow, withHide: host);
         Hunt.SendStatistic("treasure_hunt_pre_start", "click");
     }

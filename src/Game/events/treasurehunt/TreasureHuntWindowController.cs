@@ -62,10 +62,8 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
     void Leave(string action)
     {
         Report(action);
-        var views = SystemController.ViewManager;
-        if (views.CurrentScene == Scene.Match3) views.Show(Window.LevelFailed, withHide: ThisWindow);
-        else if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
-        else if (_from != Window.Empty) views.Show(_from, withHide: ThisWindow);
+        if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else if (_from != Window.Empty) SystemController.ViewManager.Show(_from, withHide: ThisWindow);
         else Close();
     }
 

@@ -39,8 +39,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
         _playButton.Clicked.Add(() =>
         {
             ReportAction("start");
-            if (SystemController.ViewManager.CurrentScene == Scene.Match3) SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
-            else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {

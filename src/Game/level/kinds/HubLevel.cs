@@ -10,6 +10,7 @@ public sealed class HubLevel : LevelKind
     public override int Price => SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
 
     public override bool CostsLife => false;
+    public override UiPanel LivesPanel => UiPanel.EventLivesPanel;
     public override Window StartWindow => IsBonus || CanPlay() ? base.StartWindow : Window.NotEnoughEventLives;
 
     public override void Pay() => LifeController.SpendLife(LifeDataType.Event, Price);

@@ -27,6 +27,9 @@ public abstract class LevelKind : BaseController
     /// <summary>The lives that the player needs to begin.</summary>
     public virtual int Price => 1;
 
+    /// <summary>Shows the lives that the level is paid with.</summary>
+    public virtual UiPanel LivesPanel => UiPanel.LivesPanel;
+
     /// <summary>Who leaves the level without a win loses a life.</summary>
     public virtual bool CostsLife => !IsFree;
 

@@ -28,6 +28,9 @@ public sealed class PreloseController : BaseController
     /// <summary>Called when the player gives the level up.</summary>
     public Action? GiveUpCallback { get; set; }
 
+    /// <summary>The player is being asked. The window may still be on its way out when the world is there.</summary>
+    public static bool IsShown => SystemController.ViewManager is { CurrentScene: Scene.Match3 } views && views.IsShowing(Window.PreloseWindow);
+
     static LevelData Level => SystemController.User.LevelData!;
 
     static GameFieldComponentController? Screen => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
@@ -47,7 +50,7 @@ public sealed class PreloseController : BaseController
     /// <summary>Gives what the player has just paid for and lets play go on.</summary>
     public void OnPurchaseSuccess()
     {
-        if (_currentPrice is not { } offer) return;
+        if (_currentPrice is not { } offer || Screen == null) return;
         int count = ++Level.MovesPurchaseCount;
         SystemController.GameController.LuckyBuyController.Activate();
         var items = offer.RewardModel?.rewards ?? [];
@@ -64,6 +67,7 @@ public sealed class PreloseController : BaseController
     /// <summary>Shows the offer again, without the noise of its first time.</summary>
     public void ShowAgain(Window withHide = Window.Empty)
     {
+        if (Screen == null) return;
         AfterInnerWindow = true;
         SystemController.ViewManager.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments(GiveUpCallback), withHide: withHide);
     }

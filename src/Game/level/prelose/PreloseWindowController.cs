@@ -62,6 +62,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     public override Task Show()
     {
         Report("show");
+        SystemController.ViewManager.Show(LevelKind.Current.LivesPanel);
         HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, () => Controller.ShowAgain(), isFirstSibling: false, Controller.BankCloseAction);
         return base.Show();
     }

@@ -32,6 +32,9 @@ partial class GameFieldComponentController
     /// <summary>Test builds save the record of every won game.</summary>
     public static bool AutosaveReplay { get; set; }
 
+    /// <summary>The moves are spent, and the player has yet to choose between more of them and giving up.</summary>
+    public bool IsOutOfMoves { get; private set; }
+
     /// <summary>No step of the tutorial is in the way.</summary>
     public bool MayQuit() => !IsTutorialActive;
 
@@ -74,18 +77,23 @@ partial class GameFieldComponentController
         views.Hide(UiPanel.Match3OutOfMovesPanel);
         DeActivateBooster();
         views.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+        IsOutOfMoves = true;
         views.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments());
     }
 
     /// <summary>Moves were bought: play goes on where it ended.</summary>
     public void ContinueGameAfterMovesPurchase()
     {
+        IsOutOfMoves = false;
         _gameFieldLogicController.ContinueGameAfterMovesPurchase();
         SoundManager.Play(VeilmarkSoundController.GetActualMusicClipType(), AudioMixerType.Music);
     }
 
     /// <summary>Ends the attempt and clears the board, before another attempt or because the player leaves.</summary>
     public Task PrepareToRestart() => _preparing ??= ClearBoard();
+
+    /// <summary>The player has lost the level or left it, and its board is gone: another attempt or another scene comes next.</summary>
+    public bool IsAttemptLost => _preparing != null && _destroying == null && _restarting is not { IsCompleted: false };
 
     public Task Restart() => _restarting is { IsCompleted: false } ? _restarting : _restarting = BeginAnew();
 
@@ -94,6 +102,7 @@ partial class GameFieldComponentController
         await PrepareToRestart();
         if (_destroying != null) return;
         _preparing = null;
+        IsOutOfMoves = false;
         Node.LocalPosition = default;
         Node.ActiveSelf = true;
         var level = Level;
