@@ -124,7 +124,9 @@ public sealed class BackendServer : IAsyncDisposable
         new SegmentEndpoints(time).Map(application);
         new StatisticEndpoints(_database).Map(application);
         new SupportEndpoints(_database, time).Map(application);
+        var correction = _database.Do(() => StoredMoments.PutRight(_database, time.GetUtcNow().ToUnixTimeSeconds()));
         await application.StartAsync();
+        await correction;
         return application;
     }
 }

@@ -16,6 +16,8 @@ namespace battlepass;
 /// </summary>
 public sealed partial class BattlePassController : BaseController, IGlobalUpdatable, IRemainingTimeProvider, IDisposable
 {
+    const long LongestSeason = 40 * TimeUtility.MillisecondsInDay;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("battle_pass_logger");
     readonly UserGameData _levels = SystemController.User.gameData!;
     bool _isDisposed;
@@ -87,14 +89,24 @@ public sealed partial class BattlePassController : BaseController, IGlobalUpdata
         {
             Data.id = answer.id;
             Data.Init();
-            Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime + answer.time_until_end * TimeUtility.MillisecondsInSecond;
+            SetEnd(answer.time_until_end);
         }
         if (string.IsNullOrEmpty(Data.id)) Views.ScenePreShown += OnScenePreShown;
         else await StartSeason();
     }
 
+    /// <summary>The season began while the clock ran ahead, and would now last for months or years.</summary>
+    async Task CorrectEnd()
+    {
+        var answer = await ServerController.RequestController.BattlePassRequestController.TryToGetCurrentFromServer();
+        if (!_isDisposed && answer is { Status: 0 }) SetEnd(answer.id == Data.id ? answer.time_until_end : 0);
+    }
+
+    void SetEnd(long seconds) => Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime + seconds * TimeUtility.MillisecondsInSecond;
+
     async Task StartSeason()
     {
+        if (GetRemainingTime() > LongestSeason) CorrectEnd().Forget();
         Model = Passes.list.Find(season => season.id == Data.id);
         if (Model is not { } season)
         {

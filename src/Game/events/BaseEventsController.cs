@@ -3,6 +3,7 @@ using core;
 using engine;
 using hud;
 using model.config;
+using model.user;
 using views;
 using views.resources;
 
@@ -46,6 +47,15 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     {
         if (ActiveEvents.Remove(id, out var running)) running.Dispose();
         TellIconsChanged();
+    }
+
+    /// <summary>What the player joined while the clock ran ahead ends later than anything that the server knows.</summary>
+    protected void DropUnknown(IEnumerable<(string Id, long End)> records, IReadOnlyCollection<EventRequest> live)
+    {
+        if (live.Count == 0) return;
+        long last = live.Max(static found => found.startTime + found.duration) * TimeUtility.MillisecondsInSecond;
+        foreach (var (id, end) in records.ToArray())
+            if (end > last) Drop(id);
     }
 
     /// <summary>For testers: all events end without a trace.</summary>

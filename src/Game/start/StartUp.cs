@@ -226,6 +226,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await time;
         game.ServerController.TimeSyncController.SetTimeZoneOffset();
         game.ServerController.GlobalUpdate();
+        new StoredMoments(game.User, game.SystemModel).PutRight();
     }
 
     async Task ChooseVariants()

@@ -94,7 +94,9 @@ public sealed class AdditionalLivesData : BaseTimeModel
             if (pool.Value < GetMaxLivesCount(type)) pool.LastSpentLifeTimer = now;
             return;
         }
-        var due = Math.Max((now - pool.LastSpentLifeTimer) / period, 0);
+        // The clock ran ahead, and was put right.
+        pool.LastSpentLifeTimer = Math.Min(pool.LastSpentLifeTimer, now);
+        var due = (now - pool.LastSpentLifeTimer) / period;
         pool.LastSpentLifeTimer += due * period;
         Add(type, (int)Math.Min(due, int.MaxValue), RewardSource.NONE);
         if (pool.Value >= GetMaxLivesCount(type)) pool.LastSpentLifeTimer = 0;

@@ -21,6 +21,7 @@ public sealed class LifeControllerTests : IDisposable
     [InlineData(0, 10, 0, 20)]
     [InlineData(5, 70, 5, 0)]
     [InlineData(5, 0, 5, 0)]
+    [InlineData(4, -30_000, 3, 30)] // Its clock ran ahead, and was put right.
     public void Closing_the_game_in_a_level_costs_a_life_which_comes_back_meanwhile(int lives, int opened, int left, int next)
     {
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();

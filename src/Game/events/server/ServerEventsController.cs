@@ -113,6 +113,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         await _beginning;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
+        DropUnknown(User.ServerEvents.Active.Select(static record => (record.Proto!.Id, record.EndTimestamp)), live);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
             if (IsDisposed || !CanJoin(model)) continue;

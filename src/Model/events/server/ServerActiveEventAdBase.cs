@@ -7,6 +7,9 @@ public interface IServerActiveAdEvent : IServerActive
 {
     /// <summary>Null while the configuration has not been found.</summary>
     ServerEventAdModelBase? Proto { get; }
+
+    /// <summary>Server time at which the advert ends.</summary>
+    long EndTimestamp { get; }
 }
 
 public abstract class ServerActiveEventAdBase<TModel> : ServerActiveBase<TModel>, IServerActiveAdEvent where TModel : ServerEventAdModelBase

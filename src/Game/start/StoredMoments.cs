@@ -1,0 +1,99 @@
+using core;
+using model.config;
+using model.events.hub;
+using model.events.local;
+using model.user;
+
+namespace start;
+
+/// <summary>
+/// A clock that ran ahead and was put right leaves moments in the player's records that are still to come, and the game would wait for them, perhaps
+/// for years. Such a moment counts as now.
+/// </summary>
+sealed class StoredMoments(UserData user, SystemModel now)
+{
+    /// <summary>No present lasts longer: an end beyond it was set by a wrong clock.</summary>
+    const long Longest = 40 * TimeUtility.MillisecondsInDay;
+
+    /// <summary>Unix milliseconds: the beginning of 2026. A clock that says less has itself gone wrong, and the moments are right.</summary>
+    const long Earliest = 1_767_225_600_000;
+
+    public void PutRight()
+    {
+        if (now.LocalTime < Earliest) return;
+        PutRightLives();
+        PutRightDays();
+        PutRightEvents();
+        PutRightClan();
+        foreach (var timer in user.boosters.Concat<BaseTimeModel>(user.start_boosters).Concat(user.rewardsMultiplierUserData.Multipliers.Values)) End(timer);
+        foreach (var check in new[] { user.userTimeOffset, user.tempUserTimeOffset }.OfType<UserTimeZoneCheck>()) Past(ref check.TimeCheckMark, now.ServerTime);
+        foreach (var place in user.adStateV2.Placements) Past(ref place.LastWatchTime, Seconds(now.ServerLocalTime));
+        if (user.questionaryData is { } questions) Past(ref questions.LastQuestionaryTime, now.ServerTime);
+        Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
+        Past(ref user.levelCapData.StartTimestamp, now.ServerTime);
+    }
+
+    void PutRightLives()
+    {
+        foreach (var pool in user.additionalLives.LivesDictionary.Values)
+        {
+            pool.LastSpentLifeTimer = Math.Min(pool.LastSpentLifeTimer, now.LocalTime);
+            Past(ref pool.OpenedLevelTime, now.LocalTime);
+            End(pool);
+        }
+    }
+
+    void PutRightDays()
+    {
+        Past(ref user.dailyBonusData.lastPlayDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, now.DailyBonus.resetInHour));
+        Past(ref user.dailyLevels.lastDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0));
+        End(ref user.dailyQuests_v2.resetQuestTime, now.ServerLocalTime, TimeUtility.MillisecondsInDay);
+        Past(ref user.adStateV2.LastWatchAdDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0));
+        var statistic = user.statisticData;
+        Past(ref statistic.installTime, Seconds(now.LocalTime));
+        Past(ref statistic.lastActivityTime, Seconds(now.LocalTime));
+        Past(ref statistic.lastPurchaseTime, now.ServerTime);
+        Past(ref statistic.lastEnterDay, statistic.GetLifeTimeInDay());
+        Past(ref statistic.lastPurchaseDay, statistic.GetLifeTimeInDay());
+    }
+
+    void PutRightEvents()
+    {
+        foreach (var record in user.newEvents.Active)
+        {
+            long time = record.GetProto()?.Conditions?.GetCurrentTime() ?? now.LocalTime;
+            record.SetActivationDateTime(Math.Min(record.GetActivationDateTime(), time));
+            long pause = (record.GetProto()?.RepeatDelayInHours ?? 0) * TimeUtility.MillisecondsInHour;
+            if (record.GetCooldownTimestamp() > time + pause) record.SetCooldownTimestamp(time);
+        }
+        foreach (var over in user.newEvents.Completed) Past(ref over.Timestamp, Math.Max(now.ServerTime, now.LocalTime));
+        End(ref user.HubEvents.announceCooldown, now.ServerTime, now.HubEventsModel.Balance.CooldownInHours * TimeUtility.MillisecondsInHour);
+    }
+
+    void PutRightClan()
+    {
+        if (user.clansData is not { } clan) return;
+        Past(ref clan.LiveRequestTime, now.ServerTime);
+        Past(ref clan.StickerSendTime, now.ServerTime);
+        Past(ref clan.LastUpdateTime, Seconds(now.ServerTime));
+        Past(ref clan.ChatOpenTime, Seconds(now.ServerTime));
+    }
+
+    void End(BaseTimeModel timer)
+    {
+        if (timer.EndlessTimer > now.ServerTime + Longest) timer.EndlessTimer = now.ServerTime;
+    }
+
+    /// <summary>Something that has happened.</summary>
+    static void Past(ref long moment, long time) => moment = Math.Min(moment, time);
+
+    static void Past(ref int moment, long time) => moment = (int)Math.Min(moment, time);
+
+    /// <summary>Something that will end, and lasts so long at most.</summary>
+    static void End(ref long moment, long time, long longest)
+    {
+        if (moment > time + longest) moment = time;
+    }
+
+    static long Seconds(long milliseconds) => milliseconds / TimeUtility.MillisecondsInSecond;
+}

@@ -1,0 +1,34 @@
+using core;
+using model.config;
+using model.user;
+
+namespace tests.start;
+
+[Collection(RunningGame.Name)]
+public sealed class StoredMomentsTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void After_a_clock_that_ran_ahead_nothing_waits_for_years()
+    {
+        const int days = 1000;
+        long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), later = now + days * TimeUtility.MillisecondsInDay;
+        int today = TimeUtility.GetCurrentDay(now, atHour: 0);
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
+        {
+            version = 1_000_000, MaxCompletedMatch3Level = 1, dailyLevels = { lastDay = today + days }, dailyBonusData = { lastPlayDay = today + days },
+            dailyQuests_v2 = { resetQuestTime = later }, clansData = new ClansData { StickerSendTime = later, ChatOpenTime = later / 1000 },
+            additionalLives = { LivesDictionary = { [LifeDataType.Default] = new AdditionalLifeData { EndlessTimer = later } } },
+        }));
+        using var game = new RunningGame(_folder).Start();
+        var user = RunningGame.System.User;
+        Assert.InRange(user.dailyLevels.lastDay, today - 1, today + 1);
+        Assert.InRange(user.dailyBonusData.lastPlayDay, today - 1, today + 1);
+        long soon = now + 2 * TimeUtility.MillisecondsInDay;
+        Assert.All([user.dailyQuests_v2.resetQuestTime, user.clansData!.StickerSendTime, user.clansData.ChatOpenTime * 1000,
+            user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer], moment => Assert.InRange(moment, now - 1000, soon));
+    }
+}
