@@ -16,6 +16,7 @@ public sealed class Catalogue : IContentCatalogue
     readonly FileEntry[] _ownFiles;
     readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
     readonly Dictionary<string, SoundBank> _banks;
+    readonly ReadFiles _readFiles = new();
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
@@ -33,11 +34,17 @@ public sealed class Catalogue : IContentCatalogue
         _ownFiles = [.. list.Files];
         _files = list.Singles.ToDictionary(static file => file.Path);
         _banks = list.Clips.GroupBy(static clip => clip.Bank)
-            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path)))));
+            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path), _readFiles))));
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
     public RemoteContent? Remote { get; }
+
+    public event Action<string>? DamageFound
+    {
+        add => _readFiles.DamageFound += value;
+        remove => _readFiles.DamageFound -= value;
+    }
 
     public bool HasGroup(string group) => _groups.ContainsKey(group);
 
@@ -85,7 +92,7 @@ public sealed class Catalogue : IContentCatalogue
 
     void Add(GroupEntry entry, Func<string, string> locate)
     {
-        var group = new ContentGroup(entry, locate, _templates);
+        var group = new ContentGroup(entry, locate, _templates, _readFiles);
         _groups[entry.Name] = group;
         foreach (string sprite in entry.Sprites) _groupOfSprite[sprite] = group;
     }

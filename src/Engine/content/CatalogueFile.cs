@@ -17,6 +17,15 @@ public sealed record FileEntry(string Path, long Size, ulong Hash)
     public bool IsWhole(string place) =>
         new FileInfo(place) is { Exists: true } file && file.Length == Size && (Size > ReadToCheck || XxHash3.HashToUInt64(File.ReadAllBytes(place)) == Hash);
 
+    /// <summary>Whether it is still the same to the last byte, however long it is: nothing for the thread that draws.</summary>
+    public bool IsSame(string place)
+    {
+        var hash = new XxHash3();
+        using var stream = File.OpenRead(place);
+        hash.Append(stream);
+        return hash.GetCurrentHashAsUInt64() == Hash;
+    }
+
     /// <param name="place">Where it lies.</param>
     /// <exception cref="InvalidDataException">It is not as the build has written it.</exception>
     public byte[] Read(string place)

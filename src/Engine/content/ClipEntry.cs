@@ -12,10 +12,14 @@ public sealed record ClipEntry(
     public const int HeaderSize = 44;
 
     /// <param name="path">Where the file lies.</param>
-    internal AudioClip Create(string path)
+    internal AudioClip Create(string path, ReadFiles readFiles)
     {
         int frameSize = Channels * sizeof(short), length = (int)(File.Size - HeaderSize) / frameSize;
-        return new AudioClip(Name, Channels, length, (first, samples) => ReadSamples(path, HeaderSize + (long)first * frameSize, samples))
+        return new AudioClip(Name, Channels, length, (first, samples) =>
+        {
+            ReadSamples(path, HeaderSize + (long)first * frameSize, samples);
+            readFiles.Check(File, path);
+        })
         {
             Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation, Crowd = Crowd,
         };

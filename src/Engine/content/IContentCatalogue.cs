@@ -21,6 +21,13 @@ public interface IContentCatalogue
     /// <summary>Files that are missing or damaged. Callable from any thread.</summary>
     IReadOnlyList<string> FindDamage() => [];
 
+    /// <summary>A file that is being used turns out to be damaged. Once for each, on the main thread.</summary>
+    event Action<string>? DamageFound
+    {
+        add { }
+        remove { }
+    }
+
     /// <summary>Sounds of one kind. Callable from any thread.</summary>
     SoundBank? FindBank(string bank);
 }

@@ -49,6 +49,12 @@ public sealed class BuiltContent : IContentCatalogue
         components.Implied.Add(typeof(Localize));
     }
 
+    public event Action<string>? DamageFound
+    {
+        add => _catalogue.DamageFound += value;
+        remove => _catalogue.DamageFound -= value;
+    }
+
     public RemoteContent? Remote => _catalogue.Remote;
     public bool HasGroup(string group) => _catalogue.HasGroup(group);
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);

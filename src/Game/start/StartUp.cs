@@ -59,6 +59,7 @@ sealed class StartUp(SystemController game, BootScene boot)
             return;
         }
         if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
+        else _resources.DamageFound += NameFirstDamage;
         await Enter(ReadPlayer, time, isRestart: false);
         StatisticController.SendInstallOrEnter();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
@@ -138,6 +139,13 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         Log.Error($"Damaged or missing: {string.Join(", ", files)}");
         await Tell("DamagedContent", string.Format(LocalizationManager.GetTranslation("Start_DamageText"), string.Join(", ", files.Take(MostNamed))));
+    }
+
+    /// <summary>One is enough to say that the game should be installed again.</summary>
+    void NameFirstDamage(string file)
+    {
+        _resources.DamageFound -= NameFirstDamage;
+        NameDamage([file]).Forget();
     }
 
     async Task Load(ResourceGroup[] groups)

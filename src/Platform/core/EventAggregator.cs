@@ -13,7 +13,7 @@ public static class EventAggregator
     /// <summary>A listener has one handler for each type; a second one is ignored.</summary>
     public static void AddListener<T>(object listener, Action<T> handler)
     {
-        var present = Get<T>();
+        var present = GetLiving<T>();
         if (!present.Any(one => one.Listener == listener)) Subscriptions[typeof(T)] = [.. present, new(listener, handler)];
     }
 
@@ -22,12 +22,18 @@ public static class EventAggregator
 
     public static void Invoke<T>(T message)
     {
-        if (Get<T>().Any(IsDead)) Subscriptions[typeof(T)] = [.. Get<T>().Where(one => !IsDead(one))];
-        foreach (var one in Get<T>()) ((Action<T>)one.Handler)(message);
+        foreach (var one in GetLiving<T>()) ((Action<T>)one.Handler)(message);
     }
 
     /// <summary>Ends all subscriptions, for a game that starts anew.</summary>
     public static void ForceClean() => Subscriptions.Clear();
+
+    /// <summary>Lets go of the others: a closed window would else stay in memory for as long as nobody sends such a message.</summary>
+    static Subscription[] GetLiving<T>()
+    {
+        var all = Get<T>();
+        return all.Any(IsDead) ? Subscriptions[typeof(T)] = [.. all.Where(static one => !IsDead(one))] : all;
+    }
 
     static Subscription[] Get<T>() => Subscriptions.GetValueOrDefault(typeof(T), []);
 

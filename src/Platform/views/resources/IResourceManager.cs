@@ -14,6 +14,9 @@ public interface IResourceManager : IMiniGameFiles
     /// <summary>Learns which groups there are and which views they hold. Loads nothing.</summary>
     void Initialize();
 
+    /// <summary>A file of the game that is being used turns out to be damaged.</summary>
+    event Action<string>? DamageFound;
+
     /// <summary>Files of the game that are missing or damaged.</summary>
     IReadOnlyList<string> FindDamage();
 

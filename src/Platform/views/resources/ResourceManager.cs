@@ -33,6 +33,12 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         host.Run(LoadAndRelease());
     }
 
+    public event Action<string>? DamageFound
+    {
+        add => _content.DamageFound += value;
+        remove => _content.DamageFound -= value;
+    }
+
     public IReadOnlyList<string> FindDamage() => _content.FindDamage();
 
     public void Initialize()

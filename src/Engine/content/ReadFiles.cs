@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using engine.tasks;
+
+namespace engine.content;
+
+/// <summary>
+/// Pixels and sounds go from their files straight to the devices, without anybody waiting for a look at them. Another thread looks afterwards, while
+/// they are still in the computer's memory, whether they are as the build has written them.
+/// </summary>
+sealed class ReadFiles
+{
+    readonly ConcurrentDictionary<string, FileEntry> _seen = [];
+
+    /// <summary>Once for each damaged file, on the main thread.</summary>
+    public event Action<string>? DamageFound;
+
+    /// <param name="place">Where the file lies.</param>
+    public void Check(FileEntry file, string place)
+    {
+        if (_seen.TryAdd(place, file)) Task.Run(() => Look(file, place)).Forget();
+    }
+
+    void Look(FileEntry file, string place)
+    {
+        try
+        {
+            if (file.IsSame(place)) return;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // It has gone since, or is named by whoever reads it.
+            return;
+        }
+        Log.Error($"{place} is damaged, or was built anew since the game began");
+        Engine.Current.Tasks.Post(_ => DamageFound?.Invoke(place), null);
+    }
+}
