@@ -35,6 +35,11 @@ static class Program
             Console.Error.WriteLine(mistake.Message);
             return 2;
         }
+        catch (PlatformNotSupportedException lack)
+        {
+            Console.Error.WriteLine(lack.Message);
+            return 1;
+        }
     }
 
     static bool TryStart(Engine engine, Window window)

@@ -30,8 +30,8 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         var (width, height) = options.Size ?? (1280, 720);
-        Raylib.InitWindow(width, height, "Quillmere");
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
+        if (!OperatingSystem.IsLinux() || XScreen.IsThere()) Raylib.InitWindow(width, height, "Quillmere");
+        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(480, 270);
         if (options.Size == null) SuitScreen();

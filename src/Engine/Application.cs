@@ -12,6 +12,10 @@ public sealed class Application
     public string DataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
 
+    /// <summary>The one thing that is written elsewhere lies here: the key to the player's accounts, which outlives the data folder.</summary>
+    public string KeyFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "Quillmere account");
+
     /// <summary>Another game writes to the player's folder: this one has only to say so.</summary>
     public bool IsOpenTwice { get; set; }
 

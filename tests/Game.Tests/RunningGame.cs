@@ -39,6 +39,7 @@ public sealed class RunningGame : IDisposable
         Log.Written += Write;
         _ownsFolder = folder == null;
         Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;
+        Engine.Application.KeyFolder = Path.Combine(Engine.Application.DataFolder, "keys");
         Engine.Application.Arguments = arguments;
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
         Content.AddSilentSounds();

@@ -37,7 +37,11 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
     public ClanPlayer? FindMember(string name = "user_id") => FindAsker(name) is { Clan: not "" } player && player.Clan == Need("clan_id") ? player : null;
 
     /// <summary>Another member of the same clan.</summary>
-    public ClanPlayer? FindMate(ClanPlayer member, string name) => register.FindPlayer(Need(name)) is { } other && other.Clan == member.Clan && other.Id != member.Id ? other : null;
+    public ClanPlayer? FindMate(ClanPlayer member, string name)
+    {
+        var other = register.FindPlayer(Need(name)) ?? (testers.Ask(parameters) ? register.FindPlayer(HiddenId.Of(Need(name))) : null);
+        return other?.Clan == member.Clan && other.Id != member.Id ? other : null;
+    }
 
     /// <summary>Who asks stands in the answer by his own id.</summary>
     public string Show(string id) => _user != "" && id == HiddenId.Of(_user) ? _user : id;

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using model.config;
 
 namespace account;
@@ -12,8 +10,7 @@ public sealed class ComputerAccount : IServiceController
 {
     public ServiceType Type => ServiceType.Google;
 
-    public Task<string?> Login() =>
-        Task.FromResult<string?>(Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.UserName}@{Environment.MachineName}"))));
+    public Task<string?> Login() => Task.FromResult(AccountKey.GetId(Type));
 
     public void Logout() { }
 }

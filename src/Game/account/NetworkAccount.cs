@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using model.config;
 using shop;
 
@@ -13,9 +11,7 @@ public sealed class NetworkAccount : IServiceController
 {
     public ServiceType Type => ServiceType.Facebook;
 
-    public async Task<string?> Login() => await TestSheetController.Ask("TestLogin") == TestAnswer.Succeeded
-        ? Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"network:{Environment.UserName}@{Environment.MachineName}")))
-        : null;
+    public async Task<string?> Login() => await TestSheetController.Ask("TestLogin") == TestAnswer.Succeeded ? AccountKey.GetId(Type) : null;
 
     public void Logout() { }
 }

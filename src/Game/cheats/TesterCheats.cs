@@ -42,6 +42,23 @@ sealed class TesterCheats : BaseController
         {
             if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id)) throw new InvalidOperationException("The servers did not forget him");
         }),
+        new("unlink", "the servers let go of the linked accounts", static async _ =>
+        {
+            var user = SystemController.User;
+            var answer = await ServerController.RequestController.SyncRequestController.RemoveState(RecordJson.Write(user), user.userProfile.ServicesData);
+            if (answer.SaveStateResult != SaveStateEnum.Done) throw new InvalidOperationException("The servers did not do it");
+        }),
+        new("clanmember", "somebody joins the player's clan", static async _ =>
+        {
+            var clan = await FindClan();
+            if (await Clans.EnterCheatClan(clan.Id) == null) throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
+        }),
+        new("clanlead", "the player leads his clan from now on", static async _ =>
+        {
+            var leader = (await FindClan()).Players.First(static member => member.PlayerRole == ClanPlayerRole.Leader);
+            if (!await Clans.ChangeRoleCheatRequest(leader.Id, SystemController.User.statisticData.userId ?? "", ClanPlayerRole.Leader))
+                throw new InvalidOperationException("The servers did not do it");
+        }),
         new("segment", $"KIND NUMBER sorts the player into a segment: {string.Join(", ", Segments.Keys)}", static words =>
         {
             if (words.Length != 2 || !Segments.TryGetValue(words[0], out var set)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
@@ -52,6 +69,11 @@ sealed class TesterCheats : BaseController
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;
+
+    static ClansRequestController Clans => ServerController.RequestController.ClansRequestController;
+
+    static async Task<ClanRequestModel> FindClan() =>
+        SystemController.User.clansData?.ServerName is { } id && await Clans.GetClan(id) is { } clan ? clan : throw new InvalidOperationException("The player is in no clan");
 
     static async Task<List<StateModel>> ReadStates() => (await States.GetStates())?.states ?? throw new InvalidOperationException("The servers do not answer");
 

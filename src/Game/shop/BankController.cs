@@ -99,6 +99,8 @@ public sealed class BankController(IStore store) : BaseController
             if (!await SystemController.StateConflictController.CanContinue(Users.GetLastSavedState())) return Fail(goods, "Can't buy");
             User.processedPurchase.Add(goods);
             await Users.SaveUserData(sendServer: true, addDelay: false);
+            // What he paid for could be lost with the next fault.
+            if (Users.IsRefused) throw new StoreException(BillingResponseCodes.ERROR);
             Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
             return true;
         }

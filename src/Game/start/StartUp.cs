@@ -1,3 +1,4 @@
+using account;
 using analytics;
 using core;
 using engine;
@@ -222,10 +223,19 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
+        await RenameAccounts(known);
         foreach (var account in known.userProfile.ServicesData.ServicesDictionary.Values.ToArray())
             await game.StateConflictController.Auth(
                 RecordJson.Write(game.User), start: !isRestart, force: isRestart, account.ServiceId, dontRestart: false);
         if (game.User != known) await TakePlayer(game.User);
+    }
+
+    /// <summary>Accounts that others could guess get names that they cannot, once the server has let go of what it keeps under the old ones.</summary>
+    static async Task RenameAccounts(UserData user)
+    {
+        var server = ServerController.RequestController.SyncRequestController;
+        foreach (var account in user.userProfile.ServicesData.ServicesDictionary.Values.Where(AccountKey.IsGuessable))
+            if (AccountKey.GetId(account.ServiceType) is { } id && await server.RemoveState(RecordJson.Write(user), account.ServiceId)) account.ServiceId = id;
     }
 
     /// <summary>Events, bonus and quests begin by the player's day, not by what this computer says.</summary>

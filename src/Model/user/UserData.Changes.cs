@@ -73,6 +73,7 @@ partial class UserData
     public async Task Update(IMiniGameFiles files)
     {
         quests.Update();
+        worldState.Update();
         newEvents.Update();
         HubEvents.Update();
         ServerEvents.Update();

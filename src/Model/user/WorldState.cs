@@ -39,6 +39,15 @@ public sealed class WorldState : BaseModel
         return entered;
     }
 
+    /// <summary>A newer game has places that this one does not know. Whoever comes back from there is in the last one that it does.</summary>
+    public void Update()
+    {
+        if (IsKnown(CurrentTerritoryID)) return;
+        if ((TerritoryStates.FindLast(static entered => IsKnown(entered.ID))?.ID ?? systemModel.WorldModel.Territories.FirstOrDefault()?.ID) is { } known) SetCurrentTerritory(known);
+    }
+
+    static bool IsKnown(string? id) => systemModel.WorldModel.GetTerritoryByID(id) != null;
+
     public TerritoryState? GetTerritoryByID(string? id) => TerritoryStates.Find(territory => territory.ID == id);
 
     public bool NextTerritoryExist() => NextTerritoryID() != "";

@@ -35,6 +35,20 @@ partial class ClansRequestController
     public Task<bool> UpdateUser() => IsTaken(Ask<string>("/update-user", "update user",
         [("user_id", UserId), .. DescribeUser(), ("levels", GetUserLevel()), ("crowns", User.userProfile.CurrentLevelCapScore)]));
 
+    /// <summary>For testers: somebody whom the servers do not know yet joins a public clan.</summary>
+    public async Task<ClanRequestModel?> EnterCheatClan(string clanId)
+    {
+        var random = Engine.Current.Random;
+        var icons = SystemModel.ProfileModel.Icons;
+        return (await Ask<List<ClanRequestModel>>("/enter", "enter clan",
+            ("clan_id", clanId), ("user_id", $"{Guid.NewGuid()}"), ("icon", icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId), ("name", $"Player_{random.Next(100)}"),
+            ("user_levels", random.Next(1, 2500)), ("user_frame", random.Next(3)), ("skill_level", random.Next(3))))?.FirstOrDefault();
+    }
+
+    /// <summary>For testers, who act for the leader of their clan.</summary>
+    public Task<bool> ChangeRoleCheatRequest(string adminId, string targetUser, ClanPlayerRole role) => IsTaken(Ask<string>("/change-role", "change role",
+        ("clan_id", ClanId), ("target_id", targetUser), ("admin_id", adminId), ("role", (int)role), ("testers_key", ServerAddresses.Current?.TestersKey)));
+
     public Task<bool> ChangeRoleRequest(string targetUser, ClanPlayerRole role) => IsTaken(Ask<string>("/change-role", "change role",
         ("clan_id", ClanId), ("target_id", targetUser), ("admin_id", UserId), ("role", (int)role)));
 

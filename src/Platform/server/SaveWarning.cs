@@ -7,19 +7,20 @@ namespace server;
 sealed class SaveWarning : BaseController
 {
     Node? _view;
-    bool _isShown;
+
+    public bool IsShown { get; private set; }
 
     public async Task Show()
     {
-        if (_isShown) return;
-        _isShown = true;
+        if (IsShown) return;
+        IsShown = true;
         var prefab = await SystemController.ResourceManager.LoadPrefab(nameof(SaveWarning));
-        if (_isShown) _view = prefab?.Clone(SystemController.ViewManager.Canvas);
+        if (IsShown) _view = prefab?.Clone(SystemController.ViewManager.Canvas);
     }
 
     public void Hide()
     {
-        _isShown = false;
+        IsShown = false;
         _view?.Destroy();
         _view = null;
     }

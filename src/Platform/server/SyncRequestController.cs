@@ -51,14 +51,20 @@ public sealed partial class SyncRequestController(RequestController requestContr
         if (!result.HasInternet) return result;
         foreach (var account in userServices.ServicesDictionary.Values.ToArray())
         {
-            var parameters = GetPostParams(account.ServiceId);
-            if (requestController.Dev) parameters.Add("dev", "true");
-            parameters.Add("state", requestController.Dev ? state : RequestEncoder.GetEncodeState(state, User.userProfile.deviceId!));
-            if (await Post("/remove", parameters, waiting: false) == null) return result;
+            if (!await RemoveState(state, account.ServiceId)) return result;
             userServices.RemoveServiceData(account.ServiceType);
         }
         result.SaveStateResult = SaveStateEnum.Done;
         return result;
+    }
+
+    /// <returns>Whether the server has let the account go.</returns>
+    public async Task<bool> RemoveState(string state, string? authId)
+    {
+        var parameters = GetPostParams(authId);
+        if (requestController.Dev) parameters.Add("dev", "true");
+        parameters.Add("state", requestController.Dev ? state : RequestEncoder.GetEncodeState(state, User.userProfile.deviceId!));
+        return await Post("/remove", parameters, waiting: false) != null;
     }
 
     /// <summary>Ends what is under way. What is sent afterwards is not concerned.</summary>

@@ -17,8 +17,8 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     /// <summary>Milliseconds that the player's days are ahead of UTC.</summary>
     public long TimeZoneOffset => SystemController.User?.userTimeOffset?.TimeZone ?? 0;
 
-    /// <summary>Whole hours, without daylight saving.</summary>
-    static long DeviceZone => TimeZoneInfo.Local.BaseUtcOffset.Hours * 3_600_000L;
+    /// <summary>Without daylight saving.</summary>
+    static long DeviceZone => (long)TimeZoneInfo.Local.BaseUtcOffset.TotalMilliseconds;
 
     /// <summary>Asks the server now and then every few minutes. An earlier run ends.</summary>
     /// <returns>Ends with the first answer.</returns>

@@ -37,6 +37,9 @@ public sealed partial class UserController : BaseController, IDisposable
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
     public static bool DEPRECATE_SAVE_USER { get; set; }
 
+    /// <summary>The disk does not take the player's state, and he has been told.</summary>
+    public bool IsRefused => _warning.IsShown;
+
     /// <summary>The newest whole state of the player, from this computer or from the server, or else that of a new player.</summary>
     /// <param name="defaultState">What a new player begins with.</param>
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
@@ -170,6 +173,7 @@ public sealed partial class UserController : BaseController, IDisposable
     {
         if (type == MoneyData.Types.Hard && now < old) _user.statisticData.transactionHard++;
         if (now < old) SystemController.ExternalController.Report(follower => follower.OnMoneySpent(_user.statisticData.transactionHard));
+        if (now > old) SystemController.ExternalController.Report(static follower => follower.OnMoneyEarned());
         SaveLater();
     }
 

@@ -78,7 +78,7 @@ public class LivesTests : StateTest
     [InlineData(3, 4_000_000, 5, 0)]
     [InlineData(1, 4_000_000, 3, 400_000)] // The part of a life already waited for carries over
     [InlineData(1, 1_000_000, 1, 1_000_000)]
-    [InlineData(1, -1_000_000, 1, -1_000_000)] // The device's clock was set back
+    [InlineData(1, -1_000_000, 1, 0)] // The clock was set back: nobody waits longer than for one life
     public void Lives_come_back_with_time(int lives, long waited, int then, long stillWaited)
     {
         var pool = _lives.GetLifeData(Default);

@@ -27,6 +27,8 @@ public abstract class MilestoneFollower : BaseController
     /// <param name="count">How often the player has spent coins so far.</param>
     public virtual void OnMoneySpent(int count) { }
 
+    public virtual void OnMoneyEarned() { }
+
     /// <summary>Something was bought with real money.</summary>
     public virtual void OnPurchase(string goodsId, int count) { }
 

@@ -63,6 +63,8 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
         if (count is 1 or 5 && IsFirstDay) log(string.Create(CultureInfo.InvariantCulture, $"virtual_purchase_{count}_24h"));
     }
 
+    public override void OnMoneyEarned() => log("earn_virtual_currency");
+
     public override void OnPurchase(string goodsId, int count)
     {
         log($"purchase_by_{goodsId}");

@@ -71,7 +71,15 @@ public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay
 
     static void Write(List<StorePurchase> purchases)
     {
-        File.WriteAllText(Ledger + ".new", JsonConvert.SerializeObject(purchases));
-        File.Move(Ledger + ".new", Ledger, overwrite: true);
+        try
+        {
+            File.WriteAllText(Ledger + ".new", JsonConvert.SerializeObject(purchases));
+            File.Move(Ledger + ".new", Ledger, overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Writing {Ledger}");
+            throw new StoreException(BillingResponseCodes.ERROR);
+        }
     }
 }
