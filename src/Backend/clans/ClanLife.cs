@@ -83,6 +83,8 @@ sealed class ClanLife(ClanRegister register)
             register.Improve(_clan, giver.Id, present.Id, _now + present.DurationSec, _now);
         }
         if (Happens(0.0004) && Choose() is { } builder) register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
+        // Who looks at a clan from outside finds it as it stood in the list.
+        if (!_members.Exists(member => member.IsPerson && member.Entered <= _now)) return;
         if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
         if (_members.Count > Many && Happens(0.0003) && Choose() is { Manages: false } leaver)
         {

@@ -19,8 +19,14 @@ partial class ClanAboutWindowController
         try
         {
             if (!await CheckInetAsync()) return;
-            if (Clans.IsUserInClan()) await LeaveFirst(EnterNewClan);
-            else if (await EnterNewClan()) OpenClanWindow(ThisWindow);
+            if (Clans.IsUserInClan())
+            {
+                await LeaveFirst(EnterNewClan);
+                return;
+            }
+            string refusal = await EnterNewClan();
+            if (refusal == "") OpenClanWindow(ThisWindow);
+            else if (UiActive()) SayText(refusal);
         }
         finally
         {
@@ -40,8 +46,15 @@ partial class ClanAboutWindowController
         {
             if (!await CheckInetAsync()) return;
             Report("join_clan");
-            if (Clans.IsUserInClan()) await LeaveFirst(async () => await Clans.SendEnterClanRequest(_params.ClanModel) == ClanJoinRequestResponse.Ok);
-            else Answer(await Clans.SendEnterClanRequest(_params.ClanModel));
+            if (Clans.IsUserInClan())
+            {
+                await LeaveFirst(async () => GetAnswer(await Clans.SendEnterClanRequest(_params.ClanModel)));
+                return;
+            }
+            var response = await Clans.SendEnterClanRequest(_params.ClanModel);
+            if (!UiActive()) return;
+            if (response is ClanJoinRequestResponse.Ok or ClanJoinRequestResponse.AlreadySendToThisClan) SetRequested();
+            SayText(GetAnswer(response));
         }
         finally
         {
@@ -65,7 +78,8 @@ partial class ClanAboutWindowController
     }
 
     /// <summary>The player is asked whether he gives up his clan for this one.</summary>
-    async Task LeaveFirst(Func<Task<bool>> join)
+    /// <param name="join">Answers what there is to say about it, or nothing.</param>
+    async Task LeaveFirst(Func<Task<string>> join)
     {
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role } || await Clans.GetClan(id) is not { } own || !UiActive()) return;
         if (role == ClanPlayerRole.Leader && own.PlayersCount > 1)
@@ -74,8 +88,9 @@ partial class ClanAboutWindowController
 
         async Task JoinAfterwards()
         {
-            if (await join()) Clans.LastOpenTab = ClanWindowTabs.MyClanTab;
-            OpenClanWindow(Window.ClanAcceptWindow);
+            string news = await join();
+            if (Clans.IsUserInClan()) Clans.LastOpenTab = ClanWindowTabs.MyClanTab;
+            OpenClanWindow(Window.ClanAcceptWindow, news);
         }
     }
 
@@ -91,38 +106,30 @@ partial class ClanAboutWindowController
         }
     }
 
-    /// <summary>What the server refuses is explained by how the clan is now.</summary>
-    async Task<bool> EnterNewClan()
+    /// <summary>Answers nothing when the player is in. What the server refuses is explained by how the clan is now.</summary>
+    async Task<string> EnterNewClan()
     {
         if (await Clans.EnterClan(_params.ClanModel))
         {
             Clans.ClearTabData(typeof(FindClanTabController));
-            return true;
+            return "";
         }
         Clans.ClearLastTab();
         await Clans.CheckClan(withNotification: false);
-        if (!UiActive()) return false;
-        _clanModel = await Clans.GetClan(_params.ClanModel.Id);
-        if (!UiActive()) return false;
-        Describe();
-        if (_clanModel == null) Say("clan_gone");
-        else if (CanJoin()) Say("clan_join_refused");
-        return false;
+        var clan = _clanModel = await Clans.GetClan(_params.ClanModel.Id);
+        if (UiActive()) Describe();
+        string term = SystemController.ServerController.CheckInternet() && clan == null ? "clan_gone" : "clan_join_refused";
+        return clan != null && GetObstacle(clan) is { } obstacle ? obstacle : LocalizationManager.GetTranslation(term);
     }
 
-    void Answer(ClanJoinRequestResponse response)
+    static string GetAnswer(ClanJoinRequestResponse response) => LocalizationManager.GetTranslation(response switch
     {
-        if (!UiActive()) return;
-        if (response is ClanJoinRequestResponse.Ok or ClanJoinRequestResponse.AlreadySendToThisClan) SetRequested();
-        Say(response switch
-        {
-            ClanJoinRequestResponse.Ok => "clan_request_text",
-            ClanJoinRequestResponse.AlreadyInOtherClan => "clan_request_member_other",
-            ClanJoinRequestResponse.AlreadyInThisClan => "clan_request_member",
-            ClanJoinRequestResponse.AlreadySendToThisClan => "clan_request_already_sent",
-            _ => "clan_join_refused",
-        });
-    }
+        ClanJoinRequestResponse.Ok => "clan_request_text",
+        ClanJoinRequestResponse.AlreadyInOtherClan => "clan_request_member_other",
+        ClanJoinRequestResponse.AlreadyInThisClan => "clan_request_member",
+        ClanJoinRequestResponse.AlreadySendToThisClan => "clan_request_already_sent",
+        _ => "clan_join_refused",
+    });
 
     void SetRequested()
     {
@@ -133,15 +140,16 @@ partial class ClanAboutWindowController
     /// <summary>A full clan and one for players further on are told of before anybody is asked.</summary>
     bool CanJoin()
     {
-        if (Clan.PlayersCount >= Clan.MaxPlayers)
-        {
-            SayText(ScriptLocalization.clan_limitunits);
-            return false;
-        }
-        if (SystemController.User.MaxCompletedMatch3Level >= Clan.MinLevel) return true;
-        SayText(ScriptLocalization.clan_lvllimit_text.Replace("{X}", $"{Clan.MinLevel}"));
+        if (GetObstacle(Clan) is not { } obstacle) return true;
+        SayText(obstacle);
         return false;
     }
+
+    /// <summary>Why the clan cannot take the player; null when it can.</summary>
+    static string? GetObstacle(ClanModel clan) =>
+        clan.PlayersCount >= clan.MaxPlayers ? ScriptLocalization.clan_limitunits
+        : SystemController.User.MaxCompletedMatch3Level < clan.MinLevel ? ScriptLocalization.clan_lvllimit_text.Replace("{X}", $"{clan.MinLevel}")
+        : null;
 
     async Task<bool> CheckInetAsync()
     {

@@ -64,7 +64,8 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _leaveButton.Clicked.Add(() => LeaveButtonClick().Forget());
         _applicationsButton.Button.Clicked.Add(ShowApplications);
         _editButton.Clicked.Add(Edit);
-        _managementTooltip.Chosen += (action, member) => ClanMemberManagement.Ask(action, member, ThisWindow, () => ShowAgain(Window.ClanAcceptWindow), Statistic);
+        _managementTooltip.Chosen += (action, member) => ClanMemberManagement.Ask(
+            action, member, ThisWindow, Window.ClanWindow, () => ShowAgain(Window.ClanAcceptWindow), ClanMemberManagement.ReportIn(Statistic, member));
     }
 
     void Describe()
@@ -113,7 +114,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     void ShowActions(ClanPlayerPresenter row)
     {
         Report("tap_member", str1: nameof(ClanWindowTabs.MyClanTab), str7: row.Member.Id);
-        _managementTooltip.Open(row);
+        _managementTooltip.Open(row.Member, row.Node);
     }
 
     void Edit()
@@ -142,7 +143,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     /// <summary>The same clan, read anew.</summary>
     void ShowAgain(Window withHide) => ClanAboutWindowParams.Open(_params with { ClanModel = Clan }, withHide);
 
-    static void OpenClanWindow(Window withHide) => ClansWindowController.Open(fromMeta: false, withHide);
+    static void OpenClanWindow(Window withHide, string news = "") => ClansWindowController.Open(fromMeta: false, withHide, news);
 
     bool CheckInternet() => SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow);
 

@@ -46,7 +46,7 @@ public sealed class ClanAcceptWindowController : BaseUIController<ClanAcceptWind
         LocalLock = true;
         if (!await SystemController.ServerController.CheckInternetAsync())
         {
-            var parameter = new NoInternetWindowParameter { Action = _parameters?.NoAction, Window = Window.ClanWindow };
+            var parameter = new NoInternetWindowParameter { Action = _parameters?.NoAction, Window = _parameters?.Offline ?? Window.ClanWindow };
             SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: ThisWindow);
             return;
         }

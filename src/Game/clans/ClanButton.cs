@@ -17,6 +17,9 @@ public sealed class ClanButton : Component
     public Button Button => _button;
 
     public void ShowNotificator() => _notificator?.SetNotificatorState(NotificatorState.ActivityBig, 0);
+    /// <summary>Of what the button is about; 0 for no badge.</summary>
+    public void ShowCount(int count) => _notificator?.SetNotificatorState(count > 0 ? NotificatorState.Reward : NotificatorState.Disabled, count);
+
     public void HideNotificator() => _notificator?.SetNotificatorState(NotificatorState.Disabled, 0);
     public void ShowSpinner() => SetBusy(true);
     public void HideSpinner() => SetBusy(false);

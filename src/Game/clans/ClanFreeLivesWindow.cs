@@ -1,10 +1,14 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using level;
 using model.config;
+using model.content;
 using model.user;
+using profile;
+using rewards;
 using server;
 using views;
 using views.kit.bubbles;
@@ -22,6 +26,16 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     [Bound] Button _closeButton;
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] Node _spinner, _helpText;
+
+    /// <summary>The player himself, who gets them.</summary>
+    [Bound] ProfileFramePresenter _framePresenter;
+
+    [Bound] ProfileTextPresenter _textPresenter;
+
+    /// <summary>Shows how many have come.</summary>
+    [Bound] FastRewardsController _fastRewards;
+
+    [Bound] RewardItemPresenter _fastRewardPrefab;
     readonly HashSet<ClanPlayerModel> _selected = [];
     List<ClanPlayerModel> _senders = [];
 
@@ -35,6 +49,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         _takeButton.Button.Clicked.Add(() => Take().Forget());
         _hintBubble.Init(autoHide: true);
         _helpText.ActiveSelf = false;
+        ShowOwner();
         ShowLives();
         Fill().Forget();
     }
@@ -55,16 +70,27 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         _totalLives.Text = $"{_senders.Count}";
         _helpText.ActiveSelf = _senders.Count == 0 && !_spinner.ActiveSelf;
         _takeButton.Button.Interactable = _selected.Count > 0;
-        _list.Show<ClanFreeLivePresenter>(_senders.Count, (row, index) => row.Init(_senders[index], _selected.Contains(_senders[index]), () => Select(_senders[index])));
+        _takeButton.ShowCount(_selected.Count);
+        _list.Show<ClanFreeLivePresenter>(_senders.Count, (row, index) => row.Init(_senders[index], _selected.Contains(_senders[index]), () => Select(_senders[index], row.Node)));
     }
 
-    void Select(ClanPlayerModel sender)
+    void ShowOwner()
+    {
+        var profile = SystemController.User.userProfile;
+        var frame = profile.GetUserFrame();
+        _framePresenter.ChangeFrame(frame);
+        _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(profile.userImage ?? "", ResourceGroup.profile_icons);
+        _textPresenter.SetText(OwnName.Of(profile));
+        _textPresenter.ChangeTextStyle(frame);
+    }
+
+    void Select(ClanPlayerModel sender, Node row)
     {
         if (!_selected.Remove(sender))
         {
             if (_selected.Count >= Room)
             {
-                _hintBubble.Show();
+                _hintBubble.ShowAt(row);
                 return;
             }
             _selected.Add(sender);
@@ -77,17 +103,29 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     {
         LocalLock = true;
         _takeButton.ShowSpinner();
+        List<ClanPlayerModel> taken = [];
         foreach (var sender in _selected.ToArray())
         {
             if (Room == 0 || !await Clans.TakeLive(sender.Id)) break;
             Lives.Add(Pool, 1, RewardSource.NONE);
-            _selected.Remove(sender);
-            _senders.Remove(sender);
+            taken.Add(sender);
         }
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (Exists && taken.Count > 0) await ShowTaken(taken);
+        _selected.ExceptWith(taken);
+        _senders.RemoveAll(taken.Contains);
         if (!Exists) return;
         LocalLock = false;
         _takeButton.HideSpinner();
         ShowLives();
+    }
+
+    Task ShowTaken(List<ClanPlayerModel> taken)
+    {
+        var lives = new OnlyVisualRewardItem { type = RewardType.life, Value = taken.Count, rewardSpriteType = RewardSpriteType.Outline };
+        _fastRewards.Init(new RewardModel { id = "ClanFreeLives", rewards = [lives] }, _fastRewardPrefab);
+        _fastRewards.Rise().Forget();
+        foreach (var sender in taken) _list.GetRow(_senders.IndexOf(sender))?.Require<ClanFreeLivePresenter>().Vanish();
+        return Wait.Seconds(ClanFreeLivePresenter.VanishTime);
     }
 }

@@ -51,7 +51,12 @@ public sealed class ClanInputField : BaseViewCoreController
     char OnValidateInput(string text, int index, char added)
     {
         bool isFull = text.Length >= _maxLength;
-        if (!isFull && ContainsCharacter(added)) return added;
+        if (!isFull && ContainsCharacter(added))
+        {
+            // What was wrong before need not be wrong now.
+            _hintBubble.Hide();
+            return added;
+        }
         if (!_hintBubble.IsOpen) Say(isFull ? ScriptLocalization.clan_create_description_error_limit : ScriptLocalization.clan_create_description_error_simbol);
         return '\0';
     }

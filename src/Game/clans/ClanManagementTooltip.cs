@@ -14,15 +14,15 @@ public sealed class ClanManagementTooltip : ClanTooltip
     public event Action<AcceptWindowAction, ClanPlayerModel>? Chosen;
 
     /// <summary>Does nothing for members about whom the player can do nothing.</summary>
-    public void Open(ClanPlayerPresenter row)
+    /// <param name="row">Where the member stands.</param>
+    public void Open(ClanPlayerModel member, Node row)
     {
-        var member = row.Member;
         if (SystemController.User.clansData is not { Role: var role } || !CanManage(role, member)) return;
         _member = member;
         bool leads = role == ClanPlayerRole.Leader, isDeputy = member.PlayerRole == ClanPlayerRole.Deputy;
         _upgradeButton.Node.ActiveSelf = leads && !isDeputy;
         _downgrade.Node.ActiveSelf = _leadButton.Node.ActiveSelf = leads && isDeputy;
-        OpenAt(row.Node);
+        OpenAt(row);
     }
 
     protected override void OnCreate()

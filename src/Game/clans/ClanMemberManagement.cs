@@ -9,11 +9,12 @@ public static class ClanMemberManagement
     static ClansController Clans => BaseController.SystemController.GameController.ClansController;
 
     /// <param name="from">Makes room for the question.</param>
+    /// <param name="offline">Opened when the connection is lost meanwhile.</param>
     /// <param name="comeBack">Opens again what the player came from, in place of the question.</param>
-    /// <param name="statistic">The category of what is reported.</param>
-    public static void Ask(AcceptWindowAction action, ClanPlayerModel member, Window from, Action comeBack, string statistic)
+    /// <param name="report">Tells the statistics what the player has chosen.</param>
+    public static void Ask(AcceptWindowAction action, ClanPlayerModel member, Window from, Window offline, Action comeBack, Action<string> report)
     {
-        if (!BaseController.SystemController.ServerController.CheckInetAndShowWindow(from, Window.ClanWindow)) return;
+        if (!BaseController.SystemController.ServerController.CheckInetAndShowWindow(from, offline)) return;
         var (name, question) = action switch
         {
             AcceptWindowAction.make_vice => ("make_vice", ScriptLocalization.clan_confirmation_promotion),
@@ -21,9 +22,9 @@ public static class ClanMemberManagement
             AcceptWindowAction.make_leader => ("make_leader", ScriptLocalization.clan_confirmation_transfer),
             _ => ("kick_member", ScriptLocalization.clan_confirmation_exclude),
         };
-        Clans.SendStatistic(statistic, name, str1: nameof(ClanWindowTabs.MyClanTab), str7: member.Id);
+        report(name);
         ClanAcceptWindowParameters.Open(
-            new ClanAcceptWindowParameters(Change, comeBack, question.Replace("{X}", member.Name), action, member.Id, SwapButtonColors: action == AcceptWindowAction.kick), from);
+            new ClanAcceptWindowParameters(Change, comeBack, question.Replace("{X}", member.Name), action, member.Id, SwapButtonColors: action == AcceptWindowAction.kick, offline), from);
 
         async Task Change()
         {
@@ -31,6 +32,11 @@ public static class ClanMemberManagement
             comeBack();
         }
     }
+
+    /// <summary>For the windows of clans.</summary>
+    /// <param name="statistic">The category.</param>
+    public static Action<string> ReportIn(string statistic, ClanPlayerModel member) =>
+        action => Clans.SendStatistic(statistic, action, str1: nameof(ClanWindowTabs.MyClanTab), str7: member.Id);
 
     static async Task Apply(AcceptWindowAction action, string member)
     {

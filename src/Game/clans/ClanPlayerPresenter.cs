@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using engine.draw;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using leaderboards;
@@ -15,6 +16,9 @@ public class ClanPlayerPresenter : LeaderboardItemPresenter
 {
     /// <summary>The name makes room for a label below it.</summary>
     const float NameHeightWithRole = 16;
+
+    /// <summary>Seconds until the frame of the player's own picture shines.</summary>
+    const float ShineDelay = 0.5f;
 
     [Bound] ClanPlayerRoleTextPresenter _rolePresenter;
     [Bound] Node _nameTransform;
@@ -46,10 +50,17 @@ public class ClanPlayerPresenter : LeaderboardItemPresenter
         _nameTransform.AnchoredPosition = new Vector2(_nameTransform.AnchoredPosition.X, _rolePresenter.HasActiveText ? NameHeightWithRole : 0);
         _button.Interactable = onClick != null;
         SetSelected(isOwn);
+        if (isOwn) ShineSoon().Forget();
     }
 
     /// <summary>The player's own row looks so, and one that he has chosen.</summary>
     public void SetSelected(bool isSelected) => _background.Sprite = isSelected ? _backSelectSprite : _backSprite;
+
+    async Task ShineSoon()
+    {
+        await Wait.Seconds(ShineDelay);
+        if (Exists) FramePresenter?.StartFlare();
+    }
 
     protected override void OnCreate()
     {

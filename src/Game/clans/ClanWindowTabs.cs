@@ -14,4 +14,5 @@ public enum ClanWindowTabs
 
 /// <param name="FromMeta">It does not take the place of another window.</param>
 /// <param name="StartTab"><see cref="ClanWindowTabs.Empty"/> for the one that the player left.</param>
-public sealed record ClansWindowControllerParam(bool FromMeta, ClanWindowTabs StartTab);
+/// <param name="News">Said when the window has opened.</param>
+public sealed record ClansWindowControllerParam(bool FromMeta, ClanWindowTabs StartTab, string News = "");

@@ -4,6 +4,7 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using views;
+using views.kit.bubbles;
 
 namespace clans;
 
@@ -17,6 +18,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
     [Bound] ListView _applicationsList;
     [Bound] Node _spinner;
     [Bound] Label _text;
+    [Bound] TextBubblePresenter _hintBubble;
     List<ClanPlayerModel> _applications = [];
     ClansApplicationsWindowParams? _params;
 
@@ -30,6 +32,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
     protected override void PrepareLinks()
     {
         _closeButton.Clicked.Add(Leave);
+        _hintBubble.Init(autoHide: true);
         Load().Forget();
     }
 
@@ -56,7 +59,13 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
         {
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, Window.ClanWindow)) return;
             Clans.SendStatistic(Statistic, accept ? "accept" : "reject", str7: player.Id);
-            if (!await Clans.HandleRequest(player.Id, accept)) return;
+            if (!await Clans.HandleRequest(player.Id, accept))
+            {
+                // Somebody else has dealt with him meanwhile, or the clan is full.
+                if (UiActive()) _hintBubble.Show();
+                await Load();
+                return;
+            }
             _applications.Remove(player);
             if (Clans.CurrentClan is { } clan) clan.Requests = Array.FindAll(clan.Requests, id => id != player.Id);
             if (_applications.Count == 0 && SystemController.User.clansData is { } data) data.ShowNotification = true;

@@ -34,6 +34,9 @@ public sealed class ClansChatController : BaseController
         return true;
     }
 
+    /// <summary>Nobody wants to read it.</summary>
+    public async Task<bool> IsRude(string message) => await Requests.CheckName(message, mode: 1) is { BlackListOk: false };
+
     /// <summary>The player has bought the season's pass.</summary>
     public Task<bool> SendBpMessage(BattleBassClanMessageType bpType) => Requests.SendTypeMessage($"{(int)bpType}", ClanMessageType.BattlePass);
 

@@ -12,6 +12,7 @@ using model.config;
 using model.user;
 using tutorial;
 using views;
+using views.kit.bubbles;
 
 namespace clans;
 
@@ -27,6 +28,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     [Bound] Node _tabButtonsTransform, _tabsTransform, _innerBackground;
     [Bound] Dictionary<ClanWindowTabs, ClansTabController> _clanTabDictionary;
     [Bound] Dictionary<ClanWindowTabs, ClanTabButtonController> _clanTabButtonDictionary;
+    [Bound] TextBubblePresenter _newsBubble;
     ClanWindowTabs _currentTab;
     ClansWindowControllerParam? _param;
     bool _inClan;
@@ -38,14 +40,17 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     static HardCurrencyPanelController? Coins => SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel);
 
     /// <summary>For windows that lead back here.</summary>
-    public static void Open(bool fromMeta, Window withHide) => ShowAgain(withHide, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty));
+    /// <param name="news">What has become of something that the player wanted; empty for nothing.</param>
+    public static void Open(bool fromMeta, Window withHide, string news = "") => ShowAgain(withHide, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty, news));
 
     public override async Task Show()
     {
         Report("show");
         UpdateTabs();
         await base.Show();
-        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked && UiActive()) Leave();
+        var news = await Clans.CheckClan(withNotification: true);
+        if (news == ClanCheckResult.Kicked && UiActive()) Leave();
+        else if (news == ClanCheckResult.Added) UpdateTabs();
     }
 
     public override Task Hide()
@@ -155,6 +160,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 
     protected override void HandleArguments(ClansWindowControllerParam? argument)
     {
+        if (argument is { News: not "" }) OnShow += () => Say(argument.News);
         if (argument is { FromMeta: false } || argument == null && _inClan) SystemController.ViewManager.Hide(UiPanel.HardCurrencyPanel, instant: true);
     }
 
@@ -235,7 +241,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         HelpWindowController.Open(Window.ClansHelpWindow, ThisWindow);
     }
 
-    void Leave()
+    /// <summary>For good: when the player comes back, he finds nothing that he has begun here.</summary>
+    public void Leave()
     {
         if (Coins is { } coins) coins.CustomParameters = null;
         Report("close");
@@ -247,6 +254,12 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 
     (ClansTabController? View, ClanTabButtonController? Button) FindTab(string[] name) =>
         Enum.TryParse(name.ElementAtOrDefault(1), out ClanWindowTabs tab) ? _tabs.GetValueOrDefault(tab) : default;
+
+    void Say(string text)
+    {
+        _newsBubble.Init(text, autoHide: true);
+        _newsBubble.Show();
+    }
 
     void Report(string action) => Clans.SendStatistic(Statistic, action, str1: _currentTab.ToString());
 }

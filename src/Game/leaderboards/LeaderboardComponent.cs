@@ -26,6 +26,9 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>Tells what a place wins.</summary>
     [Bound] RewardBubblePresenter? _rewardBubble;
 
+    /// <summary>A place wins something only for who has points.</summary>
+    [Bound] bool _paysOnlyForPoints;
+
     readonly List<LeaderboardPlayer> _players = [];
     IReadOnlyList<LeaderboardEventReward> _rewards = [];
     LeaderboardPlayer? _user;
@@ -35,6 +38,9 @@ public partial class LeaderboardComponent : BaseViewCoreController
 
     /// <summary>In the order in which they stand.</summary>
     public IReadOnlyList<LeaderboardPlayer> Players => _players;
+
+    /// <summary>The first row, if it is in view.</summary>
+    public Node? BestRow => _user?.Index == 0 ? PlayerPresenter?.Node : _list.GetRow(0);
 
     /// <summary>The player's own row; null on a board without him.</summary>
     public LeaderboardItemPresenter? PlayerPresenter { get; private set; }
@@ -78,7 +84,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>Tells what the first place wins.</summary>
     public void ForceShowFirstPlaceBubble()
     {
-        if ((_user?.Index == 0 ? PlayerPresenter : _list.GetRow(0)?.Get<LeaderboardItemPresenter>()) is { } first) ShowRewardBubble(first);
+        if (BestRow?.Get<LeaderboardItemPresenter>() is { } first) ShowRewardBubble(first);
     }
 
     protected virtual bool IsUser(LeaderboardPlayer player) => player.God;
@@ -128,7 +134,8 @@ public partial class LeaderboardComponent : BaseViewCoreController
     {
         row.RewardClicked -= ShowRewardBubble;
         row.RewardClicked += ShowRewardBubble;
-        row.Init(player, player == _user, _rewards.FirstOrDefault(reward => reward.Contains(player.Index)));
+        bool isPaid = !_paysOnlyForPoints || player.Score > 0;
+        row.Init(player, player == _user, isPaid ? _rewards.FirstOrDefault(reward => reward.Contains(player.Index)) : null);
         ItemShown?.Invoke(row);
     }
 

@@ -21,6 +21,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     [Bound] Label? _position;
     [Bound] Node? _placeBack;
 
+    /// <summary>Places after it are not told; 0 when all are.</summary>
+    [Bound] int _lastPlace;
+
     /// <summary>Badges that the best have instead of a number.</summary>
     [Bound] Node[] _firstPlaces = [];
 
@@ -32,13 +35,16 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     /// <summary>Takes the place of a prize that the player has taken.</summary>
     [Bound] Node? _checkmark;
 
-    [Bound] ProfileFramePresenter? _framePresenter;
     [Bound] ProfileTextPresenter? _textPresenter;
 
     [field: Bound] protected Label Value { get; private set; } = null!;
+    [field: Bound] protected ProfileFramePresenter? FramePresenter { get; private set; }
 
     /// <summary>Null on boards that pay nothing for a place.</summary>
     [field: Bound] public LeaderboardItemRewardPresenter? RewardPresenter { get; private set; }
+
+    /// <summary>One of the best can also be one of the best of none.</summary>
+    protected virtual bool CanHaveBadge => true;
 
     /// <summary>The player asks what the place wins.</summary>
     public event Action<LeaderboardItemPresenter>? RewardClicked;
@@ -55,11 +61,11 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         PlayerModel = player;
         _textPresenter?.SetText(player.PlayerName ?? "");
         ChangeFrame(isUserPlayer ? SystemController.User.userProfile.GetUserFrame() : player.HasBp ? UserFrame.Golden : UserFrame.Default);
-        if (_framePresenter != null)
+        if (FramePresenter != null)
         {
             var resources = SystemController.ResourceManager;
-            _framePresenter.ProfileImage.Sprite = resources.GetSpritePlayerIconByName(player.PlayerIcon ?? "", ResourceGroup.profile_icons);
-            _framePresenter.ChangeSkillLevel(isUserPlayer ? SystemController.User.newEvents.SkillLevel : player.SkillLevel);
+            FramePresenter.ProfileImage.Sprite = resources.GetSpritePlayerIconByName(player.PlayerIcon ?? "", ResourceGroup.profile_icons);
+            FramePresenter.ChangeSkillLevel(isUserPlayer ? SystemController.User.newEvents.SkillLevel : player.SkillLevel);
         }
         SetScore(player.Score);
         SetPlayerPos(player.Index);
@@ -71,12 +77,12 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     /// <param name="index">From 0.</param>
     public void SetPlayerPos(int index)
     {
-        bool hasBadge = index < _firstPlaces.Length;
-        for (int i = 0; i < _firstPlaces.Length; i++) _firstPlaces[i].ActiveSelf = i == index;
+        bool hasBadge = index < _firstPlaces.Length && CanHaveBadge;
+        for (int i = 0; i < _firstPlaces.Length; i++) _firstPlaces[i].ActiveSelf = hasBadge && i == index;
         if (_placeBack != null) _placeBack.ActiveSelf = !hasBadge;
         if (_position == null) return;
         _position.Node.ActiveSelf = !hasBadge;
-        _position.Text = (index + 1).ToString(CultureInfo.InvariantCulture);
+        _position.Text = _lastPlace > 0 && index >= _lastPlace ? "--" : (index + 1).ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetCheckmark()
@@ -105,7 +111,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
 
     protected virtual void ChangeFrame(UserFrame frame)
     {
-        _framePresenter?.ChangeFrame(frame);
+        FramePresenter?.ChangeFrame(frame);
         _textPresenter?.ChangeTextStyle(frame);
     }
 

@@ -27,6 +27,9 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
         ? clan.LiveRequestTime + SystemController.SystemModel.ClansModel.RequestCountdown * Minute - ServerController.GetServerTimeInMilliseconds().ServerTime
         : 0;
 
+    /// <summary>There is somebody to ask, and it is not too soon after the last time.</summary>
+    public static bool CanAsk => SystemController.User.clansData is { PlayersCount: > 1 } && GetRemainingLiveRequestTime() <= 0;
+
     public void Init(ChatTabController chat) => _chat = chat;
 
     protected override void OnCreate() => _helpButton.Clicked.Add(() => Ask().Forget());

@@ -109,7 +109,7 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 
     void Add(IReadOnlyList<IClanMessage> added)
     {
-        bool follows = IsAtEnd;
+        bool follows = IsAtEnd && !_chat.IsReporting;
         Insert(_messages.Count, added);
         if (!follows) return;
         if (_chat.IsSeen) ScrollToEnd();

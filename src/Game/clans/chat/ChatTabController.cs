@@ -24,7 +24,7 @@ public sealed class ChatTabController : ClansTabController
     [Bound] ClanReportTooltip _reportTooltip;
     [Bound] Node _spinner, _offlineLine;
     [Bound] Label _helpText;
-    bool _isSending, _isLoadingOlder;
+    bool _isSending, _isLoadingOlder, _isFirstLook = true;
 
     public ClanChat Messages { get; private set; } = null!;
 
@@ -33,6 +33,9 @@ public sealed class ChatTabController : ClansTabController
 
     /// <summary>The player looks at the chat.</summary>
     public bool IsSeen => IsOpen && UiActive();
+
+    /// <summary>A bubble points at a message, which stays where it is meanwhile.</summary>
+    public bool IsReporting => _reportTooltip.IsOpen;
 
     /// <summary>Without a connection a window says so, and leads back here.</summary>
     public bool CheckInternet() => SystemController.ServerController.CheckInetAndShowWindow(Window.ClanWindow, Window.ClanWindow);
@@ -69,8 +72,12 @@ public sealed class ChatTabController : ClansTabController
         if (IsSeen) _chatScroll.ScrollToEnd();
     }
 
-    public override Node? GetTutorialElement(string name) =>
-        name == "lastLivesRequest" ? _chatScroll.Shown.OfType<HelpRequestMessagePresenter>().LastOrDefault()?.Node : base.GetTutorialElement(name);
+    public override Node? GetTutorialElement(string name) => name switch
+    {
+        "lastLivesRequest" => _chatScroll.Shown.OfType<HelpRequestMessagePresenter>().LastOrDefault()?.Node,
+        "helpButton" => _help.Node,
+        _ => base.GetTutorialElement(name),
+    };
 
     protected override void OnActive()
     {
@@ -123,6 +130,9 @@ public sealed class ChatTabController : ClansTabController
         _helpText.Text = LocalizationManager.GetTranslation(SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
         ClansWindowController.UpdateClanInfo();
+        if (!_isFirstLook || !IsSeen) return;
+        _isFirstLook = false;
+        if (ChatHelpMessageController.CanAsk) TriggerCustomEvent($"activateTab_{ClanWindowTabs.ChatTab}_canRequestLives");
     }
 
     async Task Send()
@@ -134,7 +144,7 @@ public sealed class ChatTabController : ClansTabController
         _sendButton.Interactable = false;
         try
         {
-            bool isSent = SystemController.ServerController.CheckInternet() && await Clans.ChatController.SendMessage(text);
+            bool isSent = await Clans.ChatController.SendMessage(text);
             if (!Exists) return;
             if (isSent)
             {
@@ -144,13 +154,26 @@ public sealed class ChatTabController : ClansTabController
                 _messageField.Focus();
                 await ShowNewest();
             }
-            else _messageField.Say(SystemController.ServerController.CheckInternet() ? ScriptLocalization.clan_chat_send_bubble_text : LocalizationManager.GetTranslation("clan_chat_offline"));
+            else if (await ExplainRefusal(text) is { } reason && IsSeen) _messageField.Say(reason);
         }
         finally
         {
             _isSending = false;
             if (Exists) _sendButton.Interactable = true;
         }
+    }
+
+    /// <summary>Why the clan has not taken something from the player. Null for who is no longer in it: a window tells him.</summary>
+    /// <param name="text">What he has written; empty for a sticker.</param>
+    public async Task<string?> ExplainRefusal(string text = "")
+    {
+        if (!await SystemController.ServerController.CheckInternetAsync()) return LocalizationManager.GetTranslation("clan_chat_offline");
+        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked)
+        {
+            if (ClansWindowController.UiActive()) ClansWindowController.Leave();
+            return null;
+        }
+        return text != "" && await Clans.ChatController.IsRude(text) ? ScriptLocalization.clan_chat_send_bubble_text : LocalizationManager.GetTranslation("clan_join_refused");
     }
 
     async Task Report(IClanMessage message)

@@ -87,7 +87,15 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         async Task FetchAfter(Task before)
         {
             await before;
-            await Fetch();
+            try
+            {
+                await Fetch();
+            }
+            catch (Exception failure)
+            {
+                // The next look may fare better.
+                Log.Failure(failure, "The chat of the clan");
+            }
         }
     }
 

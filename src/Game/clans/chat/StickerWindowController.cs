@@ -12,7 +12,7 @@ public sealed class StickerWindowController : BaseTooltipComponent
 
     [Bound] StickersWindowItem _item;
     [Bound] Node _container;
-    [Bound] TextBubblePresenter _countdownBubble;
+    [Bound] TextBubblePresenter _countdownBubble, _refusalBubble;
     ChatTabController _chat = null!;
     ClanButton _stickersButton = null!;
     bool _isFilled;
@@ -63,8 +63,12 @@ public sealed class StickerWindowController : BaseTooltipComponent
         _stickersButton.ShowSpinner();
         try
         {
-            await Stickers.SendSticker(sticker.Id);
-            await _chat.ShowNewest();
+            if (await Stickers.SendSticker(sticker.Id)) await _chat.ShowNewest();
+            else if (await _chat.ExplainRefusal() is { } reason && _chat.IsSeen)
+            {
+                _refusalBubble.Init(reason, autoHide: true);
+                _refusalBubble.Show();
+            }
         }
         finally
         {

@@ -68,12 +68,6 @@ public sealed class CreateClanTabController : ClansTabController
             _form.AskForName();
             return;
         }
-        if (Price is { } price && !SystemController.User.money.EnoughMoney(price.getPrice()))
-        {
-            SaveData(_form.Data);
-            SystemController.BankController.Open(new BankOpenParameters(Clans.BankWindowCallback, Clans.BankWindowClose), Window.ClanWindow);
-            return;
-        }
         ClansWindowController.LocalLock = true;
         _createButton.ShowSpinner();
         try
@@ -81,6 +75,7 @@ public sealed class CreateClanTabController : ClansTabController
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(Window.ClanWindow, Window.ClanWindow) || !await _form.Check()) return;
             // Somebody may have let the player into his clan meanwhile.
             if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) SystemController.ViewManager.Hide(Window.ClanWindow);
+            else if (Price is { } price && !SystemController.User.money.EnoughMoney(price.getPrice())) BuyCoins();
             else if (await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowNewClan();
             else if (UiActive()) _form.SayNotFounded();
         }
@@ -92,6 +87,13 @@ public sealed class CreateClanTabController : ClansTabController
                 if (Exists) _createButton.HideSpinner();
             }
         }
+    }
+
+    void BuyCoins()
+    {
+        if (!UiActive()) return;
+        SaveData(_form.Data);
+        SystemController.BankController.Open(new BankOpenParameters(Clans.BankWindowCallback, Clans.BankWindowClose), Window.ClanWindow);
     }
 
     void ShowNewClan()

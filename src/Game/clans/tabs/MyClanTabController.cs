@@ -56,7 +56,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         _applicationsButton.Button.Clicked.Add(ShowApplications);
         _applicationsButton.Node.ActiveSelf = false;
         _managementTooltip.Shown += () => EventAggregator.Invoke(new TutorialCustomEvent { EventName = "showHint" });
-        _managementTooltip.Chosen += (action, member) => ClanMemberManagement.Ask(action, member, Window.ClanWindow, () => OpenAgain(Window.ClanAcceptWindow), Statistic);
+        _managementTooltip.Chosen += static (action, member) => ClanMemberManagement.Ask(
+            action, member, Window.ClanWindow, Window.ClanWindow, static () => OpenAgain(Window.ClanAcceptWindow), ClanMemberManagement.ReportIn(Statistic, member));
         SystemController.ServerController.InternetStateChanged += OnConnection;
     }
 
@@ -90,7 +91,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         else _applicationsButton.HideNotificator();
         ClansController.CalcPositions(clan.Players);
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
-        _list.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], _managementTooltip.Open));
+        _list.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], row => _managementTooltip.Open(row.Member, row.Node)));
         if (_needOpenTabOnLeader) _list.ScrollTo(clan.Players.FindIndex(static member => member.PlayerRole == ClanPlayerRole.Leader), place: 0);
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = $"tabOpened_{ClanWindowTabs.MyClanTab}" });

@@ -11,12 +11,17 @@ namespace clans.tabs;
 /// <summary>The best clans and players, of the world or of the player's country.</summary>
 public sealed class RatingTabController : ClansTabController
 {
+    const string Statistic = "clans_main";
+
     [Bound] Button _clansButton, _playersButton, _worldButton, _countryButton;
     [Bound] ColorableButton _clansColors, _playersColors, _worldColors, _countryColors;
     [Bound] LeaderboardComponent _clanBoard, _playerBoard;
     [Bound] Node _offlineNote;
     bool _showsPlayers, _showsCountry;
     int _loads;
+
+    /// <summary>What the statistics call the board that is open.</summary>
+    string Kind => _showsPlayers ? "Players" : "Teams";
 
     protected override void OnActive()
     {
@@ -37,14 +42,21 @@ public sealed class RatingTabController : ClansTabController
             clan.Clicked -= ShowClan;
             clan.Clicked += ShowClan;
         };
+        _playerBoard.ItemShown += row =>
+        {
+            var player = (ClanRatingPlayerPresenter)row;
+            player.Clicked -= ShowClan;
+            player.Clicked += ShowClan;
+        };
     }
 
     void Choose(bool players, bool country)
     {
         if ((players, country) == (_showsPlayers, _showsCountry)) return;
+        string action = players != _showsPlayers ? players ? "top_players" : "top_teams" : country ? "local_rating" : "world_rating";
+        Clans.SendStatistic(Statistic, action, str1: Kind);
         (_showsPlayers, _showsCountry) = (players, country);
         SaveData(new ClansRatingData { SubTabIndex = players ? 1 : 0, SubSubTabIndex = country ? 1 : 0 });
-        Clans.SendStatistic("clans_main", "leaderboard", str1: nameof(ClanWindowTabs.RatingTab), str8: $"{(players ? "players" : "clans")}_{(country ? "country" : "global")}");
         Load().Forget();
     }
 
@@ -86,6 +98,8 @@ public sealed class RatingTabController : ClansTabController
         if (!ClansWindowController.UiActive()) return;
         ClansWindowController.LocalLock = false;
         var tab = id == SystemController.User.clansData?.ServerName ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab;
-        if (clan != null) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, tab), withHide: Window.ClanWindow);
+        if (clan == null) return;
+        Clans.SendStatistic(Statistic, "about_clan", str1: Kind, str6: clan.Id);
+        ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, tab), withHide: Window.ClanWindow);
     }
 }

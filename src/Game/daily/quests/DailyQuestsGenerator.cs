@@ -45,7 +45,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             AvailableQuest => SystemModel.Quests.QuestModel.Quests.Count < target + SystemController.User.quests.completedQuests.Count,
             CompletedLevel => level < 200,
             CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
-            ClanAvailable => !SystemController.GameController.ClansController.CheckCondition(),
+            ClanAvailable => SystemController.GameController.ClansController is var clans && !(clans.CheckCondition() && clans.IsUserInClan()),
             // Events and the season say themselves whether there is time, whatever stands in the configuration.
             _ => false,
         };

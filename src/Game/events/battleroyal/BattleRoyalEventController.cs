@@ -113,7 +113,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <param name="state">What the player sees in the scene: "default", "win" or "lose".</param>
     public void ReportWindow(string action, string state) => SendStatistic("lava_window", action, state: state);
 
-    public override void SendStatistic(string name, string action, int value = -1, string state = "") => StatisticController.SendActionsEvent(
+    public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null) => StatisticController.SendActionsEvent(
         name, action, unchecked((int)EventTimeLeft), Data.CurrentStage, Survivors.Count, unchecked((int)(Data.SessionEndTime - SystemModel.ServerTime)),
         value != -1 ? value : GetStateCode(), Data.SessionDuration, Data.SessionCount, IsCountdown ? unchecked((int)GetRemainingTime()) : 0,
         Data.ServerName, state, StatisticName, Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);

@@ -33,7 +33,8 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
     {
         var players = base.CreatePlayers(board, waiting);
         foreach (var player in players)
-            if (Clans.CacheClan?.GetUserPlayer(player.UserID ?? "") is { } member) (player.Role, player.UserFrame) = (member.PlayerRole, member.UserFrame);
+            if (Clans.CacheClan?.GetUserPlayer(player.UserID ?? "") is { } member)
+                (player.Role, player.UserFrame, player.SkillLevel) = (member.PlayerRole, member.UserFrame, member.SkillLevel);
         return players;
     }
 
@@ -42,6 +43,7 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
     {
         Clans.LeftFromClan -= LeaveEvent;
         if (!IsCurrent) return;
+        ForgetWindows();
         CompleteEvent(Proto.Id);
         Events.Drop(Proto.Id);
     }

@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using engine;
+using engine.draw;
 using engine.scene;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using model.content;
 using rewards;
@@ -12,32 +14,79 @@ using views.kit.recipes;
 namespace events.clanevents;
 
 /// <summary>What a clan gets for a stage. A tap tells what is in it; once the stage is reached it can be taken.</summary>
-public sealed class ClanEventPresentPresenter : BaseViewCoreController
+public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPresenterTakeAnimation
 {
+    const float ChangeTime = 0.3f, SmallScale = 0.8f, JumpSpeed = 1.5f;
+
     [Bound] Button _rewardButton, _buttonGet;
     [Bound] RewardBubblePresenter _rewardBubble;
-    [Bound] Node _glow, _checkmark, _activeGift;
+    [Bound] Node _glow, _activeGift;
+    [Bound] Image _gift, _checkmark;
     [Bound] Label _text;
+    [Bound] Material _grayScale;
+
+    /// <summary>The player asks what is in it.</summary>
+    public event Action? Tapped;
 
     /// <summary>The player takes it.</summary>
     public event Action? Taken;
 
+    /// <summary>The player has had it.</summary>
+    public bool IsRewardReceived { get; private set; }
+
     /// <param name="place">From 0 to 1 along the bar.</param>
-    public void Init(LeaderboardEventReward stage, float place, bool isTaken, bool canBeTaken)
+    /// <param name="isGrey">It is not for this player yet, whatever his clan has reached.</param>
+    public void Init(LeaderboardEventReward stage, float place, bool isTaken, bool isGrey)
     {
-        bool isNew = canBeTaken && !_buttonGet.Node.ActiveSelf;
+        IsRewardReceived = isTaken;
         (Node.AnchorMin, Node.AnchorMax) = (new Vector2(place, Node.AnchorMin.Y), new Vector2(place, Node.AnchorMax.Y));
         _rewardBubble.Init(stage.rewardModel, autoHide: true);
         _text.Text = stage.min.ToString(CultureInfo.InvariantCulture);
-        _text.Node.ActiveSelf = !isTaken && !canBeTaken;
-        _checkmark.ActiveSelf = isTaken;
-        _buttonGet.Node.ActiveSelf = _glow.ActiveSelf = canBeTaken;
-        if (isNew) ReadyToUseAnimations.DoJumpingSequence(_activeGift);
+        _text.Node.ActiveSelf = !isTaken;
+        _checkmark.Node.ActiveSelf = isTaken;
+        _buttonGet.Node.ActiveSelf = _glow.ActiveSelf = false;
+        _gift.Material = _checkmark.Material = isGrey ? _grayScale : null;
+    }
+
+    /// <summary>The clan has reached it, and the player may take it.</summary>
+    /// <param name="isNews">The player sees it happen.</param>
+    public void Open(bool isNews)
+    {
+        _glow.ActiveSelf = true;
+        if (!isNews)
+        {
+            ShowButton();
+            return;
+        }
+        ReadyToUseAnimations.DoJumpingSequence(_activeGift).TimeScale = JumpSpeed;
+        new Sequence().WithTarget(this)
+            .Append(_text.Node.TweenScale(SmallScale, ChangeTime))
+            .AppendCall(ShowButton)
+            .Append(_buttonGet.Node.TweenScale(1, ChangeTime).From(new Vector2(SmallScale)).WithEase(Ease.OutBack));
+    }
+
+    public void ShowBubble() => _rewardBubble.Show();
+    public void HideBubble() => _rewardBubble.Hide();
+
+    public void PlayCollectAnimation(Node? vfxToPlay, out float animationDuration)
+    {
+        _buttonGet.Node.ActiveSelf = false;
+        ReadyToUseAnimations.PlayPresentCollectAnimation(_gift.Node, vfxToPlay, out animationDuration, () => _glow.ActiveSelf = false);
     }
 
     protected override void OnCreate()
     {
-        _rewardButton.Clicked.Add(() => _rewardBubble.Show());
+        _rewardButton.Clicked.Add(() =>
+        {
+            Tapped.Tell();
+            ShowBubble();
+        });
         _buttonGet.Clicked.Add(() => Taken.Tell());
+    }
+
+    void ShowButton()
+    {
+        _text.Node.ActiveSelf = false;
+        _buttonGet.Node.ActiveSelf = true;
     }
 }

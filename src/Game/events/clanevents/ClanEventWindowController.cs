@@ -1,35 +1,92 @@
 using clans;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events.tournament;
+using events.server;
+using leaderboards;
+using tutorial;
+using views.kit.bubbles;
+using world;
 
 namespace events.clanevents;
 
 /// <summary>What a clan has reached together, who has brought how much, and the presents along the way.</summary>
-public sealed class ClanEventWindowController : TournamentWindowController
+public sealed class ClanEventWindowController : ClanEventManagementController, ITutorialActionWindow
 {
-    const float FillDelay = 0.6f, FillTime = 1;
+    const float FillDelay = 1, FillTime = 1;
 
-    /// <summary>What the statistics call it.</summary>
-    [Bound] string _statisticName = "";
+    /// <summary>So near to the end of the bar a present notices it.</summary>
+    const float Near = 0.01f;
+
+    /// <summary>When the presents begin to tell what is in them, and how long each has for it.</summary>
+    const float TourDelay = 1.5f, BubbleTime = 0.9f;
+
+    /// <summary>What the statistics call the window, and a tap on a member.</summary>
+    [Bound] string _statisticName = "", _memberStatisticName = "";
+
+    /// <summary>Tells lessons that the board is there.</summary>
+    [Bound] string _updateEvent = "";
 
     [Bound] Slider _bar;
     [Bound] Label _totalScore, _clanName;
     [Bound] ClanEmblemComponent _emblemComponent;
     [Bound] ClanEventPresentPresenter[] _presenters;
-    bool _isTaking;
+    [Bound] LeaderboardComponent _leaderboard;
+
+    /// <summary>For who has brought nothing yet: it is grey, and a tap tells why.</summary>
+    [Bound] Image _fill, _scene;
+
+    [Bound] Material _grayScale;
+    [Bound] Button _barButton;
+    [Bound] TextBubblePresenter _noScoreTooltip;
+    bool _isTaking, _isUpdated;
 
     protected override string StatisticName => _statisticName;
+    protected override string MemberStatisticName => _memberStatisticName;
 
     IIntraClanController? Event => Competition as IIntraClanController;
+
+    public override Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "Window" => Node,
+        "Progress" => _bar.Node.Parent,
+        "TotalScore" => _totalScore.Node,
+        "Board" => _leaderboard.Node.Parent,
+        _ => base.GetTutorialElement(elementName),
+    };
+
+    public async Task CustomTutorialAction(string parameter)
+    {
+        switch (parameter)
+        {
+            case "WaitWorUpdated":
+                await Wait.While(() => UiActive() && !_isUpdated);
+                break;
+            case "ScrollToTop":
+                await _leaderboard.MakeTopScrollAnimation(delay: 1).Done;
+                break;
+            case "ShowLastBubble" when Event is { } running && !running.CheckEventEnd():
+                running.ArePresentsTold = true;
+                _presenters[running.Stages.Count - 1].ShowBubble();
+                break;
+        }
+    }
 
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        foreach (var (stage, present) in _presenters.Index()) present.Taken += () => Take(stage).Forget();
+        Connect(_leaderboard);
+        _noScoreTooltip.Init(autoHide: true);
+        _barButton.Clicked.Add(_noScoreTooltip.Show);
+        foreach (var (stage, present) in _presenters.Index())
+        {
+            present.Node.ActiveSelf = false;
+            present.Tapped += () => ReportAction("tap_collective_reward");
+            present.Taken += () => Take(stage).Forget();
+        }
         if (SystemController.User.clansData is not { } clan) return;
         _clanName.Text = clan.Name ?? "";
         _emblemComponent.Init(clan.ClanEmblem ?? "");
@@ -40,20 +97,63 @@ public sealed class ClanEventWindowController : TournamentWindowController
         int before = Event?.LastShownPlayers.Sum(static player => player.Score) ?? 0;
         await base.ShowBoard();
         if (!UiActive() || Event is not { } running) return;
-        ShowPresents(running);
         int goal = running.Stages[^1].min;
         _totalScore.Text = $"{Math.Min(running.ClanScore, goal)}/{goal}";
-        _bar.Value = Math.Min((float)before / goal, 1);
-        To.Value(() => _bar.Value, value => _bar.Value = value, Math.Min((float)running.ClanScore / goal, 1), FillTime).After(FillDelay).WithEase(Ease.OutCubic).WithTarget(this);
+        _barButton.Node.ActiveSelf = !running.HasHelped;
+        _fill.Material = _scene.Material = running.HasHelped ? null : _grayScale;
+        ShowPresents(running, Math.Min((float)before / goal, 1), Math.Min((float)running.ClanScore / goal, 1));
+        TellPresents(running).Forget();
+        _isUpdated = true;
+        TriggerCustomEvent(_updateEvent);
     }
 
-    void ShowPresents(IIntraClanController running)
+    protected override float OpenPresents(ICompetitiveEventController competition)
+    {
+        float longest = base.OpenPresents(competition);
+        for (int stage = 0; stage < Event?.Stages.Count; stage++)
+            if (Event.CanBeTaken(stage)) longest = Math.Max(longest, OpenPresent(stage));
+        return longest;
+    }
+
+    /// <summary>Those that the clan has reached since the player last looked open as the bar comes by.</summary>
+    void ShowPresents(IIntraClanController running, float before, float now)
     {
         int goal = running.Stages[^1].min;
+        Queue<(ClanEventPresentPresenter Present, float Place)> ahead = [];
         foreach (var (index, present) in _presenters.Index())
         {
             present.Node.ActiveSelf = index < running.Stages.Count;
-            if (present.Node.ActiveSelf) present.Init(running.Stages[index], (float)running.Stages[index].min / goal, running.IsTaken(index), running.CanBeTaken(index));
+            if (!present.Node.ActiveSelf) continue;
+            float place = (float)running.Stages[index].min / goal;
+            present.Init(running.Stages[index], place, running.IsTaken(index), isGrey: !running.HasHelped);
+            if (!running.CanBeTaken(index)) continue;
+            if (place > before) ahead.Enqueue((present, place));
+            else present.Open(isNews: false);
+        }
+        _bar.Value = before;
+        To.Value(() => _bar.Value, Fill, now, FillTime).After(FillDelay).WithEase(Ease.OutCubic).WithTarget(this);
+
+        void Fill(float value)
+        {
+            _bar.Value = value;
+            while (ahead.TryPeek(out var next) && value >= next.Place - Near) ahead.Dequeue().Present.Open(isNews: true);
+        }
+    }
+
+    /// <summary>One after the other, once in each run of the game.</summary>
+    async Task TellPresents(IIntraClanController running)
+    {
+        await Wait.Seconds(TourDelay);
+        if (!UiActive() || running.ArePresentsTold || TutorialController.IsTutorialActive || running.CheckEventEnd()) return;
+        running.ArePresentsTold = true;
+        ClanEventPresentPresenter? last = null;
+        foreach (var present in _presenters.Where(static present => present is { Node.ActiveSelf: true, IsRewardReceived: false }))
+        {
+            last?.HideBubble();
+            present.ShowBubble();
+            last = present;
+            await Wait.Seconds(BubbleTime);
+            if (!UiActive()) return;
         }
     }
 
@@ -62,10 +162,16 @@ public sealed class ClanEventWindowController : TournamentWindowController
         if (_isTaking || Event is not { } running) return;
         _isTaking = true;
         ReportAction("get_reward");
-        bool isTaken = await running.AchieveRewards(stage);
+        bool isTaken = await running.AchieveRewards(stage, () => Exists ? Wait.Seconds(OpenPresent(stage)) : Task.CompletedTask);
         _isTaking = false;
         if (!isTaken) ShowNoInternet(() => running.ShowMainWindow());
         // The others wait behind the one that is being presented.
         else if (Enumerable.Range(0, running.Stages.Count).Any(running.CanBeTaken)) running.ShowMainWindow();
+    }
+
+    float OpenPresent(int stage)
+    {
+        _presenters[stage].PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+        return duration;
     }
 }

@@ -1,3 +1,4 @@
+using level.prelose;
 using model.config;
 using model.events.server;
 using popups;
@@ -22,6 +23,9 @@ public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanControl
     protected override string MultiplyIcon => "ClanRulerMultiplyIcon";
 
     public override int GetReachedRewardCount() => 1;
+
+    /// <summary>The picture says how many miles the level is worth.</summary>
+    public override PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => base.GetPreloseRegularPointData(levelDifficulty) with { Count = "" };
 
     protected override ClanRulerData NewDataCreator(ClanRulerModel model) => new(model);
     protected override string GetPreloseSprite(int levelDifficulty) => $"clan_ruler_prelose_icon_{levelDifficulty + 1}";

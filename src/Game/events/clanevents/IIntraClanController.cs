@@ -11,6 +11,12 @@ public interface IIntraClanController : ICompetitiveEventController
 
     int ClanScore { get; }
 
+    /// <summary>The player has brought something himself.</summary>
+    bool HasHelped { get; }
+
+    /// <summary>The presents have told what is in them, once in each run of the game.</summary>
+    bool ArePresentsTold { get; set; }
+
     /// <summary>The player has taken the stage's reward.</summary>
     bool IsTaken(int stage);
 
@@ -18,5 +24,6 @@ public interface IIntraClanController : ICompetitiveEventController
     bool CanBeTaken(int stage);
 
     /// <summary>Gives a stage's reward, once. False when the server cannot be asked.</summary>
-    Task<bool> AchieveRewards(int stage);
+    /// <param name="opening">Shown before, once it is sure that there will be something in it.</param>
+    Task<bool> AchieveRewards(int stage, Func<Task>? opening = null);
 }

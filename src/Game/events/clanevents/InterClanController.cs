@@ -1,4 +1,4 @@
-using System.Globalization;
+using analytics;
 using core;
 using daily.quests;
 using engine.tasks;
@@ -39,17 +39,18 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     public LeaderboardEventReward? MemberPrize =>
         Members.Find(static member => member.God) is { } own ? Proto.InnerEventRewards.Find(reward => reward.Contains(own.Index)) : null;
 
+    /// <summary>Enough play in the clan for it to compete.</summary>
+    public bool IsTakingPart => Data.State == InterClanState.ok;
+
     protected override string StatisticName => "clans_tournament";
     protected override string StatisticGoal => "Inter-clan LevelComplete";
     protected override Priority FinishPriority => Priority.InterClanFinish;
     protected override Priority PreviewPriority => Priority.InterClanPreview;
     protected override bool IsCounting => base.IsCounting && IsTakingPart;
 
-    protected override RewardModel? FinalReward => Data.receivedAnyScore && (IReward[])[.. base.FinalReward?.rewards ?? [], .. MemberPrize?.rewardModel?.rewards ?? []] is { Length: > 0 } rewards
+    public override RewardModel? FinalReward => Data.receivedAnyScore && (IReward[])[.. base.FinalReward?.rewards ?? [], .. MemberPrize?.rewardModel?.rewards ?? []] is { Length: > 0 } rewards
         ? new RewardModel { id = Proto.Id, rewards = [.. rewards] }
         : null;
-
-    bool IsTakingPart => Data.State == InterClanState.ok;
 
     public override void Init()
     {
@@ -93,9 +94,19 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public bool CanShowPreloseRegularPoint() => IsCounting;
 
+    /// <summary>The picture says how many cups the level is worth.</summary>
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
-        GetPicture(levelDifficulty), GetMultiplier().ToString(CultureInfo.InvariantCulture),
-        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"));
+        GetPicture(levelDifficulty), Count: "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"));
+
+    /// <summary>With how the clan stands, and the player in it.</summary>
+    public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
+    {
+        var (clan, member) = (SystemController.User.clansData?.ServerName ?? "", Members.Find(static member => member.God));
+        StatisticController.SendActionsEvent(
+            name, action, unchecked((int)GetRemainingTime()), unchecked((int)(Proto.EndTime - Proto.StartTimestamp)), (about ?? User)?.Index + 1 ?? 0,
+            (about != null ? about.Score : member?.Index + 1) ?? 0, member?.Score ?? 0, User?.Score ?? 0, CheckEventEnd() ? 0 : 1, 0, Math.Max(value, 0),
+            clan, about?.UserID ?? "", Data.ServerName, Data.GroupId, Data.SessionId);
+    }
 
     protected override InterClanData NewDataCreator(InterClanModel model) => new(model);
 

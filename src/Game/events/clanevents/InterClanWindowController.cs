@@ -2,40 +2,88 @@ using clans;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
-using events.tournament;
 using leaderboards;
 using model.user;
+using tutorial;
 
 namespace events.clanevents;
 
 /// <summary>The clans that compete, and behind another tab who has done how much for the player's own.</summary>
-public sealed class InterClanWindowController : TournamentWindowController
+public sealed class InterClanWindowController : ClanEventManagementController
 {
+    const float TopScrollDelay = 1;
+
+    /// <summary>From this row on the best are not in view beside the player's clan.</summary>
+    const int FirstRowOutOfView = 7;
+
     [Bound] LeaderboardComponent _leaderboard, _members;
     [Bound] Toggle _clansTab, _membersTab;
     [Bound] ToggleGroup _tabs;
+    [Bound] Button _infoButton;
     bool _isAsking;
 
     protected override string StatisticName => "clans_tournament_window";
+    protected override string MemberStatisticName => "clans_tournament_member";
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    public override Node? GetTutorialElement(string elementName) => elementName switch
+    {
+        "ClansTab" => _clansTab.Node,
+        "MembersTab" => _membersTab.Node,
+        "Board" => _leaderboard.Node.Parent,
+        "FirstPlayer" => _members.BestRow,
+        _ => base.GetTutorialElement(elementName),
+    };
 
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
+        Connect(_members);
+        _members.ItemShown += ShowDivider;
         _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, clan => ShowClan(clan).Forget());
+        _infoButton.Clicked.Add(static () => TriggerCustomEvent("intraHelpClick"));
         _clansTab.Group = _membersTab.Group = _tabs;
-        _clansTab.Changed.Add(_ => ShowTab());
+        _clansTab.Changed.Add(_ => ChangeTab());
         ShowTab();
     }
 
     protected override async Task ShowBoard()
     {
         await base.ShowBoard();
-        if (UiActive() && Competition is InterClanController tournament) _members.Show(tournament.Members, rewards: tournament.Proto.InnerEventRewards);
+        if (!UiActive() || Competition is not InterClanController contest) return;
+        _members.Show(contest.Members, rewards: contest.Proto.InnerEventRewards);
+        TriggerCustomEvent("interClanWindowInitAction");
+        ShowBest(contest);
+    }
+
+    /// <summary>Whoever stands far down is shown once whom there is to reach.</summary>
+    void ShowBest(InterClanController contest)
+    {
+        bool isFirstTime = !contest.Data.firstTimeShown && contest.User?.Index >= FirstRowOutOfView && !_leaderboard.IsAnimate;
+        contest.Data.firstTimeShown = true;
+        if (!isFirstTime && !TutorialController.IsTutorialActive) return;
+        LocalLock = true;
+        _leaderboard.MakeTopScrollAnimation(TopScrollDelay, () =>
+        {
+            LocalLock = false;
+            TriggerCustomEvent("interClanWindowAnimationCompleted");
+        });
+    }
+
+    void ChangeTab()
+    {
+        ShowTab();
+        ReportAction(_clansTab.IsOn ? "rating_tab" : "my_team_tab");
+        if (!_clansTab.IsOn) TriggerCustomEvent("intraTabClick");
     }
 
     void ShowTab() => (_leaderboard.Node.ActiveSelf, _members.Node.ActiveSelf) = (_clansTab.IsOn, !_clansTab.IsOn);
+
+    void ShowDivider(LeaderboardItemPresenter row)
+    {
+        var player = row.PlayerModel;
+        bool isFirst = player.Score == 0 && player.Index > 0 && _members.Players[player.Index - 1].Score > 0;
+        (row as InterClanItemPlayerPresenter)?.ShowDivider(isFirst);
+    }
 
     async Task ShowClan(LeaderboardPlayer row)
     {

@@ -1,10 +1,12 @@
 using System.Globalization;
+using analytics;
 using core;
 using hud;
 using level.prelose;
 using model.config;
 using model.content;
 using model.events.server;
+using model.user;
 using popups;
 using rewards;
 
@@ -18,12 +20,17 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     IIntraClanController, IPreloseRegularPointProvider, IPreloseWinPointProvider, IHaveMultiplyRewards
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
+    /// <summary>What the presents of the stages are packed in when a lost level would have brought one.</summary>
+    static readonly string[] Boxes = ["prelose_reward_box_purple", "prelose_reward_box_blue", "prelose_reward_box_green"];
+
     public override bool InvitesToBoard => true;
     public IReadOnlyList<LeaderboardEventReward> Stages => Proto.StageRewards;
 
     /// <summary>To be the first of three is no achievement.</summary>
     public override IReadOnlyList<LeaderboardEventReward> PlaceRewards => Data.players.Count > Proto.MinPlayersForSelfReward ? base.PlaceRewards : [];
 
+    public bool HasHelped => Data.receivedAnyScore;
+    public bool ArePresentsTold { get; set; }
     public int ClanScore => Data.players.Sum(static player => player.Score);
     string IPreloseWinPointProvider.StatisticName => Proto.Id;
 
@@ -38,7 +45,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     /// <summary>When the clan has everything, nobody needs to collect any more.</summary>
     protected override bool IsCounting => base.IsCounting && !(Data.receivedAnyScore && IsComplete);
 
-    protected override RewardModel? FinalReward
+    public override RewardModel? FinalReward
     {
         get
         {
@@ -55,11 +62,12 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public bool IsTaken(int stage) => Data.rewardsIndexesGet.Contains(stage);
     public bool CanBeTaken(int stage) => Data.receivedAnyScore && Stages[stage].min <= ClanScore && !IsTaken(stage);
 
-    public async Task<bool> AchieveRewards(int stage)
+    public async Task<bool> AchieveRewards(int stage, Func<Task>? opening = null)
     {
         if (!CanBeTaken(stage)) return true;
         int mask = Data.rewardsIndexesGet.Append(stage).Aggregate(0, static (mask, taken) => mask | 1 << taken);
         if (!await Requests.AchieveReward(Data.ServerName, Data.SessionId, mask)) return false;
+        if (opening != null) await opening();
         if (!CanBeTaken(stage)) return true;
         Data.rewardsIndexesGet.Add(stage);
         if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1);
@@ -103,14 +111,30 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     public bool CanShowPreloseRegularPoint() => IsCounting && !IsComplete && GetReachedRewardCount() > 0;
 
-    public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
+    public virtual PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
         new(GetPreloseSprite(levelDifficulty), LevelScore.ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation(PreloseOpLocalizationKey));
 
     /// <summary>The level would bring the clan to another stage.</summary>
     public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && GetStage(ClanScore + LevelScore) > GetStage(ClanScore);
 
-    public PreloseWinPointData GetPreloseWinPointData() => new(
-        GetPreloseSprite(0), LevelScore, LocalizationManager.GetTranslation(PreloseWpLocalizationKey), Stages[GetStage(ClanScore + LevelScore)].rewardModel ?? new RewardModel());
+    public PreloseWinPointData GetPreloseWinPointData()
+    {
+        int stage = GetStage(ClanScore + LevelScore);
+        return new PreloseWinPointData(GetPreloseSprite(0), LevelScore, LocalizationManager.GetTranslation(PreloseWpLocalizationKey),
+            Stages[stage].rewardModel ?? new RewardModel(), Boxes[Math.Min(stage, Boxes.Length - 1)]);
+    }
+
+    /// <summary>With the clan, what it has reached together, and what it still has to.</summary>
+    public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
+    {
+        var (clan, row) = (SystemController.User.clansData, about ?? User);
+        StatisticController.SendActionsEvent(
+            name, action, unchecked((int)GetRemainingTime()), unchecked((int)(Proto.EndTime - Proto.StartTimestamp)), row?.Index + 1 ?? 0,
+            value != -1 ? value : row?.Score ?? 0, ClanScore, GetGoal(0), GetGoal(1), GetGoal(2), CheckEventEnd() ? 0 : 1,
+            clan?.ServerName ?? "", clan?.Name ?? "", clan?.ClanEmblem ?? "", about?.UserID ?? "", Data.SessionId);
+
+        int GetGoal(int stage) => stage < Stages.Count ? Stages[stage].min : 0;
+    }
 
     protected override bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
 
@@ -121,6 +145,19 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         if (reached <= Data.rewardNotify) return;
         Data.rewardNotify = reached;
         if (GetOpenStages().Any()) ActionSystemController.AddAction(ShowWindowAgainPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+    }
+
+    protected override void ForgetWindows()
+    {
+        base.ForgetWindows();
+        ActionSystemController.RemoveAction(ShowWindowAgainPriority);
+    }
+
+    /// <summary>The window with the results has the presents of the stages, too.</summary>
+    protected override void ShowLastWindow()
+    {
+        ActionSystemController.RemoveAction(ShowWindowAgainPriority);
+        base.ShowLastWindow();
     }
 
     protected override RewardTextType GetRewardTextType(int place) => IsLast ? RewardTextType.GrandPrize : RewardTextType.Reward;

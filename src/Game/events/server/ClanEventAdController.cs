@@ -1,5 +1,6 @@
 using clans;
 using core;
+using engine.tasks;
 using events.clanevents;
 using hud;
 using model.config;
@@ -56,7 +57,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
         return SystemController.ServerController.CheckInternet() && !Clans.IsUserInClan() ? NotificatorState.ActivityBig : NotificatorState.Disabled;
     }
 
-    public void OpenByIcon() => ShowPreviewWindow();
+    public void OpenByIcon() => ShowInvitation().Forget();
 
     public void CompleteEvent()
     {
@@ -87,6 +88,12 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
     {
         if (!_data.alreadyShownFirstWindow && SystemController.ServerController.CheckInternet())
             ActionSystemController.AddAction(Priority.ServerEventAd, _ => ShowPreviewWindow(), canInvokeWithoutDelay: true);
+    }
+
+    /// <summary>Clans can only be looked for with a connection.</summary>
+    async Task ShowInvitation()
+    {
+        if (await SystemController.ServerController.CheckInetAndShowWindow(ShowPreviewWindow)) ShowPreviewWindow();
     }
 
     void ShowPreviewWindow()

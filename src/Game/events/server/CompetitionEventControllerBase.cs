@@ -53,8 +53,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     protected static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>What the player gets when everything is decided; null for nothing.</summary>
-    protected virtual RewardModel? FinalReward => Prize?.rewardModel;
+    public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
     /// <summary>Levels count now.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
@@ -132,7 +131,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public abstract NotificatorState GetNotificatorState(out int count);
 
-    public virtual void SendStatistic(string name, string action, int value = -1, string state = "")
+    public virtual void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
     {
         bool hasBoard = action is "update" or "times_up";
         StatisticController.SendActionsEvent(
@@ -203,10 +202,16 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     /// <summary>Ends the event for the player.</summary>
     protected void Finish()
     {
-        ActionSystemController.RemoveAction(FinishPriority);
-        ActionSystemController.RemoveAction(PreviewPriority);
+        ForgetWindows();
         CountResult(Data.FinishIndex == 0);
         CompleteEvent();
+    }
+
+    /// <summary>What waits to be shown of the event has lost its sense.</summary>
+    protected virtual void ForgetWindows()
+    {
+        ActionSystemController.RemoveAction(FinishPriority);
+        ActionSystemController.RemoveAction(PreviewPriority);
     }
 
     void ShowFirstWindow()

@@ -35,6 +35,9 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>What the player's place wins; null for nothing.</summary>
     LeaderboardEventReward? Prize { get; }
 
+    /// <summary>What the player gets when everything is decided: for his place, and whatever else the event pays. Null for nothing.</summary>
+    RewardModel? FinalReward { get; }
+
     /// <summary>The places will not change any more.</summary>
     bool IsDecided { get; }
 
@@ -65,5 +68,6 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     void ShowPreviewWindow(Window withHide = Window.Empty);
 
     /// <summary>Tells how the player stands, too.</summary>
-    void SendStatistic(string name, string action, int value = -1, string state = "");
+    /// <param name="about">Another one, whom it concerns.</param>
+    void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null);
 }

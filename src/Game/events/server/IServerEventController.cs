@@ -3,9 +3,6 @@ namespace events.server;
 /// <summary>What the rest of the game asks an event that many players share.</summary>
 public interface IServerEventController
 {
-    /// <summary>By which tutorials know it.</summary>
-    string TutorialName { get; }
-
     /// <summary>Its time is over; the prize may still be waiting.</summary>
     bool CheckEventEnd();
 }

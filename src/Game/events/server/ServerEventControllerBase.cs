@@ -23,7 +23,6 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     public TData Data { get; private set; } = null!;
 
     public override string Kind => Proto.Type.ToString();
-    public virtual string TutorialName => Kind;
 
     protected override ResourceSource CurrentSource => ResourceSource.ServerEvents;
 

@@ -92,9 +92,16 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     string ITutorialCustomConditionChecker.TutorialName => "ServerEvents";
 
     /// <param name="parameter">What is asked, and of which event: "EventIsNotEnd_Tournament".</param>
-    public bool IsTutorialStartConditionTrue(string parameter) =>
-        parameter.Split('_') is ["EventIsNotEnd", var kind, ..]
-        && ActiveEvents.Values.OfType<IServerEventController>().Any(running => running.TutorialName == kind && !running.CheckEventEnd());
+    public bool IsTutorialStartConditionTrue(string parameter) => parameter.Split('_') switch
+    {
+        ["EventIsNotEnd", "Tournament", ..] => GetEventController<TournamentEventController>()?.CheckEventEnd() == false,
+        ["EventIsNotEnd", "Tournament2", ..] => GetEventController<Tournament2EventController>()?.CheckEventEnd() == false,
+        ["EventIsNotEnd", "FloralDash", ..] => GetEventController<DashEventController>()?.CheckEventEnd() == false,
+        ["ReceivedAnyScore", "ClanRuler", ..] => GetEventController<ClanRulerController>()?.Data.receivedAnyScore == true,
+        ["ReceivedAnyScore", "ClanCascade", ..] => GetEventController<ClanCascadeController>()?.Data.receivedAnyScore == true,
+        ["InterClanOkState", ..] => GetEventController<InterClanController>() is { IsTakingPart: true } contest && !contest.CheckEventEnd(),
+        _ => false,
+    };
 
     async Task Begin()
     {

@@ -21,6 +21,8 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     [Bound] Label _infinityLivesTime;
 
+    [Bound] string _statisticName = "tournament_preview";
+
     /// <summary>Null when the event has gone.</summary>
     protected ICompetitiveEventController? Competition
     {
@@ -32,7 +34,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected Node StartReward => _startReward;
 
     /// <summary>What the statistics call the window.</summary>
-    protected virtual string StatisticName => "tournament_preview";
+    protected virtual string StatisticName => _statisticName;
 
     public Node? GetTutorialElement(string elementName) => _playButton.Node;
 

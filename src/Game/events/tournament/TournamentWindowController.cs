@@ -103,6 +103,14 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>What the player has won here is given when the window closes.</summary>
     protected virtual bool HasPrize(ICompetitiveEventController competition) => competition is { IsDecided: true, IsSettled: false } && competition.CheckEventEnd();
 
+    /// <summary>Opens what the player is about to get. Answers how many seconds that takes.</summary>
+    protected virtual float OpenPresents(ICompetitiveEventController competition)
+    {
+        if (competition.Prize == null || _leaderboard.PlayerPresenter?.RewardPresenter is not { } present) return 0;
+        present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+        return duration;
+    }
+
     /// <summary>The player leaves a window with nothing to take.</summary>
     protected virtual void OnLeave(ICompetitiveEventController competition) { }
 
@@ -110,7 +118,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     {
         if (!competition.CheckEventEnd()) return;
         _isOver = true;
-        _buttonText.Text = competition is { Prize: not null, IsSettled: false } ? ScriptLocalization.tournament_window_button_reward : ScriptLocalization.tournament_window_button_continue;
+        _buttonText.Text = competition is { FinalReward: not null, IsSettled: false } ? ScriptLocalization.tournament_window_button_reward : ScriptLocalization.tournament_window_button_continue;
         if (_continueButton.Node.ActiveSelf) return;
         _continueButton.Node.ActiveSelf = true;
         new Sequence().WithTarget(this)
@@ -139,11 +147,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     async Task TakePrize(ICompetitiveEventController competition)
     {
         ReportAction("claim");
-        if (competition is { Prize: not null, IsSettled: false } && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
-        {
-            present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
-            await Wait.Seconds(duration);
-        }
+        if (competition is { FinalReward: not null, IsSettled: false }) await Wait.Seconds(OpenPresents(competition));
         competition.Settle();
     }
 

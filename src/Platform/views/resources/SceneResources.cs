@@ -11,7 +11,7 @@ static class SceneResources
         [Scene.World] = new MetaSceneResources(resources, ResourceSource.WorldScene, [], [ResourceGroup.expansion_27_clans]),
         [Scene.WorldEventFood] = new MetaSceneResources(resources, ResourceSource.FoodEventScene, [], [ResourceGroup.expansion_12_food]),
         [Scene.LevelCap] = new MetaSceneResources(resources, ResourceSource.LevelCapScene,
-            [ResourceGroup.expansion_21_levelcap], [ResourceGroup.expansion_21_levelcap_gui]),
+            [ResourceGroup.expansion_21_levelcap], [ResourceGroup.expansion_21_levelcap_gui, ResourceGroup.expansion_27_clans]),
         [Scene.Narrative] = new MetaSceneResources(resources, ResourceSource.NarrativeScene, [], [ResourceGroup.expansion_19_narrative_gui]),
         [Scene.BattleRoyal] = new MetaSceneResources(resources, ResourceSource.BattleRoyalScene,
             [ResourceGroup.battle_royal_scene], [ResourceGroup.battle_royal_pack]),

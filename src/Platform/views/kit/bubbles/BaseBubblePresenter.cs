@@ -60,7 +60,6 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
         if (!IsOpen) return;
         _showing?.Kill(complete: true);
         Disappear();
-        _closedBy = Engine.Current.Pointer.Selected;
     }
 
     /// <summary>Gets the content ready.</summary>
@@ -70,7 +69,9 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
 
     protected override void OnLateUpdate()
     {
-        if (AutoHide && IsOpen && InputManager.GetMouseButtonDown(0)) Hide();
+        if (!AutoHide || !IsOpen || !InputManager.GetMouseButtonDown(0)) return;
+        Hide();
+        _closedBy = Engine.Current.Pointer.Selected;
     }
 
     void Disappear()

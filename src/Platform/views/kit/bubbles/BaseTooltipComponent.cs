@@ -24,11 +24,15 @@ public class BaseTooltipComponent : BaseViewCoreController
     /// <summary>Whoever opened it closes it.</summary>
     public bool ExternalBubbleControl { get; set; }
 
+    /// <summary>From the call that shows it to the tap that sends it away.</summary>
+    public bool IsOpen { get; private set; }
+
     public event Action? Shown, Hided;
 
     public void ShowHint(bool instantHide)
     {
         if (_hintShown) return;
+        IsOpen = true;
         _instantHide = instantHide;
         if (_canvasGroup != null) _canvasGroup.Alpha = 1;
         Shown.Tell();
@@ -40,7 +44,7 @@ public class BaseTooltipComponent : BaseViewCoreController
     public void HideHint()
     {
         if (!_hintShown || ExternalBubbleControl) return;
-        _hintShown = false;
+        _hintShown = IsOpen = false;
         if (_instantHide && _canvasGroup != null) _canvasGroup.Alpha = 0;
         _hintBubble.Rewind();
     }

@@ -1,0 +1,39 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using engine.ui.controls;
+using leaderboards;
+using model.content;
+using model.user;
+
+namespace clans;
+
+/// <summary>A player among the best, with his clan and what he has won beyond the last level.</summary>
+public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
+{
+    [Bound] ClanEmblemComponent _emblemComponent;
+    [Bound] Label _clanName, _crowns;
+    [Bound] Node _clansContainer, _crownsContainer;
+    [Bound] Button _button;
+
+    /// <summary>The player wants to know more of his clan.</summary>
+    public event Action<string>? Clicked;
+
+    public override void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
+    {
+        base.Init(player, isUserPlayer, reward);
+        _crownsContainer.ActiveSelf = player.Crowns > 0;
+        _crowns.Text = player.Crowns.ToString(CultureInfo.InvariantCulture);
+        bool hasClan = !string.IsNullOrEmpty(player.AdditionalParam);
+        _clansContainer.ActiveSelf = _button.Interactable = hasClan;
+        if (!hasClan) return;
+        _clanName.Text = player.AdditionalParam!;
+        _emblemComponent.Init(player.AdditionalParam2 ?? ClanEmblemComponent.None);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _button.Clicked.Add(() => Clicked?.Invoke(PlayerModel.AdditionalParam3 ?? ""));
+    }
+}

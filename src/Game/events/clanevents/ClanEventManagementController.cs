@@ -1,0 +1,74 @@
+using clans;
+using engine.scene;
+using engine.tasks;
+using engine.ui.controls;
+using events.tournament;
+using leaderboards;
+using model.config;
+using model.user;
+
+namespace events.clanevents;
+
+/// <summary>What the windows of clan events share: the next level, and what those who run the clan can do about its members.</summary>
+public abstract class ClanEventManagementController : TournamentWindowController
+{
+    [Bound] ClanManagementTooltip _managementTooltip;
+    [Bound] Button _playButton;
+    LeaderboardPlayer? _chosen;
+
+    protected static ClansController Clans => SystemController.GameController.ClansController;
+
+    /// <summary>What the statistics call a tap on a member.</summary>
+    protected abstract string MemberStatisticName { get; }
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _playButton.Clicked.Add(Play);
+        _managementTooltip.Chosen += Manage;
+    }
+
+    protected override async Task ShowBoard()
+    {
+        // Who is in the clan now, and in which role.
+        await Clans.GetUserClan();
+        if (!UiActive()) return;
+        await base.ShowBoard();
+        FollowClan().Forget();
+    }
+
+    /// <summary>Lets the player do something about the members of a board.</summary>
+    protected void Connect(LeaderboardComponent members) => members.ItemShown += row =>
+    {
+        if (row is not ClanEventItemPresenter member) return;
+        member.Clicked -= ClickPlayer;
+        member.Clicked += ClickPlayer;
+    };
+
+    void ClickPlayer(ClanEventItemPresenter row)
+    {
+        var player = _chosen = row.PlayerModel;
+        Competition?.SendStatistic(MemberStatisticName, "tap_member", about: player);
+        _managementTooltip.Open(new ClanPlayerModel { Id = player.UserID ?? "", Name = player.PlayerName ?? "", PlayerRole = player.Role }, row.Node);
+    }
+
+    void Manage(AcceptWindowAction action, ClanPlayerModel member)
+    {
+        if (Competition is not { } competition) return;
+        ClanMemberManagement.Ask(
+            action, member, ThisWindow, ThisWindow, () => competition.ShowMainWindow(Window.ClanAcceptWindow),
+            name => competition.SendStatistic(MemberStatisticName, name, about: _chosen));
+    }
+
+    /// <summary>Who is no longer in the clan is told so, and has no part in its events.</summary>
+    async Task FollowClan()
+    {
+        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked && UiActive()) Close();
+    }
+
+    void Play()
+    {
+        ReportAction("play");
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    }
+}
