@@ -23,6 +23,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     [Bound] Node? _iconsParent;
     [Bound] CarouselComponent? _carousel;
 
+    /// <summary>Takes the icons that find no place in the column.</summary>
+    [Bound] EventsDrawer? _drawer;
+
     /// <summary>Shows the first event that has a widget, instead of all icons.</summary>
     [Bound] bool _widget;
 
@@ -40,11 +43,20 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>By the name of its view.</summary>
     public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Source.View == id);
 
-    public Node? GetTutorialElement(string elementName) =>
-        _presenters.Find(icon => icon.Source.View.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
+    public Node? GetTutorialElement(string elementName)
+    {
+        var icon = _presenters.Find(icon => icon.Source.View.Contains(elementName, StringComparison.OrdinalIgnoreCase));
+        if (icon != null) _drawer?.Reveal(icon);
+        return icon?.Node;
+    }
 
-    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) =>
-        _presenters.FindIndex(icon => icon.Source.Owner == feature) is var place and >= 0 ? (_presenters[place], place) : null;
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature)
+    {
+        int place = _presenters.FindIndex(icon => icon.Source.Owner == feature);
+        if (place < 0) return null;
+        _drawer?.Reveal(_presenters[place]);
+        return (_presenters[place], place);
+    }
 
     /// <summary>Has one icon stand alone, for a tutorial that speaks of it.</summary>
     public void HideElements(string elementToStay)
@@ -55,7 +67,16 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>The name of the view that speaks for a feature here.</summary>
     protected virtual string GetView(HudIcon source) => _widget ? source.Widget : source.View;
 
-    protected override void PrepareLinks() => EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
+    protected override void PrepareLinks()
+    {
+        EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
+        if (_drawer != null) SystemController.GameController.HUDMagicTimeController.HudMtComplete += _drawer.Fold;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_drawer != null) SystemController.GameController.HUDMagicTimeController.HudMtComplete -= _drawer.Fold;
+    }
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -80,8 +101,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
         _presenters.AddRange(added);
         _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
-        if (_carousel == null)
-            foreach (var (place, icon) in _presenters.Index()) icon.Node.SiblingIndex = place;
+        if (_carousel == null) Arrange();
         foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
         // A lesson begins with the first one: several new icons are explained from the top.
         foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
@@ -94,6 +114,17 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         }
 
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);
+    }
+
+    void Arrange()
+    {
+        int beside = _drawer?.Beside ?? _presenters.Count;
+        foreach (var (place, icon) in _presenters.Take(beside).Index())
+        {
+            if (_drawer != null && icon.Node.Parent != _iconsParent) icon.Node.SetParent(_iconsParent, keepWorldPlace: false);
+            icon.Node.SiblingIndex = place;
+        }
+        _drawer?.Hold([.. _presenters.Skip(beside)]);
     }
 
     /// <summary>In their order.</summary>
@@ -109,7 +140,11 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         var template = SystemController.ResourceManager.GetPrefabByName<EventIconPresenter>(GetView(source), source.Group);
         var icon = template?.Clone(_iconsParent ?? Node, source);
         if (icon == null) return null;
-        icon.Leaving += left => _presenters.Remove(left);
+        icon.Leaving += left =>
+        {
+            _presenters.Remove(left);
+            if (_drawer != null) Arrange();
+        };
         _carousel?.AddItem(icon.Node);
         return icon;
     }

@@ -38,12 +38,13 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         (typeof(GoBackController), [ButtonLabel.BackButton]),
         (typeof(LevelCapController), [ButtonLabel.All]),
         (typeof(QuestsOrganizerController), [ButtonLabel.All]),
+        (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
         (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
         (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
-        (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
         (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
         (typeof(HubButtonController), [ButtonLabel.All]),
+        (typeof(IconsHubController), [ButtonLabel.IconsHub]),
     ];
 
     [Bound] Node _content;
@@ -95,6 +96,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     public Node? GetTutorialElement(string elementName)
     {
         var (button, part) = Find(elementName);
+        if (button == null && part == null) return GetButton<IconsHubPresenter>()?.GetTutorialElement(elementName);
         return part != null && button is ITutorialWindowTarget target ? target.GetTutorialElement(part) : button?.Node;
     }
 
@@ -105,7 +107,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     {
         foreach (var (place, (provider, button)) in _activeButtons.Index())
             if (provider == feature && button is IHaveHudMTAnimation element) return (element, place);
-        return null;
+        return GetButton<IconsHubPresenter>()?.FindHudMTElement(feature) is var (inHub, placeInHub) ? (inHub, _activeButtons.Count + placeInHub) : null;
     }
 
     protected override void PrepareLinks()
@@ -113,6 +115,10 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
         _bottomButtons.AddRange(SystemController.GameController.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
             .Where(provider => Order.Any(entry => entry.Provider.IsInstanceOfType(provider) && entry.Labels.Intersect(labels).Any())));
+        // One button stands for several where there are several.
+        var hub = SystemController.GameController.IconsHubController;
+        if (_bottomButtons.Contains(hub) && hub.HasSeveral) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);
+        else _bottomButtons.Remove(hub);
         foreach (var provider in _bottomButtons) ShowButton(provider);
         LayoutStage.Rebuild(_content);
     }
@@ -121,7 +127,12 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     {
         base.MakeShowAnimation(sequence);
         foreach (var (provider, button) in _activeButtons)
-            if (GetGroup(button).Alpha != 0) EventAggregator.Invoke(new HudBottomIconShown(provider.CanShowButton().ButtonName));
+        {
+            if (GetGroup(button).Alpha == 0) continue;
+            IEnumerable<IHaveHudBottomButton> shown = provider is IconsHubController hub ? hub.GetIconProviders() : [provider];
+            foreach (var one in shown)
+                if (one.CanShowButton() is { CanShow: true } icon) EventAggregator.Invoke(new HudBottomIconShown(icon.ButtonName));
+        }
     }
 
     static ButtonLabel[] GetLabels(Scene scene) => scene switch

@@ -13,6 +13,9 @@ public sealed class IconsHubController : BaseController, IHaveHudBottomButton
     /// <summary>The next button shows its icons at once, so that something can fly to them.</summary>
     public bool ShowIconOpened { get; set; }
 
+    /// <summary>A single feature keeps its own button.</summary>
+    public bool HasSeveral => GetIconProviders().Count(static provider => provider.CanShowButton().CanShow) > 1;
+
     public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);
 
     public IEnumerable<IHaveHudBottomButton> GetIconProviders() =>

@@ -1,4 +1,5 @@
 using analytics;
+using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
@@ -11,7 +12,7 @@ using views.kit.badges;
 namespace hud;
 
 /// <summary>One button that unfolds into the buttons of several features.</summary>
-public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IHaveHudMTElements
 {
     const float AnimationDuration = 0.3f, FadeDuration = 0.03f, LeftOffset = 20, Spacing = 160, RightOffset = 100;
 
@@ -19,13 +20,15 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
     [Bound] Node _iconsParent;
     [Bound] Notificator _notificator;
     [Bound] Button _trigger;
-    readonly List<BaseUIController> _icons = [];
+    readonly OrderedDictionary<IHaveHudBottomButton, BaseUIController> _buttons = [];
     Sequence? _iconsPanelAnimation;
     bool _opened;
 
     static IconsHubController Controller => SystemController.GameController.IconsHubController;
 
-    float PanelWidth => LeftOffset + _icons.Count * Spacing + RightOffset;
+    IEnumerable<BaseUIController> Icons => _buttons.Values;
+
+    float PanelWidth => LeftOffset + _buttons.Count * Spacing + RightOffset;
 
     /// <summary>Folds the icons again after something has flown to them.</summary>
     public void ResetPanel()
@@ -35,8 +38,23 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
         HideButtonsPanel();
     }
 
-    public Node? GetTutorialElement(string elementName) =>
-        _icons.Find(icon => icon.Node.Name.Contains(elementName, StringComparison.OrdinalIgnoreCase))?.Node;
+    public Node? GetTutorialElement(string elementName)
+    {
+        var icon = Icons.FirstOrDefault(icon => icon.Node.Name.Contains(elementName, StringComparison.OrdinalIgnoreCase));
+        if (icon != null) ShowOpened();
+        return icon?.Node;
+    }
+
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature)
+    {
+        foreach (var (place, (provider, icon)) in _buttons.Index())
+        {
+            if (provider != feature || icon is not IHaveHudMTAnimation element) continue;
+            ShowOpened();
+            return (element, place);
+        }
+        return null;
+    }
 
     public async Task CustomTutorialAction(string parameter)
     {
@@ -51,12 +69,21 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
     {
         _trigger.Clicked.Add(OnTap);
         foreach (var provider in Controller.GetIconProviders())
-            if (provider.CanShowButton().Create(provider, _iconsParent) is { } icon) _icons.Add(icon);
+            if (provider.CanShowButton().Create(provider, _iconsParent) is { } icon) _buttons.Add(provider, icon);
         _opened = Controller.ShowIconOpened;
         Controller.ShowIconOpened = false;
         if (_opened) ShowButtonsPanel();
         else HideButtonsPanel();
         _iconsPanelAnimation!.Complete();
+        SystemController.GameController.HUDMagicTimeController.HudMtComplete += ResetPanel;
+    }
+
+    protected override void OnDestroy() => SystemController.GameController.HUDMagicTimeController.HudMtComplete -= ResetPanel;
+
+    protected override void OnUpdate()
+    {
+        if (!_opened || !Engine.Current.Input.WentDown() || SystemController.GameController.HUDMagicTimeController.IsPlaying) return;
+        if (Engine.Current.Pointer.Selected?.GetAbove<IconsHubPresenter>() != this) ResetPanel();
     }
 
     protected override void OnFirstFrame()
@@ -64,6 +91,14 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
         var game = SystemController.GameController;
         var (state, count) = BadgeSum.Of([game.CollectiblesController, game.DailyQuestsController]);
         _notificator.SetNotificatorState(state, count);
+    }
+
+    void ShowOpened()
+    {
+        if (_opened) return;
+        _opened = true;
+        ShowButtonsPanel();
+        _iconsPanelAnimation!.Complete();
     }
 
     void OnTap()
@@ -77,13 +112,13 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
     void ShowButtonsPanel()
     {
         var animation = Begin().Insert(0, _iconsPanel.TweenAlpha(1, FadeDuration)).Insert(0, TweenWidth(PanelWidth, Ease.OutBack));
-        foreach (var (i, icon) in _icons.Index()) animation.Insert(0, TweenPlace(icon, LeftOffset + (i + 1) * Spacing, Ease.OutBack));
+        foreach (var (i, icon) in Icons.Index()) animation.Insert(0, TweenPlace(icon, LeftOffset + (i + 1) * Spacing, Ease.OutBack));
     }
 
     void HideButtonsPanel()
     {
         var animation = Begin().Insert(0, TweenWidth(0, Ease.InBack)).Insert(AnimationDuration - FadeDuration, _iconsPanel.TweenAlpha(0, FadeDuration));
-        foreach (var icon in _icons) animation.Insert(0, TweenPlace(icon, 0, Ease.InBack));
+        foreach (var icon in Icons) animation.Insert(0, TweenPlace(icon, 0, Ease.InBack));
     }
 
     Sequence Begin()

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+using engine;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using engine.ui.layout;
+using model.config;
+using views;
+using views.kit.badges;
+
+namespace hud;
+
+/// <summary>The icons for which a column has no place. It unfolds from its handle, and a tap elsewhere folds it.</summary>
+public sealed class EventsDrawer : BaseViewCoreController
+{
+    const float UnfoldTime = 0.3f, FoldTime = 0.2f;
+
+    [Bound] Node _body, _content, _more, _less;
+    [Bound] Button _handle;
+    [Bound] Label _count;
+    [Bound] Notificator _notificator;
+
+    /// <summary>How many icons stand beside the drawer.</summary>
+    [field: Bound] public int Beside { get; private set; } = 4;
+
+    /// <summary>What the frame needs around the icons.</summary>
+    [Bound] Vector2 _border;
+
+    IReadOnlyList<EventIconPresenter> _icons = [];
+    bool _isOpen;
+
+    public void Hold(IReadOnlyList<EventIconPresenter> icons)
+    {
+        _icons = icons;
+        foreach (var (place, icon) in icons.Index())
+        {
+            if (icon.Node.Parent != _content) icon.Node.SetParent(_content, keepWorldPlace: false);
+            icon.Node.SiblingIndex = place;
+        }
+        Node.ActiveSelf = icons.Count > 0;
+        _count.Text = string.Create(CultureInfo.InvariantCulture, $"+{icons.Count}");
+        LayoutStage.Rebuild(_content);
+        _body.Size = _content.Size + _border;
+        if (icons.Count == 0) _isOpen = false;
+        ShowState();
+    }
+
+    /// <summary>Has an icon in sight at once, because somebody points at it or something flies there.</summary>
+    public void Reveal(EventIconPresenter icon)
+    {
+        if (_isOpen || !_icons.Contains(icon)) return;
+        _isOpen = true;
+        ShowState();
+    }
+
+    public void Fold()
+    {
+        if (!_isOpen) return;
+        _isOpen = false;
+        Move(0, FoldTime, Ease.InQuad).OnComplete(ShowState);
+    }
+
+    protected override void OnCreate() => _handle.Clicked.Add(() =>
+    {
+        if (_isOpen) Fold();
+        else Unfold();
+    });
+
+    protected override void OnUpdate()
+    {
+        if (_isOpen)
+        {
+            bool isBusy = SystemController.GameController.HUDMagicTimeController.IsPlaying;
+            if (!isBusy && Engine.Current.Input.WentDown() && Engine.Current.Pointer.Selected?.GetAbove<EventsDrawer>() != this) Fold();
+            return;
+        }
+        var (state, count) = BadgeSum.Of(_icons.Select(static icon => icon.Source.Owner).OfType<INotificatorStateProvider>());
+        if (_notificator.NotificatorState != state) _notificator.SetNotificatorState(state, count);
+    }
+
+    void Unfold()
+    {
+        _isOpen = true;
+        ShowState();
+        Move(1, UnfoldTime, Ease.OutBack).From(Vector2.Zero);
+    }
+
+    ValueTween<Vector2> Move(float scale, float time, Ease ease)
+    {
+        Engine.Current.Tweens.Kill(_body);
+        return _body.TweenScale(scale, time).WithEase(ease);
+    }
+
+    void ShowState()
+    {
+        Engine.Current.Tweens.Kill(_body);
+        _body.Scale = Vector2.One;
+        _body.ActiveSelf = _less.ActiveSelf = _isOpen;
+        _more.ActiveSelf = !_isOpen;
+        if (_isOpen) _notificator.SetNotificatorState(NotificatorState.Disabled, 0);
+    }
+}
