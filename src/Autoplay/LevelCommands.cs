@@ -47,8 +47,8 @@ static class LevelCommands
         {
             var file = Path.Combine(Drafts, string.Create(CultureInfo.InvariantCulture, $"{number}-{seed}.level"));
             var draft = new LevelSource(file, LevelDraft.Draw(number * 1000 + seed, mechanics, "grvyp"));
-            if (!IsPlayable(draft)) continue;
-            draft = Jury.WithGames(FewGames).SetMoves(draft, Road.WantedWins(number));
+            if (!IsPlayable(draft) || Road.WantedWins(draft) is not { } wins) continue;
+            draft = Jury.WithGames(FewGames).SetMoves(draft, wins);
             if (LevelVerdict.Judge(draft, Jury.WithGames(FewGames * 2)).Faults.Count > 0) continue;
             File.WriteAllText(file, draft.Text);
             kept++;

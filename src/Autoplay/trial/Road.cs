@@ -11,8 +11,10 @@ public static class Road
 
     const int LastLevel = 200;
 
-    /// <summary>The rates of levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
-    static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.6];
+    const double HardWins = 0.6, VeryHardWins = 0.42;
+
+    /// <summary>The rates of ordinary levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
+    static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.75];
 
     /// <summary>How far a level may stray: a move more or less changes as much.</summary>
     public const double Tolerance = 0.08;
@@ -20,24 +22,32 @@ public static class Road
     /// <summary>Nothing for levels that lie beside the roads.</summary>
     public static double? WantedWins(LevelSource level) => level switch
     {
-        { Number: > 0 } => WantedWins(level.Number),
+        { Number: > FirstLevels } => WantedWins(level.Number, level.Read().difficult),
+        { Number: > 0 } => WantedFirstWins(level.Number),
         { HighNumber: > 0 } => WantedHighWins(level.HighNumber),
         _ => null,
     };
 
     /// <summary>Levels 10 and 15 lead up to the first hard ones; every fifteenth from 30 on is very hard.</summary>
-    public static double WantedWins(int level) => level switch
+    static double WantedFirstWins(int level) => level switch
     {
         <= Lessons => 0.98,
         10 => 0.7,
-        _ when level % 15 == 0 && level >= 30 => 0.42,
-        _ when level % 5 == 0 => 0.6,
-        <= FirstLevels => 0.84,
-        _ => Rhythm[(level - 1) % 5],
+        _ when level % 15 == 0 && level >= 30 => VeryHardWins,
+        _ when level % 5 == 0 => HardWins,
+        _ => 0.84,
+    };
+
+    /// <summary>Later levels say themselves whether they are hard, so that nobody can count on the next one.</summary>
+    static double WantedWins(int level, int difficulty) => difficulty switch
+    {
+        0 => Rhythm[(level - 1) % 5],
+        1 => HardWins,
+        _ => VeryHardWins,
     };
 
     /// <summary>Who plays here has won everything.</summary>
-    static double WantedHighWins(int level) => level % 5 == 0 ? 0.42 : 0.6;
+    static double WantedHighWins(int level) => level % 5 == 0 ? VeryHardWins : HardWins;
 
     /// <summary>A level that shows something new, and may be airy for it.</summary>
     public static bool IsDebut(int level) => level > FirstLevels && level % 5 == 1;
