@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using engine;
 using engine.audio;
 using Raylib_cs;
@@ -11,18 +9,27 @@ sealed unsafe class SoundDevice : IDisposable
 {
     const int BitsOfFloat = 32, Channels = 2;
 
-    /// <summary>The device knows no other way to say whose samples it wants.</summary>
-    static Mixer? _mixer;
+    /// <summary>The device plays one such piece while the next is mixed: long enough that a busy computer leaves no gap, too short to lag behind the picture.</summary>
+    const int PieceLength = Mixer.SampleRate / 25;
 
+    /// <summary>The device turns down each side of what stands in the middle by this.</summary>
+    const float ShareOfMiddle = 0.6875f;
+
+    readonly Mixer _mixer;
     readonly AudioStream _stream;
+    readonly Thread _thread;
+    volatile bool _isClosed;
 
     SoundDevice(Mixer mixer)
     {
         _mixer = mixer;
+        Raylib.SetAudioStreamBufferSizeDefault(PieceLength);
         _stream = Raylib.LoadAudioStream(Mixer.SampleRate, BitsOfFloat, Channels);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.SetAudioStreamVolume(_stream, 1 / ShareOfMiddle);
         Raylib.PlayAudioStream(_stream);
         mixer.IsHeard = true;
+        _thread = new Thread(Play) { Name = "SoundDevice", IsBackground = true, Priority = ThreadPriority.Highest };
+        _thread.Start();
     }
 
     public static SoundDevice? Open(Mixer mixer)
@@ -39,13 +46,26 @@ sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames) => _mixer?.Mix(new Span<float>(samples, (int)frames * Channels));
+    void Play()
+    {
+        float[] piece = new float[PieceLength * Channels];
+        while (!_isClosed)
+        {
+            if (!Raylib.IsAudioStreamProcessed(_stream))
+            {
+                Thread.Sleep(2);
+                continue;
+            }
+            _mixer.Mix(piece);
+            fixed (float* samples = piece) Raylib.UpdateAudioStream(_stream, samples, PieceLength);
+        }
+    }
 
     public void Dispose()
     {
-        if (_mixer != null) _mixer.IsHeard = false;
-        _mixer = null;
+        _mixer.IsHeard = false;
+        _isClosed = true;
+        _thread.Join();
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }

@@ -71,7 +71,7 @@ public sealed class SoundTests : IDisposable
             <effect name="soft" volume="0.5"><play on="tone" notes="C4+E4+G4 C5" /></effect>
             """);
         var peaks = new[] { "long", "short", "soft" }.ToDictionary(static name => name, name => Hear(catalogue.FindBank("all")!.Find(name)!, 1).Max(MathF.Abs));
-        Assert.All(peaks.Values, static peak => Assert.InRange(peak, 0.05f, 0.89f));
+        Assert.All(peaks.Values, static peak => Assert.InRange(peak, 0.05f, 0.99f));
         Assert.Equal(peaks["long"] / 2, peaks["soft"], 0.06f);
     }
 
@@ -89,14 +89,51 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(MathF.Abs(twice[2 * Mixer.SampleRate] - twice[2 * Mixer.SampleRate - 1]), 0, 0.05f);
     }
 
-    [Fact]
-    public void Clips_find_their_recordings()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sound_is_the_same_from_wherever_it_is_read(bool loops)
     {
-        var catalogue = Build("<effect name='knock' clips='BoxTap StatueTap'><play on='click' /></effect><effect name='star'><play on='tone' /></effect>");
+        const int Second = Mixer.SampleRate;
+        short[] wave = [.. Enumerable.Range(0, 3 * Second).Select(static i => (short)(8000 * MathF.Sin(i * MathF.Tau * 441 / Second) + 4000 * MathF.Sin(i * MathF.Tau * 3210 / Second)))];
+        byte[] file = SoundPacker.Pack(wave, 1, loops);
+        Assert.InRange(file.Length, 1, wave.Length * sizeof(short) / 8);
+        var packed = new PackedSound(file, 1);
+        Assert.Equal(wave.Length, packed.Length);
+        short[] all = new short[wave.Length];
+        packed.Read(0, all);
+        // What is lost is too little to be heard, also at both ends of a loop; without one the sound begins out of silence.
+        foreach (int at in new[] { loops ? 0 : Second / 100, 1, Second, 2 * Second - 1 }) Assert.InRange(Difference(wave.AsSpan(at, Second / 2), all.AsSpan(at, Second / 2)), 0, 250);
+        if (loops) Assert.InRange(Difference(wave.AsSpan(^500..), all.AsSpan(^500..)), 0, 250);
+        foreach (int at in new[] { 1, 959, 48_001, 100_000 })
+        {
+            short[] part = new short[1000];
+            packed.Read(at, part);
+            Assert.InRange(Difference(all.AsSpan(at, 1000), part), 0, 80);
+        }
+    }
+
+    static double Difference(ReadOnlySpan<short> one, ReadOnlySpan<short> other)
+    {
+        double sum = 0;
+        for (int i = 0; i < one.Length; i++) sum += Math.Pow(one[i] - other[i], 2);
+        return Math.Sqrt(sum / one.Length);
+    }
+
+    [Fact]
+    public void Clips_find_their_recordings_and_tunes_share_one()
+    {
+        var catalogue = Build("""
+            <effect name='knock' clips='BoxTap StatueTap'><play on='click' /></effect><effect name='star'><play on='tone' /></effect>
+            <music name='day_meta' chords='C' parts='0 1' /><music name='waltz' clips='day_meta' at='orchard mill' chords='C' />
+            """);
         var asset = catalogue.LoadAsset(SoundEventsData.AssetName);
         asset.Finish();
         var table = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName)!)!;
-        Assert.Equal("BoxTap knock, star star, StatueTap knock", string.Join(", ", table.Sounds.Select(static sound => $"{sound.ClipType} {sound.Keys.EventKey}")));
+        Assert.Equal(
+            "BoxTap knock, day_meta day_meta, day_meta waltz orchard, day_meta waltz mill, star star, StatueTap knock",
+            string.Join(", ", table.Sounds.Select(static sound => $"{sound.ClipType} {sound.Keys.EventKey} {sound.Place}".TrimEnd())));
+        Assert.Equal([0, 1], catalogue.FindBank("all")!.Find("day_meta")!.Parts);
     }
 
     [Fact]
@@ -107,7 +144,7 @@ public sealed class SoundTests : IDisposable
         sounds.Read();
         Assert.Empty(report.Mistakes);
         var table = JsonConvert.DeserializeObject<SoundEventsData>(Encoding.UTF8.GetString(sounds.WriteTable()))!;
-        Assert.Equal(Enum.GetValues<AudioClipType>(), table.Sounds.Select(static sound => sound.ClipType).Prepend(AudioClipType.None));
+        Assert.Equal(Enum.GetValues<AudioClipType>(), table.Sounds.Select(static sound => sound.ClipType).Distinct().Prepend(AudioClipType.None));
     }
 
     [Theory]

@@ -14,6 +14,7 @@ sealed class Composition
     readonly List<(Instrument Instrument, Note Note, float Volume, float Pan)> _notes = [];
     readonly float _loudness, _fadeIn, _fadeOut, _variation, _crowd;
     readonly bool _isMusic, _loops;
+    readonly float[] _parts;
     readonly int _channels;
     readonly string _bank, _name, _source;
 
@@ -36,6 +37,8 @@ sealed class Composition
         _source = $"{volume} {source}";
         if (_name == "") settings.Report($"<{source.Name}> needs a name");
         Clips = ReadClips(settings);
+        Places = _isMusic ? settings.Words("at") : [];
+        _parts = _isMusic ? settings.Numbers("parts") : [];
         if (_isMusic) Length = new ScoreReader(settings, report, Play).Read();
         else
         {
@@ -49,6 +52,12 @@ sealed class Composition
     /// <summary>The game's names for it: those it lists, else its own.</summary>
     public IReadOnlyList<AudioClipType> Clips { get; }
 
+    /// <summary>Where in the game a tune is at home; none for those that are heard everywhere else.</summary>
+    public IReadOnlyList<string> Places { get; }
+
+    /// <summary>Others may play for the same clip: they take turns.</summary>
+    public bool TakesTurns => _isMusic;
+
     /// <summary>Seconds after which it begins again; 0 for what is heard once.</summary>
     public double Length { get; }
 
@@ -59,10 +68,10 @@ sealed class Composition
 
     public ClipEntry Write(string output, Cache cache)
     {
-        byte[] wave = cache.Get(typeof(Composition), Ingredients, Perform);
+        byte[] packed = cache.Get(typeof(Composition), Ingredients, Perform);
         return new ClipEntry(
-            _name, _bank, Files.Write(output, $"sounds/{_bank}/{_name}.wav", wave), _channels, _loops, _isMusic ? Bus.Music : Bus.Effects,
-            _fadeIn, _fadeOut, _variation, _crowd);
+            _name, _bank, Files.Write(output, $"sounds/{_bank}/{_name}.sound", packed), _channels, new PackedSound(packed, _channels).Length, _loops,
+            _isMusic ? Bus.Music : Bus.Effects, _fadeIn, _fadeOut, _variation, _crowd, _parts);
     }
 
     byte[] Perform()
@@ -85,14 +94,14 @@ sealed class Composition
         if (_loops) dry.CloseLoop((int)(Length * Recording.Rate));
         else dry.Trim();
         Loudness.Set(dry, _loudness, _isMusic);
-        return dry.ToWave(_channels);
+        return SoundPacker.Pack(dry.ToSamples(_channels), _channels, _loops);
     }
 
     static List<AudioClipType> ReadClips(Settings settings)
     {
         var clips = new List<AudioClipType>();
         string own = settings.Text("name");
-        foreach (string name in settings.Text("clips", Enum.IsDefined(typeof(AudioClipType), own) ? own : "").Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries))
+        foreach (string name in settings.Words("clips", Enum.IsDefined(typeof(AudioClipType), own) ? own : ""))
         {
             if (Enum.TryParse(name, out AudioClipType clip) && clip != AudioClipType.None) clips.Add(clip);
             else settings.Report($"the game knows no clip '{name}'; the names are those of AudioClipType");

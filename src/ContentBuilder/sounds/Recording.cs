@@ -1,7 +1,4 @@
-using System.Runtime.InteropServices;
-using System.Text;
 using engine.audio;
-using engine.content;
 
 namespace builder.sounds;
 
@@ -84,7 +81,8 @@ sealed class Recording
         foreach (ref float sample in Right) sample *= volume;
     }
 
-    public byte[] ToWave(int channels)
+    /// <summary>Those of two channels alternate.</summary>
+    public short[] ToSamples(int channels)
     {
         short[] samples = new short[Length * channels];
         for (int i = 0; i < Length; i++)
@@ -92,23 +90,7 @@ sealed class Recording
             if (channels == 1) samples[i] = ToShort((_left[i] + _right[i]) / 2);
             else (samples[2 * i], samples[2 * i + 1]) = (ToShort(_left[i]), ToShort(_right[i]));
         }
-        var data = MemoryMarshal.AsBytes(samples.AsSpan());
-        var stream = new MemoryStream(ClipEntry.HeaderSize + data.Length);
-        using var writer = new BinaryWriter(stream);
-        writer.Write(Encoding.ASCII.GetBytes("RIFF"));
-        writer.Write(ClipEntry.HeaderSize - 8 + data.Length);
-        writer.Write(Encoding.ASCII.GetBytes("WAVEfmt "));
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)channels);
-        writer.Write(Rate);
-        writer.Write(Rate * channels * 2);
-        writer.Write((short)(channels * 2));
-        writer.Write((short)16);
-        writer.Write(Encoding.ASCII.GetBytes("data"));
-        writer.Write(data.Length);
-        writer.Write(data);
-        return stream.ToArray();
+        return samples;
     }
 
     static short ToShort(float sample) => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);

@@ -16,14 +16,11 @@ sealed class Settings(XElement source, Action<XObject, string> report)
         return source.Attribute(name)?.Value ?? otherwise;
     }
 
-    public float Number(string name, float otherwise)
-    {
-        string text = Text(name);
-        if (text == "") return otherwise;
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
-        report(source.Attribute(name)!, $"'{text}' is no number");
-        return otherwise;
-    }
+    public string[] Words(string name, string otherwise = "") => Text(name, otherwise).Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+
+    public float Number(string name, float otherwise) => Text(name) is { Length: > 0 } text ? Read(name, text, otherwise) : otherwise;
+
+    public float[] Numbers(string name) => [.. Words(name).Select(word => Read(name, word, 0))];
 
     public T Choice<T>(string name, T otherwise) where T : struct, Enum
     {
@@ -31,6 +28,13 @@ sealed class Settings(XElement source, Action<XObject, string> report)
         if (text == "") return otherwise;
         if (Enum.TryParse(text, ignoreCase: true, out T choice)) return choice;
         report(source.Attribute(name)!, $"'{text}' is no {name}: write {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
+        return otherwise;
+    }
+
+    float Read(string name, string text, float otherwise)
+    {
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
+        report(source.Attribute(name)!, $"'{text}' is no number");
         return otherwise;
     }
 

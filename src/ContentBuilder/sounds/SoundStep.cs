@@ -16,7 +16,7 @@ public sealed class SoundStep(string folder, Cache cache, Report report)
 {
     readonly Dictionary<string, Instrument> _instruments = [];
     readonly Dictionary<SoundEventKeys, Composition> _compositions = [];
-    readonly SortedDictionary<AudioClipType, SoundEventKeys> _clips = [];
+    readonly SortedDictionary<AudioClipType, List<Composition>> _clips = [];
 
     public void Read()
     {
@@ -29,10 +29,12 @@ public sealed class SoundStep(string folder, Cache cache, Report report)
         foreach (var (path, root) in files) ReadCompositions(path, root!);
     }
 
-    /// <summary>Which recording each of the game's clips plays.</summary>
+    /// <summary>Which recordings each of the game's clips plays.</summary>
     public byte[] WriteTable()
     {
-        var table = new SoundEventsData { Sounds = [.. _clips.Select(static clip => new SoundEventData(clip.Key, clip.Value))] };
+        var sounds = _clips.SelectMany(static clip => clip.Value.SelectMany(one =>
+            one.Places.DefaultIfEmpty("").Select(place => new SoundEventData(clip.Key, one.Keys, place))));
+        var table = new SoundEventsData { Sounds = [.. sounds] };
         return Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(table, Formatting.Indented, new StringEnumConverter()));
     }
 
@@ -57,8 +59,12 @@ public sealed class SoundStep(string folder, Cache cache, Report report)
                 var composition = new Composition(element, bank, volume, _instruments, Mistake(path));
                 if (!_compositions.TryAdd(composition.Keys, composition)) ReportTwin(element, path);
                 foreach (var clip in composition.Clips)
-                    if (!_clips.TryAdd(clip, composition.Keys))
-                        report.Add(path, element.Line, $"the clip {clip} plays '{_clips[clip].EventKey}' of {_clips[clip].BankKey}.xml already");
+                {
+                    if (!_clips.TryGetValue(clip, out var others)) _clips.Add(clip, others = []);
+                    if (others.Find(other => !other.TakesTurns || !composition.TakesTurns) is { } other)
+                        report.Add(path, element.Line, $"the clip {clip} plays '{other.Keys.EventKey}' of {other.Keys.BankKey}.xml already");
+                    else others.Add(composition);
+                }
             }
             else if (element.Name.LocalName != "instrument")
                 report.Add(path, element.Line, $"<{element.Name}> was found where <instrument>, <effect> or <music> was expected");

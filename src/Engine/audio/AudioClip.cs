@@ -38,6 +38,9 @@ public sealed class AudioClip(string name, int channels, int length, ReadSamples
     /// </summary>
     public float Crowd { get; init; } = 0.05f;
 
+    /// <summary>Seconds at which a part of it begins, so that it may be played from there; none for what has only one beginning.</summary>
+    public IReadOnlyList<float> Parts { get; init; } = [];
+
     internal bool IsStreamed => length > LongestKept;
 
     /// <summary>Frees its samples; whatever still plays keeps them until it ends.</summary>

@@ -6,7 +6,7 @@ namespace engine.audio;
 /// </summary>
 public sealed class Mixer
 {
-    public const int SampleRate = 44100;
+    public const int SampleRate = 48000;
 
     readonly Lock _lock = new();
     readonly List<Playing> _playing = [];

@@ -8,6 +8,7 @@ public sealed class Playing
     readonly Mixer _mixer;
     readonly Passage _passage;
     double _position;
+    int _start;
     float _volume, _speed, _gain, _gainStep;
     volatile bool _isStopping, _hasEnded = true;
 
@@ -28,11 +29,13 @@ public sealed class Playing
     /// <summary>Raised when nothing of it sounds any longer, on the thread that mixes: listeners do little there.</summary>
     public event Action? Ended;
 
-    /// <summary>From the beginning. Does nothing while it still sounds.</summary>
-    public void Start()
+    /// <summary>Does nothing while it still sounds.</summary>
+    /// <param name="from">Seconds after the clip's beginning.</param>
+    public void Start(float from = 0)
     {
         if (!_hasEnded) return;
-        _passage.MoveTo(0);
+        _start = Math.Clamp((int)(from * Mixer.SampleRate), 0, Math.Max(Clip.Length - 1, 0));
+        _passage.MoveTo(_start);
         _mixer.Add(this);
     }
 
@@ -48,7 +51,7 @@ public sealed class Playing
 
     internal void Begin(float volume, float speed)
     {
-        (_position, _volume, _speed) = (0, volume, speed);
+        (_position, _volume, _speed) = (_start, volume, speed);
         (_gain, _gainStep) = Clip.FadeIn > 0 ? (0, StepOf(Clip.FadeIn)) : (1, 0);
         _isStopping = _hasEnded = false;
     }

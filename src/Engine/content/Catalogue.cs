@@ -34,7 +34,7 @@ public sealed class Catalogue : IContentCatalogue
         _ownFiles = [.. list.Files];
         _files = list.Singles.ToDictionary(static file => file.Path);
         _banks = list.Clips.GroupBy(static clip => clip.Bank)
-            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path), _readFiles))));
+            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path)))));
     }
 
     public IEnumerable<string> Groups => _groups.Keys;

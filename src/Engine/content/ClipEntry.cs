@@ -1,45 +1,39 @@
-using System.Runtime.InteropServices;
+using Concentus;
 using engine.audio;
 
 namespace engine.content;
 
-/// <summary>A sound of the catalogue: where its samples lie and how it is meant to be played.</summary>
+/// <summary>A sound of the catalogue: where it lies and how it is meant to be played.</summary>
+/// <param name="Length">In frames.</param>
 /// <inheritdoc cref="AudioClip"/>
 public sealed record ClipEntry(
-    string Name, string Bank, FileEntry File, int Channels, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation, float Crowd)
+    string Name, string Bank, FileEntry File, int Channels, int Length, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation, float Crowd,
+    IReadOnlyList<float> Parts)
 {
-    /// <summary>What stands before the samples in a WAV file as the content build writes it.</summary>
-    public const int HeaderSize = 44;
-
     /// <param name="path">Where the file lies.</param>
-    internal AudioClip Create(string path, ReadFiles readFiles)
+    internal AudioClip Create(string path)
     {
-        int frameSize = Channels * sizeof(short), length = (int)(File.Size - HeaderSize) / frameSize;
-        return new AudioClip(Name, Channels, length, (first, samples) =>
+        // A long sound is read bit by bit while it plays: its file stays at hand as long as the memory is not needed.
+        var known = new WeakReference<byte[]?>(null);
+        return new AudioClip(Name, Channels, Length, ReadSamples)
         {
-            ReadSamples(path, HeaderSize + (long)first * frameSize, samples);
-            readFiles.Check(File, path);
-        })
-        {
-            Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation, Crowd = Crowd,
+            Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation, Crowd = Crowd, Parts = Parts,
         };
-    }
 
-    /// <summary>Silence, and a line in the log, for a file that cannot be read.</summary>
-    static void ReadSamples(string path, long offset, Span<short> samples)
-    {
-        try
+        // Silence, and a line in the log, for a file that cannot be read.
+        void ReadSamples(int first, Span<short> samples)
         {
-            using var file = System.IO.File.OpenHandle(path);
-            var bytes = MemoryMarshal.AsBytes(samples);
-            if (RandomAccess.Read(file, bytes, offset) == bytes.Length) return;
-            Log.Error($"The sound {path} is damaged");
+            try
+            {
+                if (!known.TryGetTarget(out byte[]? file)) known.SetTarget(file = File.Read(path));
+                new PackedSound(file, Channels).Read(first, samples);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or OpusException)
+            {
+                Log.Error($"The sound {path} cannot be read: {failure.Message}");
+                samples.Clear();
+            }
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The sound {path} cannot be read: {failure.Message}");
-        }
-        samples.Clear();
     }
 
     internal void Write(BinaryWriter to)
@@ -50,15 +44,18 @@ public sealed record ClipEntry(
         to.Write(File.Size);
         to.Write(File.Hash);
         to.Write(Channels);
+        to.Write(Length);
         to.Write(Loops);
         to.Write((byte)Bus);
         to.Write(FadeIn);
         to.Write(FadeOut);
         to.Write(Variation);
         to.Write(Crowd);
+        to.WriteAll(Parts, static (writer, part) => writer.Write(part));
     }
 
     internal static ClipEntry Read(BinaryReader from) => new(
-        from.ReadString(), from.ReadString(), new FileEntry(from.ReadString(), from.ReadInt64(), from.ReadUInt64()), from.ReadInt32(),
-        from.ReadBoolean(), (Bus)from.ReadByte(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
+        from.ReadString(), from.ReadString(), new FileEntry(from.ReadString(), from.ReadInt64(), from.ReadUInt64()), from.ReadInt32(), from.ReadInt32(),
+        from.ReadBoolean(), (Bus)from.ReadByte(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(),
+        from.ReadAll(static reader => reader.ReadSingle()));
 }

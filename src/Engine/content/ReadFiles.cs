@@ -4,7 +4,7 @@ using engine.tasks;
 namespace engine.content;
 
 /// <summary>
-/// Pixels and sounds go from their files straight to the devices, without anybody waiting for a look at them. Another thread looks afterwards, while
+/// Pixels go from their files straight to the graphics card, without anybody waiting for a look at them. Another thread looks afterwards, while
 /// they are still in the computer's memory, whether they are as the build has written them.
 /// </summary>
 sealed class ReadFiles

@@ -25,7 +25,7 @@ public sealed class LevelCapSceneController : BaseViewerController
             game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         }
         await SystemController.LoaderController.EndLoad(Scene.LevelCap);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene("road");
     }
 
     public override Task Hide()

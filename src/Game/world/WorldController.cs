@@ -48,7 +48,7 @@ public sealed partial class WorldController : BaseWorldController
             Log.Failure(failure, $"Setting up {_currentTerritoryToShow}");
         }
         await SystemController.LoaderController.EndLoad(Scene.World);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene(_currentTerritoryToShow);
         if (isReplay && Exists) ProcessReshowInstantiating(_currentTerritoryToShow);
     }
 

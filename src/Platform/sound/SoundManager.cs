@@ -68,6 +68,9 @@ public static partial class SoundManager
         _actionQueue?.Enqueue(() => _player.StopSoundsByType(mask, immediate));
     }
 
+    /// <summary>Music that starts from now on is that of a place, where it has its own.</summary>
+    public static void SetPlace(string place) => _actionQueue?.Enqueue(() => _player.SetPlace(place));
+
     public static void SetMusicState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Music, !isActive));
     public static void SetSfxState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Effects, !isActive));
 
@@ -111,7 +114,7 @@ public static partial class SoundManager
             if ((mixer & (int)mask) == mixer) Interlocked.Exchange(ref Delays[mixer], new CancellationTokenSource()).Cancel();
     }
 
-    static Dictionary<AudioClipType, SoundEventKeys> ReadTable(IContentCatalogue content)
+    static Dictionary<AudioClipType, SoundEventData[]> ReadTable(IContentCatalogue content)
     {
         using var asset = content.LoadAsset(SoundEventsData.AssetName);
         asset.Finish();
@@ -119,8 +122,8 @@ public static partial class SoundManager
         {
             var table = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName) ?? "");
             if (table != null)
-                return table.Sounds.Where(static sound => sound.ClipType != AudioClipType.None).DistinctBy(static sound => sound.ClipType)
-                    .ToDictionary(static sound => sound.ClipType, static sound => sound.Keys);
+                return table.Sounds.Where(static sound => sound.ClipType != AudioClipType.None).GroupBy(static sound => sound.ClipType)
+                    .ToDictionary(static sounds => sounds.Key, static sounds => sounds.ToArray());
             Log.Error("[SoundManager] There is no list of the sounds: the game is silent");
         }
         catch (JsonException failure)

@@ -6,11 +6,12 @@ using model.config;
 namespace sound;
 
 /// <summary>What the sound thread does. A sound that cannot be played is logged, and nothing else happens.</summary>
-sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictionary<AudioClipType, SoundEventKeys> clips, ActionQueue queue)
+sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictionary<AudioClipType, SoundEventData[]> clips, ActionQueue queue)
 {
     readonly Dictionary<string, SoundBank> _loadedBanks = [];
     readonly Dictionary<AudioClipType, HashSet<Sound>> _playing = [];
-    readonly Dictionary<AudioClipType, Stack<Sound>> _idle = [];
+    readonly Dictionary<SoundEventKeys, Stack<Sound>> _idle = [];
+    readonly Turns _turns = new(clips);
     int _created;
 
     public void Play(AudioClipType clip, AudioMixerType mixerType, int stopId)
@@ -19,7 +20,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         sound.MixerType = mixerType;
         sound.StopId = stopId;
         Of(_playing, clip).Add(sound);
-        sound.Instance.Start();
+        sound.Instance.Start(_turns.Take(clip, sound.Instance.Clip));
         if (SoundManager.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
     }
 
@@ -29,13 +30,16 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     public void StopSoundsByType(AudioMixerType mask, bool immediate) =>
         Stop(_playing.Values.SelectMany(static sounds => sounds).Where(sound => (sound.MixerType & mask) == sound.MixerType), immediate);
 
+    /// <inheritdoc cref="Turns.Place"/>
+    public void SetPlace(string place) => _turns.Place = place;
+
     public void SetMuted(Bus bus, bool isMuted) => mixer.SetMuted(bus, isMuted);
 
     /// <summary>Frees everything that does not play at the moment.</summary>
     public void UnloadSoundBanks()
     {
         _idle.Clear();
-        var needed = _playing.Where(static clip => clip.Value.Any(static sound => sound.Instance.IsPlaying)).Select(clip => clips[clip.Key].BankKey).ToHashSet();
+        var needed = _playing.Values.SelectMany(static sounds => sounds).Where(static sound => sound.Instance.IsPlaying).Select(static sound => sound.Keys.BankKey).ToHashSet();
         foreach (var (key, bank) in _loadedBanks)
         {
             if (needed.Contains(key)) continue;
@@ -50,7 +54,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     {
         foreach (var (clip, count) in sounds)
             for (int i = 0; i < count; i++)
-                if (Create(clip) is { } sound) Of(_idle, clip).Push(sound);
+                if (Create(clip) is { } sound) Of(_idle, sound.Keys).Push(sound);
     }
 
     /// <summary>Loads every clip there is; the log says which of them cannot be played.</summary>
@@ -58,27 +62,29 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     {
         StopSoundsByType(AudioMixerType.Any, immediate: true);
         UnloadSoundBanks();
-        foreach (var (clip, keys) in clips)
-            if (Create(clip) != null) Log.Info($"[SoundManager] {keys.EventKey} successfully loaded from {keys.BankKey}");
+        foreach (var (clip, keys, _) in clips.Values.SelectMany(static recordings => recordings))
+            if (Create(clip, keys) != null) Log.Info($"[SoundManager] {keys.EventKey} successfully loaded from {keys.BankKey}");
         UnloadSoundBanks();
     }
 
-    Sound? GetSound(AudioClipType clip) => Of(_idle, clip).TryPop(out var sound) ? sound : Create(clip);
+    Sound? GetSound(AudioClipType clip) => _turns.GetNext(clip) is { } keys && Of(_idle, keys).TryPop(out var sound) ? sound : Create(clip);
 
     Sound? Create(AudioClipType clip)
     {
-        if (!clips.TryGetValue(clip, out var keys))
-        {
-            Log.Error($"[SoundManager] Sound bank {clip} is not exists");
-            return null;
-        }
+        if (_turns.GetNext(clip) is { } keys) return Create(clip, keys);
+        Log.Error($"[SoundManager] Sound bank {clip} is not exists");
+        return null;
+    }
+
+    Sound? Create(AudioClipType clip, SoundEventKeys keys)
+    {
         if (GetBank(keys.BankKey) is not { } bank) return null;
         if (bank.Find(keys.EventKey) is not { } recording)
         {
             Log.Error($"[SoundManager] Event {clip} is not exists");
             return null;
         }
-        var sound = new Sound(clip, ++_created, mixer.Prepare(recording));
+        var sound = new Sound(clip, keys, ++_created, mixer.Prepare(recording));
         sound.Instance.Ended += () => queue.Enqueue(() => TakeBack(sound));
         return sound;
     }
@@ -99,7 +105,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     void TakeBack(Sound sound)
     {
         _playing[sound.ClipType].Remove(sound);
-        Of(_idle, sound.ClipType).Push(sound);
+        Of(_idle, sound.Keys).Push(sound);
         if (SoundManager.LogPlay) Log.Info($"[SoundManager] Stop playing {sound.ClipType} with stopId {sound.StopId} (handle: {sound.Handle})");
     }
 
@@ -112,9 +118,9 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         }
     }
 
-    static T Of<T>(Dictionary<AudioClipType, T> sounds, AudioClipType clip) where T : new()
+    static TValue Of<TKey, TValue>(Dictionary<TKey, TValue> sounds, TKey key) where TKey : notnull where TValue : new()
     {
-        if (!sounds.TryGetValue(clip, out var ofClip)) sounds.Add(clip, ofClip = new T());
-        return ofClip;
+        if (!sounds.TryGetValue(key, out var found)) sounds.Add(key, found = new TValue());
+        return found;
     }
 }

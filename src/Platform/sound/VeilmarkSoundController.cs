@@ -7,6 +7,8 @@ namespace sound;
 /// <summary>Knows which music belongs to the open scene.</summary>
 public sealed class VeilmarkSoundController : BaseController
 {
+    static string _place = "";
+
     public static AudioClipType GetActualMusicClipType() =>
         SystemController.ViewManager.CurrentScene == Scene.Match3 ? AudioClipType.day_match : AudioClipType.day_meta;
 
@@ -21,11 +23,15 @@ public sealed class VeilmarkSoundController : BaseController
         SoundManager.Play(GetActualAmbientClipType());
     }
 
-    /// <summary>For scenes other than the board: music goes on when the player comes from another of them.</summary>
-    public static void EnterMetaScene()
+    /// <summary>For scenes other than the board: music goes on when the player comes from another of them and stays at the same place.</summary>
+    /// <param name="place">A territory, or where an event takes place.</param>
+    public static void EnterMetaScene(string place)
     {
         var previous = SystemController.ViewManager.PreviousScene;
-        if (ViewManager.IsSceneIsMeta(previous) || ViewManager.IsSceneIsEvent(previous)) return;
+        bool isSamePlace = place == _place;
+        _place = place;
+        if (isSamePlace && (ViewManager.IsSceneIsMeta(previous) || ViewManager.IsSceneIsEvent(previous))) return;
+        SoundManager.SetPlace(place);
         SoundManager.UnloadSoundBanks();
         SoundManager.PreloadMetaSound();
         ChangeGlobalEffectHandler();

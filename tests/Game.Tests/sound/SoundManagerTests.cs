@@ -28,6 +28,11 @@ public sealed class SoundManagerTests : IDisposable
         Add(PropellerSpin, Spin);
         Add(day_meta, World, Bus.Music);
         Add(day_match, Board, Bus.Music);
+        Reload();
+    }
+
+    void Reload()
+    {
         _content["", SoundEventsData.AssetName] = JsonConvert.SerializeObject(_table);
         SoundManager.Init(_content);
     }
@@ -51,6 +56,23 @@ public sealed class SoundManagerTests : IDisposable
         Assert.InRange(Hear(FadeOut / 2), Board + World * 0.4f, Board + World * 0.6f);
         Hear(FadeOut);
         AssertHeard(Board);
+    }
+
+    [Fact]
+    public void Tunes_take_turns_and_a_place_has_its_own()
+    {
+        const float Waltz = 0.3f, Orchard = 0.6f;
+        Add(day_meta, Waltz, Bus.Music, name: "waltz");
+        Add(day_meta, Orchard, Bus.Music, name: "orchard", place: "orchard");
+        Reload();
+        foreach (var (place, level) in new[] { ("", World), ("", Waltz), ("lakeside", World), ("orchard", Orchard), ("orchard", Orchard), ("", World) })
+        {
+            SoundManager.SetPlace(place);
+            SoundManager.Play(day_meta, AudioMixerType.Music);
+            AssertHeard(level);
+            SoundManager.StopSoundsByType(AudioMixerType.Music, immediate: true);
+            AssertHeard(0);
+        }
     }
 
     [Fact]
@@ -171,11 +193,12 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0, Hear(0.1f));
     }
 
-    void Add(AudioClipType clip, float level, Bus bus = Bus.Effects, float seconds = 0)
+    void Add(AudioClipType clip, float level, Bus bus = Bus.Effects, float seconds = 0, string? name = null, string place = "")
     {
+        name ??= clip.ToString();
         var recording = new AudioClip("steady", 1, (int)((seconds > 0 ? seconds : 1) * Mixer.SampleRate), Read) { Bus = bus, Loops = seconds == 0, FadeOut = FadeOut };
-        _content.Banks.Add(clip.ToString(), new SoundBank(clip.ToString(), [recording]));
-        _table.Sounds.Add(new SoundEventData(clip, new SoundEventKeys(clip.ToString(), recording.Name)));
+        _content.Banks.Add(name, new SoundBank(name, [recording]));
+        _table.Sounds.Add(new SoundEventData(clip, new SoundEventKeys(name, recording.Name), place));
 
         void Read(int first, Span<short> samples)
         {

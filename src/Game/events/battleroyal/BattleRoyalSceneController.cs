@@ -50,7 +50,7 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
         _sceneContent.PlaceClicked += Explain;
         var board = battle.GetLeaderboard();
         await SystemController.LoaderController.EndLoad(Scene.BattleRoyal);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene("lava");
         await Task.WhenAny(board, Wait.Seconds(Patience));
         if (!Exists) return;
         battle.CheckTimesUp();

@@ -36,7 +36,7 @@ public sealed class NarrativeSceneController : BaseViewerController
         SystemController.GameController.StartPlayController.ResetCustomStartLevelChecker();
         await SetBackground(_story.FindPlace(), withAnim: false);
         await SystemController.LoaderController.EndLoad(Scene.Narrative);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene("letter");
     }
 
     public override Task Hide()

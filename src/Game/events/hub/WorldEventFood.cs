@@ -31,7 +31,7 @@ public sealed class WorldEventFood : BaseWorldController
         await InitTerritory(ActiveTerritory, territory, stage);
         await SetupTerritory(ActiveTerritory, _kitchen.Data.territoryState);
         await SystemController.LoaderController.EndLoad(Scene.WorldEventFood);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene("kitchen");
     }
 
     public override Task Hide()

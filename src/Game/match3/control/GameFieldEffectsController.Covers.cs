@@ -87,6 +87,7 @@ partial class GameFieldEffectsController
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay)
     {
         Vibrate(Vibration.Short, delay);
+        PlaySound(AudioClipType.BoxDestruction, delay);
         ExecuteInUpdate(() => Screen?.DestroyFence(index, direction, delay));
         game.AdditionalGoalMoreBlockers();
     }
@@ -128,7 +129,8 @@ partial class GameFieldEffectsController
             ChipType.GEODE => isGone ? (VFX_TYPE.JEODA_1, AudioClipType.GeodeDestruction) : (VFX_TYPE.JEODA_2, AudioClipType.GeodeDamage),
             ChipType.OYSTER => (VFX_TYPE.NONE, AudioClipType.ShellDestruction),
             ChipType.POPCORN_BAG => (isGone ? VFX_TYPE.POPCORN_BAG_1 : VFX_TYPE.POPCORN_BAG_2, grade == 1 ? AudioClipType.PopcornBagDamage : AudioClipType.None),
-            ChipType.DONUT => (grade switch { 0 => VFX_TYPE.SUITCASE_1, 1 => VFX_TYPE.SUITCASE_2, 2 => VFX_TYPE.SUITCASE_3, _ => VFX_TYPE.JEODA_1 }, AudioClipType.None),
+            ChipType.DONUT => (grade switch { 0 => VFX_TYPE.SUITCASE_1, 1 => VFX_TYPE.SUITCASE_2, 2 => VFX_TYPE.SUITCASE_3, _ => VFX_TYPE.JEODA_1 },
+                isGone ? AudioClipType.BoxOfCandiesDestruction : AudioClipType.BoxOfCandiesDamage),
             _ => (VFX_TYPE.NONE, AudioClipType.None),
         };
         ShowVFX(index, effect, delay);

@@ -71,7 +71,11 @@ partial class GameFieldEffectsController
             if (chip != null) view.ShowFloaterTapAnimation(index);
             return;
         }
-        if (chip.amber > 0) return;
+        if (chip.amber > 0)
+        {
+            PlaySound(AudioClipType.amber_tap, 0);
+            return;
+        }
         var effect = chip switch
         {
             { HasProtects: true, ice: 1 } => VFX_TYPE.CHIP_WEAK_BLOCK_TAP_1,

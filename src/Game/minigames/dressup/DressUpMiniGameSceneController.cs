@@ -61,7 +61,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
         CreateStage();
         ResetCharacter();
         await SystemController.LoaderController.EndLoad(Scene.DressUpMiniGame);
-        VeilmarkSoundController.EnterMetaScene();
+        VeilmarkSoundController.EnterMetaScene("stage");
         ShowPoster();
     }
 

@@ -25,6 +25,9 @@ public static class EffectSounds
         GLASS_RUNE_1 or GLASS_RUNE_2 => AudioClipType.IdolDamage,
         BUSH_1 => AudioClipType.FlowerbedDestruction,
         BUSH_2 => AudioClipType.FlowerbedDamage,
+        WATER_DESTROY => AudioClipType.bubble_break_1,
+        CAMERA_2 => AudioClipType.CameraDamage,
+        MONKEY_DESTROY => AudioClipType.NekoCatDamage,
         _ => AudioClipType.None,
     };
 

@@ -1,0 +1,51 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using Concentus;
+
+namespace engine.audio;
+
+/// <summary>
+/// A recording as it lies on the disk: packets of 20 ms, each with about a tenth of its samples. It can be read from any frame on:
+/// the packets before that one only bring the decoder into tune, so some stand before the first frame, too; those of a loop hold its end.
+/// </summary>
+/// <param name="file">The length in frames, where the first frame stands, the number of packets, their sizes, and the packets.</param>
+public readonly ref struct PackedSound(ReadOnlySpan<byte> file, int channels)
+{
+    public const int PacketLength = Mixer.SampleRate / 50;
+
+    /// <summary>In packets.</summary>
+    public const int TuningIn = 8;
+
+    const int HeaderSize = 3 * sizeof(int);
+
+    readonly ReadOnlySpan<byte> _file = file;
+
+    /// <summary>In frames.</summary>
+    public int Length => ReadNumber(0);
+
+    /// <summary>Fills a span with samples from a frame on. What follows the last packet is silent.</summary>
+    /// <exception cref="OpusException">The file is damaged.</exception>
+    public void Read(int firstFrame, Span<short> samples)
+    {
+        int frame = firstFrame + ReadNumber(1), count = ReadNumber(2), wanted = frame / PacketLength;
+        var sizes = MemoryMarshal.Cast<byte, ushort>(_file.Slice(HeaderSize, count * sizeof(ushort)));
+        var packets = _file[(HeaderSize + count * sizeof(ushort))..];
+        using var decoder = OpusCodecFactory.CreateDecoder(Mixer.SampleRate, channels);
+        Span<short> packet = stackalloc short[PacketLength * channels];
+        int skipped = frame % PacketLength * channels;
+        for (int i = 0; i < count && !samples.IsEmpty; packets = packets[sizes[i++]..])
+        {
+            if (i < wanted - TuningIn) continue;
+            decoder.Decode(packets[..sizes[i]], packet, PacketLength);
+            if (i < wanted) continue;
+            var heard = packet[skipped..];
+            heard = heard[..Math.Min(heard.Length, samples.Length)];
+            heard.CopyTo(samples);
+            samples = samples[heard.Length..];
+            skipped = 0;
+        }
+        samples.Clear();
+    }
+
+    int ReadNumber(int index) => BinaryPrimitives.ReadInt32LittleEndian(_file[(index * sizeof(int))..]);
+}
