@@ -5,7 +5,7 @@ using desktop;
 using engine;
 using engine.scene;
 using engine.ui.controls;
-using gallery;
+using samples;
 using leaderboards;
 using match3.control;
 using match3.model;

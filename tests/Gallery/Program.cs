@@ -30,7 +30,7 @@ static class Program
         var options = Options.Parse(arguments);
         using var engine = new Engine();
         engine.Application.Arguments = options.Rest;
-        string[] names = [.. Pages.Keys.Order(), .. SampleGame.Views.Order(StringComparer.Ordinal)];
+        string[] names = [.. Pages.Keys.Order(), .. GameViews.Names.Order(StringComparer.Ordinal)];
         if (options.Rest is ["--list"])
         {
             foreach (string name in names) Console.WriteLine(name);
@@ -43,7 +43,7 @@ static class Program
         }
         using var window = new Window(engine, options);
         if (Pages.TryGetValue(wanted, out var build)) Build(engine, wanted, build);
-        else SampleGame.Open(engine, wanted);
+        else GameViews.Open(engine, wanted);
         window.Run();
         return 0;
     }

@@ -82,6 +82,8 @@ public sealed class Catalogue : IContentCatalogue
 
     public IReadOnlyList<string> FindDamage() => [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
 
+    public bool HasFile(string path) => _files.ContainsKey(path);
+
     public SoundBank? FindBank(string bank) => _banks.GetValueOrDefault(bank);
 
     object? LoadSingle(string key)

@@ -18,6 +18,9 @@ public interface IContentCatalogue
     /// <summary>A single asset by its own key, outside all groups.</summary>
     IContentLoad LoadAsset(string key);
 
+    /// <summary>There is a file of that path, such as "Levels/12.json".</summary>
+    bool HasFile(string path) => true;
+
     /// <summary>Files that are missing or damaged. Callable from any thread.</summary>
     IReadOnlyList<string> FindDamage() => [];
 

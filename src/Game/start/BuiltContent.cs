@@ -61,5 +61,6 @@ public sealed class BuiltContent : IContentCatalogue
     public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
     public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);
     public IReadOnlyList<string> FindDamage() => _catalogue.FindDamage();
+    public bool HasFile(string path) => _catalogue.HasFile(path);
     public SoundBank? FindBank(string bank) => _catalogue.FindBank(bank);
 }

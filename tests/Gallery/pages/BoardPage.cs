@@ -2,6 +2,7 @@ using engine;
 using engine.scene;
 using match3.control;
 using match3.model;
+using samples;
 
 namespace gallery.pages;
 

@@ -2,6 +2,7 @@ using engine;
 using engine.scene;
 using engine.templates;
 using engine.ui;
+using samples;
 
 namespace gallery.pages;
 
@@ -11,7 +12,26 @@ static class GameViews
     public static BuiltContent Content { get; } = Load();
     public static Templates Templates => Content.Templates;
 
-    /// <summary>Shows a view, anew whenever its file or a style changes.</summary>
+    /// <summary>All views, and others of their looks.</summary>
+    public static IEnumerable<string> Names => Templates.Names.Union(Samples.Openers.Keys);
+
+    /// <summary>Opens a view in a started game, anew whenever its file or a style changes.</summary>
+    public static void Open(Engine engine, string view)
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmere-gallery").FullName;
+        engine.Application.DataFolder = folder;
+        SampleGame.Start(engine, Content);
+        SampleGame.Show(view);
+        engine.Application.BeforeQuit(() => Task.Run(() => Directory.Delete(folder, recursive: true)));
+        Templates.Reloaded += () =>
+        {
+            SampleGame.HideAll(view);
+            SampleGame.Show(view);
+        };
+        RefreshEverySecond();
+    }
+
+    /// <summary>Shows a view alone, anew whenever its file or a style changes.</summary>
     public static void Show(Node page, string view)
     {
         page.Add<Canvas>().Camera = Engine.Current.Renderer.MainCamera;
@@ -21,11 +41,13 @@ static class GameViews
             page.DestroyChildren();
             Templates.Create(view, page);
         };
-        Engine.Current.AfterUpdates += static () =>
-        {
-            if (Engine.Current.Clock.Frame % 60 == 0) Templates.Refresh();
-        };
+        RefreshEverySecond();
     }
+
+    static void RefreshEverySecond() => Engine.Current.AfterUpdates += static () =>
+    {
+        if (Engine.Current.Clock.Frame % 60 == 0) Templates.Refresh();
+    };
 
     static BuiltContent Load()
     {

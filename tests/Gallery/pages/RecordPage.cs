@@ -4,6 +4,7 @@ using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
+using samples;
 
 namespace gallery.pages;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using engine.scene;
 using engine.tasks;
-using gallery;
+using samples;
 using match3.control;
 using match3.model;
 using model.config;

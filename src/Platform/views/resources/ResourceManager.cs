@@ -145,7 +145,11 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         return GetAssetByName<string>(fileName.Replace(".json", ""), ResourceGroup.configs);
     }
 
-    public Task<string?> GetLevelDataAsync(string fileName) => GetFile(fileName, $"Levels/{fileName}", ref _level);
+    public Task<string?> GetLevelDataAsync(string fileName)
+    {
+        string key = $"Levels/{fileName}";
+        return _softUpdate.Has(fileName) || _content.HasFile(key) ? GetFile(fileName, key, ref _level) : Task.FromResult<string?>(null);
+    }
 
     public Task<string?> GetMiniGameFileAsync(string fileName) => GetFile(fileName, $"MiniGames/{fileName}.json", ref _miniGame);
 

@@ -1,0 +1,77 @@
+using engine;
+using model.config;
+using samples;
+
+namespace tests;
+
+/// <summary>Whatever the gallery shows opens in a running game, moves for a while and goes again, and nothing is logged as an error.</summary>
+public sealed class SampleTests
+{
+    /// <summary>Frames.</summary>
+    const int TimeToMove = 180, TimeToClose = 120, TimeOfPiece = 30;
+
+    static readonly string Root = FindRoot();
+
+    static readonly HashSet<string> Views =
+        [.. Directory.GetFiles(Path.Combine(Root, "content/views"), "*.xml", SearchOption.AllDirectories).Select(static file => Path.GetFileNameWithoutExtension(file))];
+
+    /// <summary>Views that the game opens by their names, and others of their looks.</summary>
+    static readonly string[] Opened =
+        [.. Enum.GetNames<Scene>().Concat(Enum.GetNames<Window>()).Concat(Enum.GetNames<UiPanel>()).Where(Views.Contains).Union(Samples.Openers.Keys).Order(StringComparer.Ordinal)];
+
+    public static TheoryData<string> Names => [.. Opened];
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_view_opens_moves_and_closes(string name)
+    {
+        using var game = new StartedGame();
+        SampleGame.Show(name);
+        // Some take a while, until the servers have answered for example.
+        if (FindView(name) is { } view) game.StepUntil(() => game.Engine.Root.Find(view) != null);
+        game.Step(TimeToMove);
+        SampleGame.HideAll(name);
+        game.Step(TimeToClose);
+        game.Quit();
+        AssertNoErrors(game);
+    }
+
+    [Fact]
+    public void All_other_views_can_be_looked_at_alone()
+    {
+        using var game = new StartedGame();
+        foreach (string view in Views.Except(Opened).Order(StringComparer.Ordinal))
+        {
+            SampleGame.Show(view);
+            game.Step(TimeOfPiece);
+            SampleGame.HideAll(view);
+            game.Step();
+        }
+        AssertNoErrors(game);
+    }
+
+    static void AssertNoErrors(SteppedGame game)
+    {
+        string errors = string.Join('\n', game.LogLines.Where(static line => line.StartsWith(nameof(LogLevel.Error))));
+        Assert.True(errors == "", errors);
+    }
+
+    /// <summary>One of its looks has the view's name and more.</summary>
+    static string? FindView(string name) => Views.Where(name.StartsWith).MaxBy(static view => view.Length);
+
+    static string FindRoot()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Quillmere.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
+    /// <summary>With all of its content, which lies where the game looks for it from the project's root.</summary>
+    sealed class StartedGame : SteppedGame
+    {
+        public StartedGame() : base(folder: null)
+        {
+            Directory.SetCurrentDirectory(Root);
+            SampleGame.Start(Engine, new BuiltContent("content"));
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using backend;
+using clans;
+using core;
+using engine;
+using engine.tasks;
+using model.config;
+using model.user;
+using server;
+using views;
+
+namespace samples;
+
+/// <summary>Clans as a back end of the gallery's own has them, with the player in one of them or outside.</summary>
+static class ClanSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["ClanWindow"] = static game => OpenAmongClans(game, ClanWindowTabs.FindClanTab).Forget(),
+        ["ClanWindow_offline"] = static game => OpenTab(game, ClanWindowTabs.FindClanTab),
+        ["ClanWindow_create"] = static game => OpenAmongClans(game, ClanWindowTabs.CreateClanTab).Forget(),
+        ["ClanWindow_my"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () =>
+        {
+            game.GameController.ClansController.LastOpenTab = ClanWindowTabs.MyClanTab;
+            OpenTab(game, ClanWindowTabs.Empty);
+        }).Forget(),
+        ["ClanWindow_chat"] = static game => OpenOwn(game, ClanPlayerRole.Default, () => OpenTab(game, ClanWindowTabs.ChatTab)).Forget(),
+        ["ClanAboutWindow"] = static game => OpenAbout(game).Forget(),
+        ["ClanAboutWindow_own"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanAboutWindowParams.Open(
+            new ClanAboutWindowParams(game.GameController.ClansController.CacheClan!, ClanWindowTabs.MyClanTab), Window.Empty)).Forget(),
+        ["ClanSelectLeadWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanSelectLeadWindowParameters.Open(null, Window.Empty)).Forget(),
+        ["ClanSearchWindow"] = static game => OpenSearch(game).Forget(),
+        ["ClanApplicationsWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Forget(),
+        ["ClanWindow_rating"] = static game => OpenAmongClans(game, ClanWindowTabs.RatingTab).Forget(),
+        ["ClanWindow_early"] = static game =>
+        {
+            (game.User.clansActive, game.User.MaxCompletedMatch3Level) = (false, 8);
+            OpenTab(game, ClanWindowTabs.Empty);
+        },
+        ["ClanAcceptWindow"] = static game => game.ViewManager.Show<ClanAcceptWindowController, ClanAcceptWindowParameters>(Window.ClanAcceptWindow, new ClanAcceptWindowParameters(
+            static () => Task.CompletedTask, static () => { }, ScriptLocalization.clan_confirmation_exit_open, AcceptWindowAction.leave, "", SwapButtonColors: true)),
+        ["ClanOffOutWindow"] = static game => Tell(game, ClanNotificationType.Join),
+        ["ClanOffOutWindow_out"] = static game => Tell(game, ClanNotificationType.Kick),
+        ["ClanOffOutWindow_lead"] = static game => Tell(game, ClanNotificationType.RiseLead),
+        ["ClanEmblemWindow"] = static game => game.ViewManager.Show<ClanEmblemWindowController, ClanEmblemWindowParameters>(
+            Window.ClanEmblemWindow, new ClanEmblemWindowParameters(new CreateClanTabData { EmblemField = "clan_emblem_owl" }, Window.ClanWindow)),
+    };
+
+    public static SampleClock Clock { get; } = new();
+
+    /// <summary>Ends once somebody lives on the servers.</summary>
+    public static async Task<List<ClanModel>> StartServer(ISystemController game)
+    {
+        var application = Engine.Current.Application;
+        var server = new BackendServer(Path.Combine(application.DataFolder, "servers"), time: Clock);
+        application.BeforeQuit(() => server.DisposeAsync().AsTask());
+        ServerAddresses.Current = ServerAddresses.At(server.Address);
+        await ServerController.RequestController.ClansRequestController.UpdateUser();
+        return await game.GameController.ClansController.GetClans(50, game.User.MaxCompletedMatch3Level, "", allowPrivate: true, mode: 0, minPlayers: -1);
+    }
+
+    static async Task OpenAmongClans(ISystemController game, ClanWindowTabs tab)
+    {
+        await StartServer(game);
+        OpenTab(game, tab);
+    }
+
+    static async Task OpenAbout(ISystemController game) =>
+        ClanAboutWindowParams.Open(new ClanAboutWindowParams((await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 30 }), ClanWindowTabs.FindClanTab), Window.Empty);
+
+    static async Task OpenSearch(ISystemController game)
+    {
+        await StartServer(game);
+        game.GameController.ClansController.SaveTabData(typeof(clans.tabs.FindClanTabController), new FindClanTabData { SearchText = "e" });
+        game.ViewManager.Show(Window.ClanSearchWindow);
+    }
+
+    /// <summary>The player is in a clan. What he may do there is only seen: the server knows better.</summary>
+    public static async Task EnterClan(ISystemController game, ClanPlayerRole role)
+    {
+        var clans = game.GameController.ClansController;
+        var clan = (await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 25 });
+        await clans.EnterClan(clan);
+        await clans.GetUserClan();
+        game.User.clansData!.Role = role;
+        clans.LastOpenTab = ClanWindowTabs.Empty;
+    }
+
+    static async Task OpenOwn(ISystemController game, ClanPlayerRole role, Action open)
+    {
+        await EnterClan(game, role);
+        open();
+    }
+
+    static void OpenTab(ISystemController game, ClanWindowTabs tab) => game.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
+        Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, tab));
+
+    static void Tell(ISystemController game, ClanNotificationType notice) => game.ViewManager.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
+        Window.ClanOffOutWindow, new ClansOutOffWindowParams("Tea & Feathers", "clan_emblem_teapot", notice));
+}

@@ -1,0 +1,37 @@
+using core;
+using model.config;
+using profile.questionary;
+using scenario;
+using views;
+using views.dialogs;
+
+namespace samples;
+
+static class DialogSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["ConfirmWindow"] = static game => game.ViewManager.Show<ConfirmWindowController, ConfirmWindowModel>(
+            UiPanel.ConfirmWindow, new ConfirmWindowModel("Do you really want to leave the lake?", null, null)),
+        ["AssetsLoader"] = static game =>
+        {
+            ((SystemController)game).ExpansionController = new SampleDownload();
+            game.ViewManager.Show(Window.AssetsLoader);
+        },
+        ["PrintConfirmWindow"] = static game => game.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
+            UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = "delete" }),
+        ["CharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
+            Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog")),
+        ["NarrativeCharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
+            Window.NarrativeCharactersDialog, new CharacterDialogParameters("letter_attic_seal")),
+        ["PlayerFormPreviewWindow"] = static game => Ask<PlayerFormPreviewWindowController>(game, Window.PlayerFormPreviewWindow, "favourite"),
+        ["PlayerFormQuestionWindow"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "wish"),
+        ["PlayerFormQuestionWindow-short"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "difficulty"),
+    };
+
+    static void Ask<TWindow>(ISystemController game, Window window, string question) where TWindow : BaseUIController<PlayerFormWindowParameter>
+    {
+        var pools = game.SystemModel.QuestionaryModel.BasePool!;
+        game.ViewManager.Show<TWindow, PlayerFormWindowParameter>(window, new PlayerFormWindowParameter(pools, pools.Pools.Find(one => one.Id == question)!));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using cheats;
+using core;
+using engine.tasks;
+using events.ruler;
+using events.treasurehunt;
+using match3.model;
+using model.config;
+using sales;
+using shop;
+
+namespace samples;
+
+/// <summary>Events that the game times by itself, as far as testers' commands have brought them.</summary>
+static class LocalEventSamples
+{
+    public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
+    {
+        ["TreasureHuntMainWindow"] = Show(Window.TreasureHuntMainWindow, "start banana_hunt", "hunt 300"),
+        ["TreasureHuntMainWindow_kites"] = Show(Window.TreasureHuntMainWindow, "start kite_flight", "hunt 1"),
+        ["TreasureHuntWindow"] = Show(Window.TreasureHuntWindow, "start banana_hunt", "hunt 30"),
+        ["ChallengeLevelsWindow"] = Show(Window.ChallengeLevelsWindow, "start village_games", "challenge 3"),
+        ["ChallengeLevelsHelpWindow"] = Show(Window.ChallengeLevelsHelpWindow),
+        ["SkillEventWindow"] = Show(Window.SkillEventWindow, "start old_tower", "climb 4"),
+        ["SkillEventWindow_top"] = Show(Window.SkillEventWindow, "start old_tower", "climb 13"),
+        ["SkillEventHelpWindow"] = Show(Window.SkillEventHelpWindow),
+        ["DoubleWheelPresentationWindow"] = Show(Window.DoubleWheelPresentationWindow, "charge 3"),
+        ["DoubleWheelPresentationWindow_charged"] = Show(Window.DoubleWheelPresentationWindow, "charge 5"),
+        ["DoubleWheelHelpWindow"] = Show(Window.DoubleWheelHelpWindow),
+        ["FunnyDucksWindow"] = Show(Window.FunnyDucksWindow, "start duck_pond"),
+        ["FunnyDucksWindow_row"] = Show(Window.FunnyDucksWindow, "start duck_pond", "ducks 4"),
+        ["FunnyDucksHelpWindow"] = Show(Window.FunnyDucksHelpWindow),
+        ["TreasureEraMainWindow"] = Show(Window.TreasureEraMainWindow, "start buried_village", "pickaxes 9"),
+        ["TreasureEraPreviewWindow"] = Show(Window.TreasureEraPreviewWindow, "start buried_village"),
+        ["TreasureEraHelpWindow"] = Show(Window.TreasureEraHelpWindow),
+        ["StartBoostersEventHelp"] = Show(Window.StartBoostersEventHelp),
+        ["RulerMTPanel"] = static game =>
+        {
+            var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>("RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+            panel.ShowRewardText();
+            panel.ShowFinalText();
+        },
+        ["TreasureHuntMTPanel"] = static game =>
+        {
+            var panel = game.ResourceManager.InstantiatePrefabByName<TreasureHuntMTPanelPresenter>("TreasureHuntMTPanel", ResourceGroup.expansion_7_th, game.ViewManager.Canvas)!;
+            panel.Init(LevelData.AdditionalGoalType.Banana, 5);
+            foreach (var banana in panel.GoalImages) (banana.Alpha, banana.Node.Scale) = (1, Vector2.One);
+            panel.ShowRewardText();
+            panel.ShowGlow();
+            panel.ShowBigImage();
+        },
+        ["ElementPurchase"] = static game =>
+        {
+            var booster = game.SystemModel.Boosters.StartBoosters[0];
+            var element = new PurchaseElement(booster, game.ResourceManager.GetSpriteByName("bank_chest_2", ResourceGroup.core), count: 3);
+            game.ResourceManager.InstantiatePrefabByName<CommonElementPurchaseWindowController>("ElementPurchase", ResourceGroup.gui, game.ViewManager.Canvas)!
+                .Show(new ElementPurchaseParameter(element, booster.titleKey, booster.descriptionKey)).Forget();
+        },
+        ["SecretRoomGarden"] = ShowRoom(Window.SecretRoomGarden),
+        ["SecretRoomDressUp"] = ShowRoom(Window.SecretRoomDressUp),
+        ["SecretRoomInDevelopment"] = static game => game.ViewManager.Show<SecretRoomWindowInDevelopmentController, SecretRoomWindowInDevelopmentParams>(
+            Window.SecretRoomInDevelopment, new SecretRoomWindowInDevelopmentParams(RoomOf(game), Window.SecretRoomGarden)),
+    };
+
+    static Action<ISystemController> ShowRoom(Window room) => game => game.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, RoomOf(game));
+
+    static SecretRoomWindowParameters RoomOf(ISystemController game) => new(null, game.SystemModel.BankModel.GetGoodsByPackId("garden")!);
+
+    static Action<ISystemController> Show(Window window, params string[] commands) => game => Prepare(game, window, commands).Forget();
+
+    static async Task Prepare(ISystemController game, Window window, string[] commands)
+    {
+        foreach (string command in commands) await CheatCommands.Run(command);
+        game.ViewManager.Show(window);
+    }
+}

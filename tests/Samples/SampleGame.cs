@@ -1,0 +1,56 @@
+using core;
+using engine;
+using engine.scene;
+using model.config;
+
+namespace samples;
+
+/// <summary>A started game of a sample player, in which any view can be looked at.</summary>
+public static class SampleGame
+{
+    const int Patience = 60 * 60;
+
+    static BuiltContent _content = null!;
+
+    static ISystemController Game => BaseController.SystemController;
+
+    /// <summary>Leads the player into the world. The data folder is empty before.</summary>
+    public static void Start(Engine engine, BuiltContent content)
+    {
+        _content = content;
+        File.Copy("tests/Samples/player.json", Path.Combine(engine.Application.DataFolder, "qm_state.json"));
+        engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
+        CoreApplication.Start(engine, content).Play();
+        engine.Step();
+        StepUntil(static () => Game.ViewManager.CurrentScene != Scene.NONE && !Game.LoaderController.IsShowed);
+    }
+
+    /// <summary>Lets the game go on before anybody looks.</summary>
+    public static void StepUntil(Func<bool> condition)
+    {
+        Engine.Current.Renderer.DrawsFrames = false;
+        for (int i = 0; i < Patience && !condition(); i++) Engine.Current.Step();
+        Engine.Current.Renderer.DrawsFrames = true;
+    }
+
+    /// <summary>Opens a view as the game does, with something to show.</summary>
+    public static void Show(string view)
+    {
+        if (Samples.Openers.TryGetValue(view, out var open)) open(Game);
+        else if (Enum.TryParse(view, out Scene scene)) Game.ViewManager.SwitchScene(scene);
+        else if (Enum.TryParse(view, out Window window)) Game.ViewManager.Show(window);
+        else if (Enum.TryParse(view, out UiPanel panel)) Game.ViewManager.Show(panel);
+        else Create(view, Engine.Current.Root.Find("MainCanvas")!);
+    }
+
+    /// <summary>Closes whatever is open.</summary>
+    public static void HideAll(string view)
+    {
+        foreach (var window in Enum.GetValues<Window>()) Game.ViewManager.Hide(window);
+        foreach (var panel in Enum.GetValues<UiPanel>()) Game.ViewManager.Hide(panel, instant: true);
+        Engine.Current.Root.Find(view)?.Destroy();
+    }
+
+    /// <summary>An instance of a view that the game itself does not open by its name.</summary>
+    internal static Node Create(string view, Node parent) => _content.Templates.Create(view, parent)!;
+}

@@ -1,0 +1,88 @@
+using core;
+using engine;
+using server;
+
+namespace samples;
+
+/// <summary>A game without a window, stepped frame by frame. What a running game has once is anew for each, so there is one at a time.</summary>
+public abstract class SteppedGame : IDisposable
+{
+    /// <summary>Frames: on a busy machine the others need longer, but get their turn at each.</summary>
+    const int Patience = 10_000;
+
+    readonly List<string> _log = [];
+    readonly bool _ownsFolder;
+
+    /// <param name="folder">The data folder of an earlier run; else an empty one.</param>
+    /// <param name="arguments">The command line.</param>
+    protected SteppedGame(string? folder, params string[] arguments)
+    {
+        VersionUtility.testLevelURL = null;
+        UserController.DEPRECATE_SAVE_USER = false;
+        ServerAddresses.Current = null;
+        EventAggregator.ForceClean();
+        Log.Written += Write;
+        _ownsFolder = folder == null;
+        Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;
+        Engine.Application.KeyFolder = Path.Combine(Engine.Application.DataFolder, "keys");
+        Engine.Application.Arguments = arguments;
+        Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
+        TakeThread();
+    }
+
+    public Engine Engine { get; } = new();
+
+    public static ISystemController System => BaseController.SystemController;
+
+    /// <summary>All lines since the game was started.</summary>
+    public string LogText => string.Join('\n', LogLines);
+
+    public string[] LogLines
+    {
+        get
+        {
+            lock (_log) return [.. _log];
+        }
+    }
+
+    public void Step(int frames = 1)
+    {
+        TakeThread();
+        for (int i = 0; i < frames; i++) Engine.Step();
+    }
+
+    /// <summary>For what other threads or the disk have a part in.</summary>
+    public void StepUntil(Func<bool> condition)
+    {
+        for (int frame = 0; !condition(); frame++)
+        {
+            if (frame == Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void Quit()
+    {
+        TakeThread();
+        var quitting = Engine.Application.Quit();
+        StepUntil(() => quitting.IsCompleted);
+    }
+
+    public void Dispose()
+    {
+        if (!Engine.Application.HasQuit) Quit();
+        Engine.Dispose();
+        Log.Written -= Write;
+        if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
+    }
+
+    /// <summary>The test runner puts a context of its own around each test, and waits for whatever is still under way in it.</summary>
+    void TakeThread() => SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
+
+    void Write(LogLevel level, string line)
+    {
+        lock (_log) _log.Add($"{level}: {line}");
+    }
+}
