@@ -1,6 +1,7 @@
 using core;
 using engine;
 using events;
+using events.server;
 using server;
 
 namespace cheats;
@@ -10,12 +11,7 @@ sealed class EventCheats : BaseController
 {
     public static Cheat[] All { get; } =
     [
-        new("start", "ID of an event that begins whatever its conditions say", static async words =>
-        {
-            foreach (var family in Families)
-                if (await family.ForceStart(words[0])) return;
-            throw new InvalidOperationException($"No event is called {words[0]}");
-        }),
+        new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it", static words => Start(words[0])),
         new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0])),
         new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd()),
         new("calendar", "writes what the servers have on into the log; \"clock\" leads to other days", static async _ =>
@@ -31,6 +27,22 @@ sealed class EventCheats : BaseController
     ];
 
     static IEnumerable<BaseEventsController> Families => SystemController.GameController.All<BaseEventsController>();
+
+    static async Task Start(string id)
+    {
+        foreach (var family in Families)
+        {
+            if (!await family.ForceStart(id)) continue;
+            bool isShared = family is ServerEventsController && SystemController.ServerController.CheckInternet();
+            for (int day = 0; day < SystemModel.ServerEventsModel.Events.Count && isShared && !family.ActiveEvents.ContainsKey(id); day++)
+            {
+                await GeneralCheats.MoveClock(["+1d"]);
+                await family.ForceStart(id);
+            }
+            return;
+        }
+        throw new InvalidOperationException($"No event is called {id}");
+    }
 
     static (BaseEventsController Family, IEventController Running) Find(string[] words)
     {

@@ -73,7 +73,7 @@ sealed class GeneralCheats : BaseController
         await SystemController.GameController.StartLevelController.LoadNextLevel();
     }
 
-    static async Task MoveClock(string[] words)
+    internal static async Task MoveClock(string[] words)
     {
         const string preference = "serverTimeOffset";
         var preferences = Engine.Current.Preferences;

@@ -59,7 +59,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         TellIconsChanged();
     }
 
-    /// <summary>The server alone can begin it: on other days there are others, which the testers' clock reaches.</summary>
+    /// <summary>The server alone can begin it, and has others on other days.</summary>
     public override async Task<bool> ForceStart(string id)
     {
         if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
@@ -67,7 +67,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         User.ServerEvents.Completed.Clear();
         var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found)) await Run(model, isNew: true);
-        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today: move the clock by some days");
+        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today");
         return true;
     }
 
