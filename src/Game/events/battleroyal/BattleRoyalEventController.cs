@@ -1,5 +1,4 @@
 using System.Globalization;
-using analytics;
 using core;
 using engine.tasks;
 using events.server;
@@ -53,7 +52,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
 
     protected override string StatisticName => "lava";
-    protected override string StatisticGoal => "BattleRoyal";
+    protected override string StatisticGoal => "lava";
     protected override Priority FinishPriority => Priority.None;
     protected override Priority PreviewPriority => Priority.LavaShowPreview;
     protected override string TitleTerm => "lava_window_title";
@@ -113,11 +112,6 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <param name="state">What the player sees in the scene: "default", "win" or "lose".</param>
     public void ReportWindow(string action, string state) => SendStatistic("lava_window", action, state: state);
 
-    public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null) => StatisticController.SendActionsEvent(
-        name, action, unchecked((int)EventTimeLeft), Data.CurrentStage, Survivors.Count, unchecked((int)(Data.SessionEndTime - SystemModel.ServerTime)),
-        value != -1 ? value : GetStateCode(), Data.SessionDuration, Data.SessionCount, IsCountdown ? unchecked((int)GetRemainingTime()) : 0,
-        Data.ServerName, state, StatisticName, Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
-
     public override int GetReachedRewardCount() => 1;
 
     /// <summary>The scene has shown what a level has brought.</summary>
@@ -140,6 +134,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     /// <summary>The player has his share, and nothing more to look for here.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => LeaveScene().Forget();
+
+    protected override (int First, int Second, int Third) GetStanding() => (unchecked((int)EventTimeLeft), Data.CurrentStage, Survivors.Count);
 
     protected override BattleRoyalData NewDataCreator(BattleRoyalModel model) => new(model);
     protected override int GetMultiplier() => 1;
@@ -234,14 +230,6 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         if (Views.CurrentScene == Scene.Match3) return;
         if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget())) await Views.LeaveFor(Scene.BattleRoyal, withHide);
     }
-
-    int GetStateCode() => Data.State switch
-    {
-        SessionState.Start => 1,
-        SessionState.Waiting => 2,
-        SessionState.Countdown => 3,
-        _ => 0,
-    };
 
     static async Task LeaveScene()
     {

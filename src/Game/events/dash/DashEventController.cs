@@ -27,6 +27,9 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     public override Window HelpWindow => Window.FloralDashHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.Dash;
 
+    /// <summary>Whatever the table says, only the first place wins.</summary>
+    public override LeaderboardEventReward? Prize => User is { Index: 0 } ? base.Prize : null;
+
     protected override string StatisticName => "floral_dash";
     protected override string StatisticGoal => "FloralDash";
     protected override Priority FinishPriority => Priority.DashFinish;
@@ -53,6 +56,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
         }
         (Data.players, Data.EventBoard, Data.lastIconPosition) = ([], null, 0);
         Rest();
+        ShowPreviewWindow(MainWindow);
     }
 
     public override int GetReachedRewardCount() => SystemController.User.gameData!.LevelAttempts switch
@@ -120,6 +124,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;
+    protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("DailyQuest_reward_down_text_stage6");
     protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VozezaRewardCharacterAsset;
 
     /// <summary>Some remarks name the minutes that are left.</summary>

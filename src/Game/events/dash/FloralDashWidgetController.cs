@@ -58,7 +58,7 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         if (_isStarting) return;
         _isStarting = true;
         Dash.SendStatistic("floral_dash", "widget_start");
-        bool hasBegun = await Dash.StartSession();
+        bool hasBegun = await Dash.StartSession(beforeLevel: true);
         _isStarting = false;
         if (!Exists) return;
         var window = SystemController.ViewManager.GetCurrentWindow();

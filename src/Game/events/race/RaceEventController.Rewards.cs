@@ -82,7 +82,7 @@ public sealed partial class RaceEventController
         if (Data.raceState == RaceState.Reward) yield return BubbleNotificationType.RewardWaiting;
         if (left == 1) yield return BubbleNotificationType.Left1Level;
         if (left == 2) yield return BubbleNotificationType.Left2Level;
-        if (now.Index != before.Index) yield break;
+        if (now.Index != before.Index || boats.Count < 2 || earlier.Count < 2) yield break;
         if (now.Index == 1 && earlier[0].Score == before.Score + 1 && boats[0].Score >= now.Score + 2) yield return BubbleNotificationType.FallBehind;
         if (now.Index == 0 && before.Score >= earlier[1].Score + 2 && now.Score == boats[1].Score + 1) yield return BubbleNotificationType.Overtake;
     }

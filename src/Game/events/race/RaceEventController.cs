@@ -25,6 +25,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 {
     const int PaidPlaces = 3;
 
+    /// <summary>Those of the windows that wait for their turn to open.</summary>
+    static readonly Priority[] WaitingWindows = [Priority.RaceStart, Priority.RaceMain, Priority.RaceFinish];
+
     static readonly Window[] Windows = [Window.RaceEventStartWindow, Window.RaceEventMainWindow, Window.RaceEventHelpWindow, Window.RaceEventCompletedWindow];
 
     /// <summary>A level has brought the boat forward, and the icon has not shown it.</summary>
@@ -50,6 +53,12 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     {
         base.Init();
         SceneShown(Views.CurrentScene);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        ForgetWindows();
     }
 
     /// <summary>Hears from the server where everybody is, and finds out whether the race is decided.</summary>
@@ -100,6 +109,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         (Data.raceFinish, Data.previousPosition) = (true, Data.userMaxPlace);
         if (hasWon) Data.winCount++;
         Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
+        if (Data.IsFakeEnd) ForgetWindows();
         // The prize and the end of the race are saved together: neither comes without the other.
         ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
         if (hasWon)
@@ -139,7 +149,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     /// <summary>Tells how the race stands, too.</summary>
     public void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
         name, action, User?.Score ?? 0, User?.Position + 1 ?? 0, unchecked((int)GetRemainingTime()), Proto.maxScore, value,
-        unchecked((int)(Proto.EndTime - Proto.StartTimestamp)), Data.completeCount, Data.ServerName, "", "",
+        unchecked((int)((Proto.EndTime - Proto.StartTimestamp) / 1000)), Data.completeCount, Data.ServerName, "", "",
         Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
 
     protected override RaceEventData NewDataCreator(RaceEventModel model) => new(model);
@@ -218,7 +228,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     void Decide(RaceState state)
     {
         ChangeState(state);
-        if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
+        // Who is about to play would otherwise do so for a race that is lost.
+        if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
+        else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
 
     void ChangeState(RaceState state)
@@ -227,6 +239,11 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         Events.ServerEventsLogger.LogInfo($"race state: {state}");
         Data.raceState = state;
         SaveData();
+    }
+
+    static void ForgetWindows()
+    {
+        foreach (var priority in WaitingWindows) ActionSystemController.RemoveAction(priority);
     }
 
     static void SendNotification(string state) => SystemController.GameController.NotificationController.SendPostEvent("race", ("State", state));

@@ -60,7 +60,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         _infoButton.Clicked.Add(ShowHelp);
         foreach (var lane in _items)
         {
-            lane.RewardClicked += ShowRewardBubble;
+            lane.RewardClicked += AskForPrize;
             lane.Node.ActiveSelf = false;
         }
         ShowState();
@@ -187,6 +187,12 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     {
         ReportAction("how_to_play");
         HelpWindowController.Open(Window.RaceEventHelpWindow, ThisWindow);
+    }
+
+    void AskForPrize(LeaderboardItemPresenter lane)
+    {
+        if (Race is { } race) race.SendStatistic(Statistic, "prize", lane.Reward == null ? 0 : race.Proto.rewards.IndexOf(lane.Reward) + 1);
+        ShowRewardBubble(lane);
     }
 
     void ShowRewardBubble(LeaderboardItemPresenter lane)

@@ -67,6 +67,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     void Leave()
     {
+        ReportAction("close");
         Close();
         if (_returnToMatch3) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }

@@ -35,6 +35,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected abstract string StatisticName { get; }
     protected abstract string StatisticGoal { get; }
 
+    protected virtual string IconStatisticName => StatisticName;
+
     /// <summary>None for an event whose results do not open by themselves.</summary>
     protected abstract Priority FinishPriority { get; }
     protected abstract Priority PreviewPriority { get; }
@@ -46,7 +48,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public IReadOnlyList<LeaderboardPlayer> LastShownPlayers { get => Data.guiPlayers; set => Data.guiPlayers = [.. value]; }
     public LeaderboardPlayer? User => Data.players.Find(static player => player.God);
     public virtual IReadOnlyList<LeaderboardEventReward> PlaceRewards => Proto.tournamentEventRewards;
-    public LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
+    public virtual LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
     public bool IsDecided { get; protected set; }
     public bool IsSettled => Data.tournamentRewardGet;
     public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }
@@ -116,7 +118,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual void OpenByIcon()
     {
-        SendStatistic(StatisticName, "click");
+        SendStatistic(IconStatisticName, "click");
         if (NeedToShowMainWindow()) ShowMainWindow();
         else ShowPreviewWindow();
     }

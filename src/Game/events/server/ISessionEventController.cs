@@ -12,7 +12,8 @@ public interface ISessionEventController : ICompetitiveEventController
     bool IsRunning { get; }
 
     /// <summary>A session begins, against others who begin now. False when the server cannot be reached.</summary>
-    Task<bool> StartSession();
+    /// <param name="beforeLevel">The player was about to play a level, to which he comes back.</param>
+    Task<bool> StartSession(bool beforeLevel = false);
 
     /// <summary>Shows what has just begun.</summary>
     /// <param name="withHide">Makes room for it.</param>

@@ -1,8 +1,11 @@
+using System.Globalization;
+using analytics;
 using core;
 using engine.tasks;
 using level.kinds;
 using model.config;
 using model.events.server;
+using model.user;
 
 namespace events.server;
 
@@ -32,13 +35,23 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         _ => -1,
     };
 
-    public async Task<bool> StartSession()
+    public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
+    {
+        var (first, second, third) = GetStanding();
+        StatisticController.SendActionsEvent(
+            name, action, first, second, third, unchecked((int)(Data.SessionEndTime - SystemModel.ServerTime)), value != -1 ? value : GetStateCode(),
+            Data.SessionDuration, Data.SessionCount, IsCountdown ? unchecked((int)GetRemainingTime()) : 0,
+            Data.ServerName, state, StatisticGoal, Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
+    }
+
+    public async Task<bool> StartSession(bool beforeLevel = false)
     {
         if (Data.State != SessionState.Waiting || CheckEventEnd() || !await AskForSession()) return false;
         Data.ForgetScores();
         (Data.players, Data.oldPlayers, Data.guiPlayers, Data.EventBoard) = ([], [], [], null);
         Data.tournamentRewardGet = Data.SessionEnd = Data.receivedAnyScore = IsDecided = false;
         (Data.State, Data.lastIconPosition) = (SessionState.Start, 0);
+        Data.OpenFromStartWindow |= beforeLevel;
         Data.SessionCount++;
         Data.SessionEndTime = SystemModel.ServerTime + Data.SessionDuration * TimeUtility.MillisecondsInSecond;
         OnSessionStarted();
@@ -71,6 +84,9 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     protected abstract Task<bool> AskForSession();
 
     protected virtual void OnSessionStarted() { }
+
+    /// <summary>How the player stands in the event, as the statistics want to know it.</summary>
+    protected virtual (int First, int Second, int Third) GetStanding() => (User?.Score ?? 0, User?.Index + 1 ?? 0, unchecked((int)EventTimeLeft));
 
     /// <summary>The session is behind the player. Who comes back after the rest is invited anew.</summary>
     protected void Rest()
@@ -114,4 +130,12 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     /// <summary>Called in every frame until the session is settled.</summary>
     protected abstract void OnSessionTimeUp();
+
+    int GetStateCode() => Data.State switch
+    {
+        SessionState.Start => 1,
+        SessionState.Waiting => 2,
+        SessionState.Countdown => 3,
+        _ => 0,
+    };
 }

@@ -7,16 +7,18 @@ using events.server;
 namespace events.tournament;
 
 /// <summary>Invites to a session of a competition. After a lost one it tells when there is the next.</summary>
-public sealed class SessionStartWindowController : TournamentQualificationWindowController
+public class SessionStartWindowController : TournamentQualificationWindowController
 {
     [Bound] Label _description;
 
     /// <summary>What it says, and what it says while the player rests.</summary>
     [Bound] string _inviteTerm = "", _restTerm = "";
 
+    [Bound] string _statisticName = "session_start_window";
+
     bool _isStarting;
 
-    protected override string StatisticName => "session_start_window";
+    protected override string StatisticName => _statisticName;
 
     ISessionEventController? Contest => Competition as ISessionEventController;
 

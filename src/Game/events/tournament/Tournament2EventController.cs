@@ -37,6 +37,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
         IsCounting && i == Data.consecutiveCompletedLevels, row.Sprite, Proto.GetMultiplicator(i), row.Strike));
 
     protected override string StatisticName => "Tournament2";
+    protected override string IconStatisticName => "tournament";
     protected override string StatisticGoal => "Pineapple";
     protected override Priority FinishPriority => Priority.Tournament2Finish;
     protected override Priority PreviewPriority => Priority.Tournament2Preview;

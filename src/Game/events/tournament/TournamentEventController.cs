@@ -23,6 +23,7 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
     public override Window HelpWindow => Window.TournamentHelp;
 
     protected override string StatisticName => "Tournament";
+    protected override string IconStatisticName => "tournament";
     protected override string StatisticGoal => nameof(LevelData.AdditionalGoalType.Apple);
     protected override Priority FinishPriority => Priority.TournamentFinish;
     protected override Priority PreviewPriority => Priority.TournamentPreview;

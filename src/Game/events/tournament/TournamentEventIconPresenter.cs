@@ -33,6 +33,9 @@ public class TournamentEventIconPresenter : EventIconPresenter
         if (Source != null && HasPlace && !WillGain && Competition.User!.Index + 1 != Competition.ShownPlace) CountToPlace(Competition.User.Index + 1);
     }
 
+    /// <summary>After a session there are results to see, though the event goes on.</summary>
+    protected override string GetTimeText(long left) => Competition is ISessionEventController ? Competition.MainEventTimesLeftText() : base.GetTimeText(left);
+
     void CountToPlace(int place)
     {
         int before = Competition.ShownPlace;

@@ -1,0 +1,26 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using events.server;
+using events.tournament;
+
+namespace events.dash;
+
+/// <summary>Invites to a dash, and says what a level brings at the first try, at the second and later.</summary>
+public sealed class FloralDashStartWindow : SessionStartWindowController
+{
+    [Bound] Node _info;
+    [Bound] Label _firstTry, _secondTry, _laterTries;
+
+    static DashEventController? Dash => SystemController.GameController.Find<DashEventController>();
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        base.HandleArguments(competition);
+        if (Dash is not { Proto: var rules } dash) return;
+        _info.ActiveSelf = !dash.IsCountdown;
+        (_firstTry.Text, _secondTry.Text, _laterTries.Text) = (Write(rules.FirstTryScore), Write(rules.SecondTryScore), Write(rules.ThirdPlusTryScore));
+    }
+
+    static string Write(int score) => score.ToString(CultureInfo.InvariantCulture);
+}
