@@ -47,6 +47,7 @@ partial class ClansController
     {
         CurrentClan = CacheClan = null;
         _user.clansData = null;
+        ChatController.Draft = "";
         OnlineController.Stop();
         LeftFromClan.Tell();
         Game.ProfileController.SendProfile().Forget();

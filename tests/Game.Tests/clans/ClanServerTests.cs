@@ -47,6 +47,18 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_looks_into_a_clan_finds_it_as_it_stood_in_the_list()
+    {
+        var clans = await Ask("get", "limit=8&allow_private=true&mode=0");
+        foreach (var listed in clans)
+        {
+            var seen = (await Ask("get", $"clan_id={listed["Id"]}&user_id=me&full=true"))[0]!;
+            Assert.Equal((listed["PlayersCount"], listed["ClanLevel"]), (seen["PlayersCount"], seen["ClanLevel"]));
+            Assert.Equal((int)listed["PlayersCount"]!, seen["Players"]!.Count());
+        }
+    }
+
+    [Fact]
     public async Task Players_are_shown_clans_of_their_language_and_find_the_others_by_name()
     {
         var shown = await Ask("get", "allow_private=true&mode=0&ccode=DE");

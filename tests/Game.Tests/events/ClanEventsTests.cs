@@ -104,6 +104,23 @@ public sealed class ClanEventsTests : IDisposable
         Assert.NotNull(Game.Find<ClanRulerController>());
     }
 
+    [Fact]
+    public void Nothing_of_an_event_waits_for_a_player_who_has_left_his_clan()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        Assert.False(Game.ServerEventsController.IsTutorialStartConditionTrue("ReceivedAnyScore_ClanRuler"));
+        Win();
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.CanBeTaken(0) && Game.ServerEventsController.IsTutorialStartConditionTrue("ReceivedAnyScore_ClanRuler"));
+        ActionSystemController.AddAction(Priority.ClanRulerShowWindowAgain, static _ => { });
+        ActionSystemController.AddAction(Priority.ClanRulerPreview, static _ => { });
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        Assert.False(ActionSystemController.HasAction(Priority.ClanRulerShowWindowAgain));
+        Assert.False(ActionSystemController.HasAction(Priority.ClanRulerPreview));
+    }
+
     static LeaderboardEventReward Reward(int min, int max, int money) => new()
     {
         min = min, max = max, rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, money) }] },

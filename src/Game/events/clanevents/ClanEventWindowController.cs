@@ -80,6 +80,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         base.PrepareLinks();
         Connect(_leaderboard);
         _noScoreTooltip.Init(autoHide: true);
+        _barButton.Node.ActiveSelf = false;
         _barButton.Clicked.Add(_noScoreTooltip.Show);
         foreach (var (stage, present) in _presenters.Index())
         {

@@ -26,8 +26,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     /// <summary>Points by which a clan can feel safe from the next one.</summary>
     const int SafeDistance = 100;
 
-    public override Window MainWindow => IsTakingPart ? Window.InterClanWindow : Window.InterClanNoPlayers;
-    public override Window PreviewWindow => IsTakingPart ? Window.InterClanPreview : Window.InterClanNoPlayers;
+    public override Window MainWindow => IsTakingPart ? Window.InterClanWindow : Explanation;
+    public override Window PreviewWindow => IsTakingPart ? Window.InterClanPreview : Explanation;
     public override Window HelpWindow => Window.InterClanHelpWindow;
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetClanTournamentItems;
@@ -41,6 +41,9 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     /// <summary>Enough play in the clan for it to compete.</summary>
     public bool IsTakingPart => Data.State == InterClanState.ok;
+
+    /// <summary>Says why the clan does not compete.</summary>
+    Window Explanation => Enum.IsDefined(Data.State) ? Window.InterClanNoPlayers : Window.InterClanNoPlaces;
 
     protected override string StatisticName => "clans_tournament";
     protected override string StatisticGoal => "Inter-clan LevelComplete";
