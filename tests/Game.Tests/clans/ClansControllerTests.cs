@@ -96,6 +96,27 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void One_look_that_fails_does_not_silence_the_chat()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        using var chat = new ClanChat(Clans);
+        Wait(chat.Refresh());
+        int looks = 0;
+        chat.Added += _ =>
+        {
+            if (looks++ == 0) throw new InvalidOperationException("This row cannot be shown");
+        };
+        foreach (string text in new[] { "One", "Two" })
+        {
+            _friend.Do("send-message", $"clan_id={clan}&user_id=friend&message={text}");
+            Wait(chat.Refresh());
+        }
+        Assert.Equal(["One", "Two"], GetTexts(chat));
+        Assert.Equal(2, looks);
+    }
+
+    [Fact]
     public void Without_a_connection_nothing_is_lost()
     {
         string clan = _friend.Found();

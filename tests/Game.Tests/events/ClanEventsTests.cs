@@ -7,6 +7,7 @@ using model.content;
 using model.events;
 using model.events.server;
 using model.user;
+using popups;
 using tests.server;
 
 namespace tests.events;

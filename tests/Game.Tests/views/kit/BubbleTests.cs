@@ -49,6 +49,26 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
+    public void A_bubble_that_is_open_can_say_something_else_at_once()
+    {
+        var view = _stage.Show("<box><TextBubble pos='0,300' /><button size='100' /></box>");
+        var bubble = view.GetBelow<TextBubblePresenter>()!;
+        view.GetBelow<Button>()!.Clicked.Add(() => Say("This name is taken"));
+        _stage.Tap(0);
+        _stage.Pass(0.3);
+        Say("This one, too");
+        _stage.Pass(0.3);
+        Assert.Equal((true, "This one, too"), (bubble.IsOpen, view.GetBelow<Label>()!.Text));
+
+        void Say(string text)
+        {
+            bubble.Hide();
+            bubble.Init(text, autoHide: true);
+            bubble.Show();
+        }
+    }
+
+    [Fact]
     public void News_that_were_taken_away_at_once_can_be_seen_again()
     {
         var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");
