@@ -10,17 +10,14 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
 
     const int FewestMoves = 5;
 
-    /// <summary>Half of the moves of a careless player are as good as any.</summary>
-    const float Carelessness = 0.5f;
-
     // Games do not depend on the moves that a level says, only on those that were played.
-    readonly Dictionary<(string, int, bool), LevelTrial> _played = [];
+    readonly Dictionary<(string, int, Player), LevelTrial> _played = [];
 
-    public LevelTrial Play(LevelSource level, int moves, bool isCareful = true)
+    public LevelTrial Play(LevelSource level, int moves, Player player = Player.Careful)
     {
-        var key = (level.WithMoves(1).Text, moves, isCareful);
+        var key = (level.WithMoves(1).Text, moves, player);
         if (!_played.TryGetValue(key, out var trial))
-            _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves, isCareful ? 0 : Carelessness);
+            _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves, (int)player / 100f);
         return trial;
     }
 

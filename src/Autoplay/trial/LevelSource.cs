@@ -17,6 +17,12 @@ public sealed partial record LevelSource(string Path, string Text)
     /// <summary>The place on the road beyond the last level; 0 for one that lies elsewhere.</summary>
     public int HighNumber => Name.Split('_') is [var number, "high"] ? ReadNumber(number) : 0;
 
+    /// <summary>The place among the levels of a kitchen or a letter; 0 for one that lies elsewhere.</summary>
+    public int StoryNumber => Name.Split('_') is [var number, "kitchen" or "letter", ..] ? ReadNumber(number) : 0;
+
+    /// <summary>The place among the village games; 0 for one that lies elsewhere.</summary>
+    public int ChallengeNumber => Name.Split('_') is [_, "challenge", var number] ? ReadNumber(number) : 0;
+
     static int ReadNumber(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     [GeneratedRegex(@"^moves \d+", RegexOptions.Multiline)]

@@ -54,15 +54,17 @@ public sealed class LevelVerdict
     {
         var free = jury.Play(Source.WithoutCurve(), LevelJury.ManyMoves);
         Wins = (HasCurve(Level) ? jury.Play(Source, Moves) : free).WinsWithin(Moves);
-        CarelessWins = jury.Play(Source, Moves, isCareful: false).WinsWithin(Moves);
+        CarelessWins = jury.Play(Source, Moves, Player.Careless).WinsWithin(Moves);
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
         JudgeBoard(free);
         // Nobody loses the very first ones, and nobody minds.
         if (Source.Number is 0 or > Road.Lessons) JudgeCourse(free);
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
+        if (Source.Number is > 0 and <= Road.FirstSteps)
+            Expect(jury.Play(Source, Moves, Player.Random).WinsWithin(Moves) is var lucky && lucky >= 0.98, $"who taps at random wins only {lucky:P0}");
         FindHiddenMeans(jury);
-        if (Source.Number is 0 or > Road.FirstLevels) JudgeDrawing();
+        if (Source.HighNumber > 0 || Source.Number > Road.FirstLevels) JudgeDrawing();
     }
 
     void JudgeBoard(LevelTrial trial)

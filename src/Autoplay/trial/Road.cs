@@ -6,6 +6,9 @@ public static class Road
     /// <summary>The levels up to here have a measure of their own.</summary>
     public const int FirstLevels = 60;
 
+    /// <summary>Nobody loses the levels up to here, whatever he does.</summary>
+    public const int FirstSteps = 3;
+
     /// <summary>The levels up to here are lessons.</summary>
     public const int Lessons = 9;
 
@@ -19,20 +22,26 @@ public static class Road
     /// <summary>How far a level may stray: a move more or less changes as much.</summary>
     public const double Tolerance = 0.08;
 
-    /// <summary>Nothing for levels that lie beside the roads.</summary>
+    /// <summary>The village games, which grow harder from one to the next.</summary>
+    static readonly double[] Challenges = [0.65, 0.62, 0.52, 0.4];
+
+    /// <summary>Nothing for levels that belong nowhere.</summary>
     public static double? WantedWins(LevelSource level) => level switch
     {
         { Number: > FirstLevels } => WantedWins(level.Number, level.Read().difficult),
         { Number: > 0 } => WantedFirstWins(level.Number),
         { HighNumber: > 0 } => WantedHighWins(level.HighNumber),
+        { StoryNumber: > 0 } => WantedStoryWins(level.StoryNumber),
+        { ChallengeNumber: > 0 } => Challenges[Math.Min(level.ChallengeNumber, Challenges.Length) - 1],
         _ => null,
     };
 
-    /// <summary>Levels 10 and 15 lead up to the first hard ones; every fifteenth from 30 on is very hard.</summary>
+    /// <summary>Levels 10, 15 and 20 lead up to the hard ones; every fifteenth from 30 on is very hard.</summary>
     static double WantedFirstWins(int level) => level switch
     {
         <= Lessons => 0.98,
         10 => 0.7,
+        15 or 20 => 0.8,
         _ when level % 15 == 0 && level >= 30 => VeryHardWins,
         _ when level % 5 == 0 => HardWins,
         _ => 0.84,
@@ -48,6 +57,9 @@ public static class Road
 
     /// <summary>Who plays here has won everything.</summary>
     static double WantedHighWins(int level) => level % 5 == 0 ? VeryHardWins : HardWins;
+
+    /// <summary>Kitchen and letter have ten levels each, and two of them are hard.</summary>
+    static double WantedStoryWins(int level) => level is 6 or 10 ? 0.65 : 0.87;
 
     /// <summary>A level that shows something new, and may be airy for it.</summary>
     public static bool IsDebut(int level) => level > FirstLevels && level % 5 == 1;

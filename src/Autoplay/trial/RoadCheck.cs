@@ -16,7 +16,7 @@ sealed class RoadCheck(LevelJury jury)
     public bool Run(IReadOnlyList<LevelSource> levels)
     {
         _road.AddRange(Load("1-100000"));
-        if (Directory.Exists(Path.Combine(LevelSource.Folder, "high"))) _highRoad.AddRange(Load("high"));
+        _highRoad.AddRange(Load("high"));
         var verdicts = new List<LevelVerdict>();
         var sound = true;
         Print($"                     moves  won  carelessly  covered");
