@@ -78,12 +78,12 @@ sealed class BoardSheet
     {
         if (board.Mistake != null)
         {
-            canvas.DrawText($"{board.Name}: {board.Mistake}", 0, Caption, SKTextAlign.Left, _font, _ink);
+            Write(canvas, $"{board.Name}: {board.Mistake}", Caption);
             return;
         }
         var level = board.Level;
-        canvas.DrawText($"{board.Name}  {board.Idea}", 0, 12, SKTextAlign.Left, _font, _ink);
-        canvas.DrawText($"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 0, 32, SKTextAlign.Left, _font, _ink);
+        Write(canvas, $"{board.Name}  {board.Idea}", 12);
+        Write(canvas, $"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 32);
         canvas.Translate(0, Caption + waiting);
         foreach (var generator in level.generatorsData)
             for (var i = 0; i < generator.chips.Count; i++)
@@ -91,6 +91,16 @@ sealed class BoardSheet
         for (var i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
         for (var i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
         DrawCovers(canvas, level);
+    }
+
+    /// <summary>A line that is too long for its board becomes smaller.</summary>
+    void Write(SKCanvas canvas, string text, float y)
+    {
+        canvas.Save();
+        canvas.Translate(0, y);
+        canvas.Scale(Math.Min(1, (BoardWidth - Gap) / _font.MeasureText(text)));
+        canvas.DrawText(text, 0, 0, SKTextAlign.Left, _font, _ink);
+        canvas.Restore();
     }
 
     void DrawWaiting(SKCanvas canvas, uint data, SKRect place)
