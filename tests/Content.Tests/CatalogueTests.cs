@@ -53,6 +53,26 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
+    public void A_changed_byte_in_a_picture_is_named_when_the_picture_is_used()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        string file = Path.Combine(_workshop.BuildAll(), "gui/0.pixels");
+        byte[] pixels = File.ReadAllBytes(file);
+        pixels[^1] ^= 1;
+        File.WriteAllBytes(file, pixels);
+        string? damaged = null;
+        var catalogue = new Catalogue(_workshop.Output);
+        catalogue.DamageFound += found => damaged = found;
+        foreach (string sprite in new[] { "plain", "half", "field" }) catalogue.FindSprite(sprite)!.Texture.FetchPixels();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            _engine.Step();
+            return damaged != null;
+        }, TimeSpan.FromSeconds(20)));
+        Assert.Equal(file, damaged);
+    }
+
+    [Fact]
     public void Outlines_shine_through_the_faint_parts_of_a_picture()
     {
         _workshop.Write("sprites/gui/glow.xml", """

@@ -10,6 +10,7 @@ namespace engine.content;
 sealed class ReadFiles
 {
     readonly ConcurrentDictionary<string, FileEntry> _seen = [];
+    readonly MainLoop _mainThread = Engine.Current.Tasks;
 
     /// <summary>Once for each damaged file, on the main thread.</summary>
     public event Action<string>? DamageFound;
@@ -32,6 +33,6 @@ sealed class ReadFiles
             return;
         }
         Log.Error($"{place} is damaged, or was built anew since the game began");
-        Engine.Current.Tasks.Post(_ => DamageFound?.Invoke(place), null);
+        _mainThread.Post(_ => DamageFound?.Invoke(place), null);
     }
 }
