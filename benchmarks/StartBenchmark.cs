@@ -8,7 +8,7 @@ namespace bench;
 /// </summary>
 static class StartBenchmark
 {
-    const string Program = "src/Desktop/bin/Release/players/quillmere";
+    const string Program = "src/Desktop/bin/Release/players/quillmere", LogFile = "input.log";
     const int Rounds = 5, SecondsOnBoard = 3;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
@@ -24,7 +24,7 @@ static class StartBenchmark
             File.Copy("tests/Samples/player.json", Path.Combine(folder, "qm_state.json"));
             Measure(folder, ("the player can tap in the world", "started in", "2500"));
             using var program = Start(folder, "-testlevel", "box");
-            WaitFor(program, "started in");
+            WaitFor(program, folder, "started in");
             Thread.Sleep(SecondsOnBoard * 1000);
             program.Refresh();
             Figures.Print("memory on the board", program.WorkingSet64 / 1e6, "MB", "400");
@@ -47,7 +47,7 @@ static class StartBenchmark
             using var patience = new Timer(_ => program.Kill(), null, Patience, Timeout.InfiniteTimeSpan);
             foreach (var (moment, (clock, processor)) in moments.Zip(times))
             {
-                WaitFor(program, moment.Words);
+                WaitFor(program, folder, moment.Words);
                 clock.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 processor.Add(program.TotalProcessorTime.TotalMilliseconds);
             }
@@ -62,9 +62,8 @@ static class StartBenchmark
 
     static Process Start(string folder, params string[] arguments)
     {
-        var program = Process.Start(new ProcessStartInfo(Program, ["--data", folder, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        program.BeginErrorReadLine();
-        return program;
+        File.Delete(Path.Combine(folder, LogFile));
+        return Process.Start(Program, ["--data", folder, .. arguments]);
     }
 
     static void End(Process program)
@@ -73,11 +72,20 @@ static class StartBenchmark
         program.WaitForExit();
     }
 
-    static void WaitFor(Process program, string words)
+    /// <summary>The game's log tells what it has come to.</summary>
+    static void WaitFor(Process program, string folder, string words)
     {
-        string? line;
-        do line = program.StandardOutput.ReadLine();
-        while (line?.Contains(words) == false);
-        if (line == null) throw new TimeoutException($"The game did not come to '{words}'");
+        string log = Path.Combine(folder, LogFile);
+        while (!File.Exists(log) || !ReadLog().Contains(words))
+        {
+            if (program.HasExited) throw new TimeoutException($"The game did not come to '{words}'");
+            Thread.Sleep(1);
+        }
+
+        string ReadLog()
+        {
+            using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            return reader.ReadToEnd();
+        }
     }
 }

@@ -1,23 +1,31 @@
 namespace engine;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel { Trace, Debug, Info, Warning, Error, Fatal }
+
+/// <param name="Source">The part of the game that tells it; empty when the text says so.</param>
+public readonly record struct LogLine(LogLevel Level, string Source, string Text)
+{
+    /// <summary>Something that should not have happened.</summary>
+    public bool IsError => Level >= LogLevel.Error;
+}
 
 /// <summary>Where the engine and the game report what went wrong or is worth knowing. Callable from any thread.</summary>
 public static class Log
 {
-    /// <summary>Receives every line; the game's own logging and tests attach here.</summary>
-    public static event Action<LogLevel, string>? Written;
+    /// <summary>Receives every line.</summary>
+    public static event Action<LogLine>? Written;
 
-    public static void Info(string text) => Write(LogLevel.Info, text);
-    public static void Warning(string text) => Write(LogLevel.Warning, text);
-    public static void Error(string text) => Write(LogLevel.Error, text);
+    public static void Info(string text) => Write(LogLevel.Info, "", text);
+    public static void Warning(string text) => Write(LogLevel.Warning, "", text);
+    public static void Error(string text) => Write(LogLevel.Error, "", text);
 
     /// <summary>Reports a failure that somebody caught so that the rest could go on.</summary>
-    public static void Failure(Exception failure, string where) => Write(LogLevel.Error, $"{where}: {failure}");
+    public static void Failure(Exception failure, string where) => Write(LogLevel.Error, "", $"{where}: {failure}");
 
-    static void Write(LogLevel level, string text)
+    public static void Write(LogLevel level, string source, string text)
     {
-        if (Written is { } written) written(level, text);
-        else (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        var line = new LogLine(level, source, text);
+        if (Written is { } written) written(line);
+        else (line.IsError ? Console.Error : Console.Out).WriteLine(text);
     }
 }

@@ -139,7 +139,7 @@ public sealed class CatalogueTests : IDisposable
         Assert.Contains(lines, static line => line.Contains("Levels/99.json"));
         Assert.Contains(lines, static line => line.Contains("pixels of gui/"));
 
-        void Note(LogLevel level, string line) => lines.Add(line);
+        void Note(LogLine line) => lines.Add(line.Text);
     }
 
     [Fact]

@@ -81,8 +81,8 @@ public abstract class SteppedGame : IDisposable
     /// <summary>The test runner puts a context of its own around each test, and waits for whatever is still under way in it.</summary>
     void TakeThread() => SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
 
-    void Write(LogLevel level, string line)
+    void Write(LogLine line)
     {
-        lock (_log) _log.Add($"{level}: {line}");
+        lock (_log) _log.Add($"{line.Level}: {line.Source} {line.Text}");
     }
 }

@@ -19,8 +19,11 @@ namespace cheats;
 /// </summary>
 public sealed class CheatCanvasController : BaseViewCoreController
 {
-    /// <summary>Command line options: the tools, and a recorded game to show.</summary>
-    const string Option = "-cheats", ReplayOption = "-replay";
+    /// <summary>The command line option that brings the tools.</summary>
+    public const string Option = "-cheats";
+
+    /// <summary>The one that shows a recorded game.</summary>
+    const string ReplayOption = "-replay";
 
     [Bound] Button _button;
     CheatWindowController? _window;
@@ -37,7 +40,6 @@ public sealed class CheatCanvasController : BaseViewCoreController
         string? record = arguments.SkipWhile(static argument => argument != ReplayOption).ElementAtOrDefault(1);
         if (record == null && !arguments.Contains(Option)) return;
         VersionUtility.IsTestBuild = true;
-        RecentLog.Keep();
         if (record != null) ShowRecord(record);
     }
 

@@ -33,7 +33,7 @@ sealed class FaultReport : BaseController
         }
         await File.WriteAllTextAsync(Path.Combine(folder, "report.txt"), $"{words}\n\n{VersionOrigin.GetStringAppVersion()}, {Environment.OSVersion}\n");
         await File.WriteAllTextAsync(Path.Combine(folder, "player.json"), RecordJson.Write(SystemController.User));
-        await File.WriteAllTextAsync(Path.Combine(folder, "log.txt"), RecentLog.Text);
+        File.Copy(CustomDebug.FilePath, Path.Combine(folder, "log.txt"));
         var records = GameRecords.Controller;
         Keep(records.CurrentMatch3Record, "game.json");
         Keep(records.PrevMatch3Record, "game-before.json");

@@ -1,4 +1,5 @@
 using analytics;
+using cheats;
 using core;
 using engine;
 using engine.content;
@@ -40,7 +41,8 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         var application = Engine.Current.Application;
         VersionOrigin.SetStringVersion(application.Version);
         CustomDebug.Init(DateTime.UtcNow);
-        CustomDebug.Construct(new CustomDebugConfig());
+        bool isTested = application.Arguments.Any(static argument => argument is InGameStats.Option or CheatCanvasController.Option);
+        CustomDebug.Construct(new CustomDebugConfig { SendType = isTested ? CustomDebug.FILE_MASK | CustomDebug.CONSOLE_MASK : CustomDebug.FILE_MASK });
         ModelLog.Written += WriteModelLog;
         GameTime.Current = this;
         StatisticController.ApplicationStart();
@@ -50,6 +52,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         application.BeforeQuit(KeepWin);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         application.BeforeQuit(StatisticController.Dispose);
+        application.BeforeQuit(CloseLog);
         Node.Add<CoroutineHelper>();
         Node.Add<MainThreadDispatcher>();
     }
@@ -66,6 +69,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         Engine.Current.Application.PauseChanged -= ChangePause;
         ModelLog.Written -= WriteModelLog;
         _game?.Dispose();
+        CustomDebug.Close();
     }
 
     Task KeepWin()
@@ -88,6 +92,13 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     void ChangePause(bool isPaused)
     {
         if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+    }
+
+    /// <summary>What comes after it is on the screen.</summary>
+    static Task CloseLog()
+    {
+        CustomDebug.Close();
+        return Task.CompletedTask;
     }
 
     static Task StopSounds()

@@ -99,6 +99,7 @@ public sealed partial class UserController : BaseController, IDisposable
     {
         OpenFile().Delete();
         StatisticController.Forget();
+        CustomDebug.Forget();
         LanguageFiles.Clear();
         SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>());
         Engine.Current.Preferences.DeleteAll();

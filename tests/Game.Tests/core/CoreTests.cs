@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.scene;
 using model.config;
 
@@ -61,11 +62,14 @@ public sealed class CoreTests : IDisposable
     {
         var logger = CustomDebug.RegisterLogger("tutorial_logger");
         logger.LogWarn("[step] 5%");
-        Assert.Matches(@"date: .+ r: [\d.]+ t: \d+ level: WARN l: tutorial_logger message: \[step\] 5%", _game.LogText);
+        Log.Error("a fault");
         CustomDebug.RegisterLogger("tutorial_logger").IsEnabled = false;
         logger.LogError("never");
         logger.IsEnabled = true;
-        Assert.DoesNotContain("never", _game.LogText);
+        string log = File.ReadAllText(Path.Combine(_game.Engine.Application.DataFolder, "input.log"));
+        Assert.Matches(@"date: .+ r: [\d.]+ t: \d+ level: WARN l: tutorial_logger message: \[step\] 5%", log);
+        Assert.Matches("level: ERROR l:  message: a fault", log);
+        Assert.DoesNotContain("never", log);
     }
 
     [Theory]

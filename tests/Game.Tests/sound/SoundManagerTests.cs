@@ -254,8 +254,8 @@ public sealed class SoundManagerTests : IDisposable
         lock (_log) return [.. _log.Where(line => line.Contains(text))];
     }
 
-    void Write(LogLevel level, string line)
+    void Write(LogLine line)
     {
-        lock (_log) _log.Add(line);
+        lock (_log) _log.Add(line.Text);
     }
 }
