@@ -23,7 +23,7 @@ public sealed class EventsDrawer : BaseViewCoreController
     [Bound] Notificator _notificator;
 
     /// <summary>How many icons stand beside the drawer.</summary>
-    [field: Bound] public int Beside { get; private set; } = 4;
+    [field: Bound] public int Beside { get; set; } = 4;
 
     /// <summary>What the frame needs around the icons.</summary>
     [Bound] Vector2 _border;

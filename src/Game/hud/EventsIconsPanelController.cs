@@ -64,6 +64,13 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Source.View.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>Shows the icons in a row with room for so many; if there are more, the drawer's handle takes the last place.</summary>
+    public void ShowBeside(int places)
+    {
+        _drawer?.Beside = FindIcons().Count > places ? places - 1 : places;
+        Show().Forget();
+    }
+
     /// <summary>The name of the view that speaks for a feature here.</summary>
     protected virtual string GetView(HudIcon source) => _widget ? source.Widget : source.View;
 

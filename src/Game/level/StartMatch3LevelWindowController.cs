@@ -27,6 +27,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 {
     const float StickerDelay = 0.6f;
 
+    /// <summary>With the handle of the drawer.</summary>
+    const int PlacesOnTray = 8;
+
     /// <summary>Stands beside the window.</summary>
     [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
 
@@ -35,8 +38,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Match3GoalPresenter? _goalPrefab;
     [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
-    [Bound] Node _dailyQuestWidgetContainer;
-    [Bound] Node? _doubleWheelContainer;
+
+    /// <summary>Lies under the window and holds what the level counts for: events, tasks, chests, the crystal ball.</summary>
+    [Bound] Node _tray;
+    [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer;
 
     /// <summary>For what a level pays besides the usual.</summary>
     [Bound] Node? _rewardsContainer;
@@ -46,10 +51,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
     /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
-    [Bound] EventsIconsPanelController? _events, _eventWidget;
+    [Bound] EventsIconsPanelController _events, _eventWidget;
 
-    /// <summary>In front of the character.</summary>
-    [Bound] StartMatch3StartBoostersController? _startBoosters;
+    [Bound] StartMatch3StartBoostersController _startBoosters;
 
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
@@ -90,8 +94,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _closeButton.Clicked.Add(() => Leave().Forget());
         foreach (var reward in LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? [])
             _rewardItemPresenter?.Clone(reward, _rewardsContainer!);
-        if (_doubleWheelContainer != null && DoubleWheelProgressContainer.CanShow)
-            SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>("DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer);
+        PrepareTray();
         PrepareDailyLinks();
     }
 
@@ -104,17 +107,27 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
-            if (StartMatch3StartBoostersController.CanShow) _startBoosters?.Show().Forget();
-            else _startBoosters?.Node.ActiveSelf = false;
-            _eventWidget?.Show().Forget();
-            if (_eventWidget is not { IsEmpty: false })
-            {
-                if (LevelKind.Current.HasEvents) _events?.Show().Forget();
-                SystemController.ViewManager.Show(_character);
-            }
+            if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
+            if (_eventWidget.IsEmpty) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
-            ShowDailyQuests();
         });
+    }
+
+    void PrepareTray()
+    {
+        _tray.SetParent(Node, keepWorldPlace: false);
+        _tray.MoveToBack();
+        if (StartMatch3StartBoostersController.CanShow) _startBoosters.Show().Forget();
+        else _startBoosters.Node.ActiveSelf = false;
+        if (DoubleWheelProgressContainer.CanShow)
+            _doubleWheelContainer.ActiveSelf = SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>(
+                "DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer) != null;
+        ShowDailyQuests();
+        Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer];
+        // The chests are as broad as two icons.
+        int taken = others.Count(static one => one.ActiveSelf) + (_startBoosters.Node.ActiveSelf ? 1 : 0);
+        if (LevelKind.Current.HasEvents) _events.ShowBeside(PlacesOnTray - taken);
+        _tray.ActiveSelf = taken > 0 || !_events.IsEmpty;
     }
 
     /// <summary>What else the level can be good for today.</summary>
@@ -125,6 +138,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
             "DailyQuestsWindowWidget", ResourceGroup.expansion_29_daily_quests, _dailyQuestWidgetContainer);
         if (widget == null) return;
+        _dailyQuestWidgetContainer.ActiveSelf = true;
         widget.Interactable = SystemController.ViewManager.CurrentScene != Scene.Match3;
         widget.Show().Forget();
     }

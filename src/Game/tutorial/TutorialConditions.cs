@@ -47,7 +47,8 @@ sealed class TutorialConditions : BaseController
         _ => true,
     };
 
-    static Node? FindIcon(UiPanel panel, string id) => GuiElementFinder.FindGuiElement(SystemController.ViewManager.Get<BaseUIController>(panel), id);
+    /// <summary>Also one that lies in a folded bag or drawer: asking leaves it there.</summary>
+    static Node? FindIcon(UiPanel panel, string id) => SystemController.ViewManager.Get<BaseUIController>(panel)?.Node.Find(id);
 
     static bool IsLevelRight(StartCondition condition)
     {

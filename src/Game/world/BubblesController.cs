@@ -31,6 +31,9 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>For bubbles that do not say where they stand: above the buttons.</summary>
     static readonly Vector2 UsualPosition = new(-100, -180);
 
+    /// <summary>Leaves room for the arrow to a button in the bar below.</summary>
+    static readonly Vector2 PositionOverArrow = new(-100, -70);
+
     readonly bool _isActive = Configuration.Active;
     readonly List<BubbleModel> _bubblesHistory = [];
     readonly List<BubbleNotification> _bubblesNotif = [];
@@ -107,7 +110,7 @@ public sealed class BubblesController : BaseController, IDisposable
         }
         if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
         {
-            if (bubble.Position == Vector2.Zero) bubble.Position = UsualPosition;
+            if (bubble.Position == Vector2.Zero) bubble.Position = bubble.Arrow == null ? UsualPosition : PositionOverArrow;
             await Wait.Seconds(Pause);
             Views.Show(UiPanel.WorldBubbles);
             await Wait.Seconds(Pause);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using engine.scene;
+using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
@@ -18,8 +19,11 @@ public sealed class DailyQuestsWidgetController : BaseUIController
     const float StepBetweenItems = 0.4f, SlideTime = 0.6f, FadeTime = 0.2f, EdgeDistance = 20;
 
     [Bound] Button _openButton;
-    [Bound] DailyQuestWidgetItemPresenter _itemTemplate;
-    [Bound] Node _itemsContainer;
+    [Bound] DailyQuestWidgetItemPresenter? _itemTemplate;
+    [Bound] Node? _itemsContainer;
+
+    /// <summary>Where there is no room for the tasks: how many are done.</summary>
+    [Bound] Label? _done;
 
     /// <summary>It stands beside the window of a level.</summary>
     [Bound] bool _showWindowWidget;
@@ -53,7 +57,10 @@ public sealed class DailyQuestsWidgetController : BaseUIController
         Report("show");
         _openButton.Clicked.Add(Open);
         if (_showWindowWidget) Quests.ResetOldQuestsCollectedValues();
-        foreach (var quest in Quests.Data.quests) _items.Add(_itemTemplate.Clone(_itemsContainer, quest));
+        var quests = Quests.Data.quests;
+        _done?.Text = $"{quests.Count(static quest => quest.collectedCount >= quest.targetCount)}/{quests.Count}";
+        if (_itemTemplate == null || _itemsContainer == null) return;
+        foreach (var quest in quests) _items.Add(_itemTemplate.Clone(_itemsContainer, quest));
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

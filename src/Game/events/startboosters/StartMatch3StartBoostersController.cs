@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using engine;
 using engine.scene;
@@ -26,6 +27,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
     [Bound] Button _helpButton;
     [Bound] List<StreakChest> _chests;
     [Bound] Label _comingSoon;
+    [Bound] Node _later;
 
     static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
     static StartBoostersEventModel? Model => LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
@@ -38,7 +40,8 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
     protected override void PrepareLinks()
     {
         string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
-        _comingSoon.Text = promise;
+        _later.ActiveSelf = Event == null;
+        _comingSoon.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("icon_announce"), Model?.Conditions?.CompletedLevel + 1);
         _helpButton.Clicked.Add(() => SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(
             Window.StartBoostersEvent, promise, withHideCurrent: true));
     }
@@ -49,7 +52,6 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
         int steps = Event?.GetCompletedSteps() ?? 0, before = Math.Min(Engine.Current.Preferences.GetInt(LevelChestName), steps);
         foreach (var (i, chest) in _chests.Index())
         {
-            chest.Node.ActiveSelf = Event != null;
             chest.Init(i + 1, before);
             double opening = OpenDelay + Math.Max(i - before, 0) * OpenStep;
             if (steps == before) continue;
