@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
@@ -11,6 +12,10 @@ namespace clans;
 /// <summary>A player among the best, with his clan and what he has won beyond the last level.</summary>
 public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
 {
+    /// <summary>The name makes room for that of the clan.</summary>
+    const float NameHeightWithClan = 14;
+
+    [Bound] Node _textPresenter;
     [Bound] ClanEmblemComponent _emblemComponent;
     [Bound] Label _clanName, _crowns;
     [Bound] Node _clansContainer, _crownsContainer;
@@ -26,6 +31,7 @@ public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
         _crowns.Text = player.Crowns.ToString(CultureInfo.InvariantCulture);
         bool hasClan = !string.IsNullOrEmpty(player.AdditionalParam);
         _clansContainer.ActiveSelf = _button.Interactable = hasClan;
+        _textPresenter.AnchoredPosition = new Vector2(_textPresenter.AnchoredPosition.X, hasClan ? NameHeightWithClan : 0);
         if (!hasClan) return;
         _clanName.Text = player.AdditionalParam!;
         _emblemComponent.Init(player.AdditionalParam2 ?? ClanEmblemComponent.None);

@@ -21,6 +21,9 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 {
     const string Statistic = "clans_main";
 
+    /// <summary>Seconds from one question whether a clan has answered to the next.</summary>
+    const float AnswerTime = 10;
+
     readonly OrderedDictionary<ClanWindowTabs, (ClansTabController View, ClanTabButtonController Button)> _tabs = [];
     [Bound] Button _closeButton, _infoButton, _emblemButton;
     [Bound] ClanEmblemComponent _clanEmblem;
@@ -51,6 +54,17 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         var news = await Clans.CheckClan(withNotification: true);
         if (news == ClanCheckResult.Kicked && UiActive()) Leave();
         else if (news == ClanCheckResult.Added) UpdateTabs();
+        WaitForAnswer().Forget();
+    }
+
+    /// <summary>Whoever has asked a clan sees at once that it lets him in.</summary>
+    async Task WaitForAnswer()
+    {
+        while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())
+        {
+            await Wait.Seconds(AnswerTime);
+            if (UiActive() && !_inClan && !LocalLock && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) UpdateTabs();
+        }
     }
 
     public override Task Hide()
