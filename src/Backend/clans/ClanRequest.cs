@@ -19,7 +19,7 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
     public IEnumerable<string> GetClans()
     {
         string user = new[] { "user_id", "userId", "admin_id" }.Select(name => parameters[name]).FirstOrDefault(static id => id != "", "");
-        return register.GetAskedClans(HiddenId.Of(user)).Append(parameters["clan_id"]).Where(static clan => clan != "").Distinct();
+        return register.GetAskedClans(HiddenId.Of(user)).Append(parameters["clan_id"]).Append(parameters["clanId"]).Where(static clan => clan != "").Distinct();
     }
 
     public long GetLongNumber(string name) => parameters.GetNumber<long>(name);

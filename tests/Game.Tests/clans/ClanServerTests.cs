@@ -124,6 +124,17 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Whoever_asks_a_private_clan_and_plays_on_is_let_in()
+    {
+        string clan = (string)(await Ask("get", "limit=200&allow_private=true&mode=0")).First(static clan => (int)clan["Type"]! == 1 && (int)clan["PlayersCount"]! < 28)["Id"]!;
+        Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=me&name=Clover&user_levels=100000&{Look}"));
+        Assert.Equal([clan], (await Ask("get-user", "user_id=me"))["Requests"]!.Select(static id => (string?)id));
+        _clock.Now += TimeSpan.FromMinutes(30);
+        var player = await Ask("get-user", "user_id=me");
+        Assert.Equal((clan, 0), ((string?)player["ClanId"], player["Requests"]!.Count()));
+    }
+
+    [Fact]
     public async Task Lives_are_given_to_those_who_call_and_taken_once()
     {
         string clan = await FoundWith("lead", "friend");
