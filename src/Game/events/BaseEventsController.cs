@@ -50,13 +50,9 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     }
 
     /// <summary>What the player joined while the clock ran ahead ends later than anything that the server knows.</summary>
-    protected void DropUnknown(IEnumerable<(string Id, long End)> records, IReadOnlyCollection<EventRequest> live)
-    {
-        if (live.Count == 0) return;
-        long last = live.Max(static found => found.startTime + found.duration) * TimeUtility.MillisecondsInSecond;
-        foreach (var (id, end) in records.ToArray())
-            if (end > last) Drop(id);
-    }
+    /// <param name="end">Server time at which it would end.</param>
+    protected static bool IsTooLate(long end, IReadOnlyCollection<EventRequest> live) =>
+        live.Count > 0 && end > live.Max(static found => found.startTime + found.duration) * TimeUtility.MillisecondsInSecond;
 
     /// <summary>For testers: all events end without a trace.</summary>
     public virtual void DropAll()

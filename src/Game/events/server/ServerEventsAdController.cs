@@ -92,7 +92,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
     async Task CheckEvents()
     {
         if (Clans.IsUserInClan() || await ServerController.RequestController.EventsRequestController.GetEventsAsync() is not { } live) return;
-        DropUnknown(User.ServerEventsAd.Active.Select(static record => (record.Proto!.Id, record.EndTimestamp)), live);
+        foreach (var record in User.ServerEventsAd.Active.FindAll(record => IsTooLate(record.EndTimestamp, live))) Drop(record.Proto!.Id);
         foreach (var model in SystemModel.ServerEventsAdModel.Events.ToArray())
         {
             if (IsDisposed || Clans.IsUserInClan() || !CanStart(model)) continue;

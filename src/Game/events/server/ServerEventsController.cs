@@ -120,7 +120,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         await _beginning;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
-        DropUnknown(User.ServerEvents.Active.Select(static record => (record.Proto!.Id, record.EndTimestamp)), live);
+        foreach (var record in User.ServerEvents.Active.FindAll(record => IsTooLate(record.EndTimestamp, live)))
+            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is []) Drop(record.Proto!.Id);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
             if (IsDisposed || !CanJoin(model)) continue;

@@ -11,6 +11,12 @@ public interface IServerActive
 
     Action? Change { get; set; }
 
+    /// <summary>What the server calls the event.</summary>
+    string ServerName { get; }
+
+    /// <summary>The player's session on the server; empty without one.</summary>
+    string SessionId { get; }
+
     /// <summary>Back to the beginning, for a new session.</summary>
     void Reset();
 
@@ -27,10 +33,10 @@ public abstract class ServerActiveBase<TModel> : BaseModel, IServerActive where 
     public bool isInited;
 
     /// <summary>What the server calls the event.</summary>
-    public string ServerName = "";
+    public string ServerName { get; set; } = "";
 
     /// <summary>The player's session on the server; empty without one.</summary>
-    public string SessionId = "";
+    public string SessionId { get; set; } = "";
 
     [JsonIgnore] public TModel? proto;
     [JsonIgnore] public bool DeactivatedForDailyLevel;
