@@ -22,7 +22,10 @@ public sealed partial class UserController : BaseController, IDisposable
     readonly SaveWarning _warning = new();
     Task? _saving;
     string? _lastSavedState;
-    bool _isWanted, _isInTransaction, _needsUpload, _isUploading;
+    bool _isWanted, _isInTransaction, _isUploading;
+
+    /// <summary>The server gets the state that is saved next, and the one that was saved last.</summary>
+    bool _sendsNext, _needsUpload;
 
     public UserController()
     {
@@ -59,7 +62,7 @@ public sealed partial class UserController : BaseController, IDisposable
     public async Task SaveUserData(bool sendServer, bool addDelay)
     {
         _isWanted = true;
-        _needsUpload |= sendServer;
+        _sendsNext |= sendServer;
         if (addDelay) await Wait.NextFrame();
         if (_saving is not { IsCompleted: false }) _saving = SaveWhileWanted();
         await _saving;
@@ -124,18 +127,20 @@ public sealed partial class UserController : BaseController, IDisposable
         while (_isWanted && !_isInTransaction && !DEPRECATE_SAVE_USER)
         {
             _isWanted = false;
+            (bool sends, _sendsNext) = (_sendsNext, false);
             _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
             if (await Task.Run(() => _file.Write(state)))
             {
                 _lastSavedState = state;
+                _needsUpload |= sends;
                 _warning.Hide();
                 if (!Engine.Current.Preferences.IsSaved) Engine.Current.Preferences.Save();
                 if (_needsUpload && !_isUploading) Upload().Forget();
                 continue;
             }
             _logger.LogError("The player's state could not be saved");
-            _isWanted = true;
+            (_isWanted, _sendsNext) = (true, _sendsNext || sends);
             _warning.Show().Forget();
             TryAgain().Forget();
             return;

@@ -11,6 +11,8 @@ namespace tests.server;
 [Collection(RunningGame.Name)]
 public sealed class StateSyncTests
 {
+    const string Account = "clover@example.org";
+
     static UserData User => RunningGame.System.User;
 
     [Fact]
@@ -150,7 +152,7 @@ public sealed class StateSyncTests
 
     static void LinkAccount(ServedGame served)
     {
-        User.userProfile.ServicesData.AddServiceData(ServiceType.Google, "clover@example.org");
+        User.userProfile.ServicesData.AddServiceData(ServiceType.Google, Account);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
@@ -160,9 +162,7 @@ public sealed class StateSyncTests
     {
         var other = RecordJson.Read<UserData>(RecordJson.Write(User));
         other.stars.Add(9, RewardSource.NONE);
-        User.userProfile.deviceId = "another-computer";
-        Assert.Equal(SaveStateEnum.Done, served.Wait(ServedGame.Requests.SyncRequestController.SendState((write ?? RecordJson.Write)(other), force: true, waiting: false)).SaveStateResult);
-        User.userProfile.deviceId = "this-computer";
+        served.Put($"account {Account}", "another-computer", (write ?? RecordJson.Write)(other));
     }
 
     static void Save() => RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
