@@ -14,7 +14,7 @@ static class AccountSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
-        ["FBSuccess"] = static game => game.StateConflictController.ShowSuccess(ServiceType.Google, result: null),
+        ["FBSuccess"] = static _ => AccountController.ShowSuccess(ServiceType.Google, result: null),
         ["FBDisconnect"] = static game => game.ViewManager.Show<ServicesDisconnectWindowController, ServicesDisconnectWindowParameter>(
             Window.FBDisconnect, new ServicesDisconnectWindowParameter(ServiceType.Google)),
         ["HelpDesk"] = static game => game.ExternalController.SupportDesk.ShowFaq(),

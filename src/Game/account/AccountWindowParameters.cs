@@ -21,3 +21,12 @@ public sealed class ConfirmSyncWindowModel
     public Action? OnCancel { get; init; }
     public ServiceType ServiceType { get; init; }
 }
+
+/// <param name="States">Those to choose from, as JSON.</param>
+public sealed record StateConflictWindowParams(IReadOnlyList<string> States, ServiceType ServiceType);
+
+/// <summary>Something became of an account.</summary>
+public abstract record ServiceWindowParameter(ServiceType ServiceType);
+
+/// <summary>It was linked.</summary>
+public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);

@@ -1,41 +1,21 @@
 using core;
 using model.config;
-using model.content;
 using model.user;
 using popups;
-using rewards;
 
 namespace account;
 
-/// <summary>Invites players who have not linked an account to do so, after some of the levels, and pays them for the first one.</summary>
+/// <summary>Invites players who have not linked an account to do so, after some of the levels.</summary>
 public sealed class FacebookPromoController : BaseController, IDisposable
 {
-    const string RewardId = "fb_sync";
-
     /// <summary>When the player last began a level or was invited.</summary>
     int _levelCount = User.MaxCompletedMatch3Level;
 
-    public FacebookPromoController()
-    {
-        SystemController.ViewManager.SceneShown += FollowScene;
-        SystemController.StateConflictController.RewardEarned += GiveReward;
-    }
+    public FacebookPromoController() => SystemController.ViewManager.SceneShown += FollowScene;
 
     static UserData User => SystemController.User;
 
-    public void Dispose()
-    {
-        SystemController.ViewManager.SceneShown -= FollowScene;
-        SystemController.StateConflictController.RewardEarned -= GiveReward;
-    }
-
-    static void GiveReward(RewardModel promised)
-    {
-        var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
-        SystemController.GameController.RewardController.ApplyReward(
-            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [] },
-            needWindow: true, new RewardStatisticData(RewardId, "sync"));
-    }
+    public void Dispose() => SystemController.ViewManager.SceneShown -= FollowScene;
 
     void FollowScene(Scene scene)
     {

@@ -1,5 +1,3 @@
-using server;
-
 namespace account;
 
 /// <summary>The account is linked. The first one is rewarded.</summary>
@@ -7,5 +5,5 @@ public sealed class FacebookSuccessWindowController : ServiceResultWindow<Facebo
 {
     protected override string Category => "sync_connect_success";
 
-    protected override void OnClosed() => SystemController.StateConflictController.ShowReward();
+    protected override void OnClosed() => AccountController.ShowReward();
 }

@@ -48,7 +48,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
 
     /// <summary>The player has to choose a state first, or the game begins anew.</summary>
     static void TellSuccessLater(ServiceType type, RequestSaveStateResult result) =>
-        ActionSystemController.AddAction(Priority.ConnectSuccess, _ => Conflicts.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(Priority.ConnectSuccess, _ => AccountController.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
 
     void ServiceClick(ServiceType type)
     {
@@ -91,11 +91,11 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
                 TellSuccessLater(service.Type, result);
                 break;
             case SaveStateEnum.Conflict:
-                Conflicts.ShowConflict(service.Type);
+                AccountController.ShowConflict(service.Type);
                 TellSuccessLater(service.Type, result);
                 break;
             default:
-                Conflicts.ShowSuccess(service.Type, result);
+                AccountController.ShowSuccess(service.Type, result);
                 break;
         }
     }

@@ -2,6 +2,7 @@ using clans.tabs;
 using core;
 using model.config;
 using server;
+using views;
 
 namespace clans;
 

@@ -1,5 +1,6 @@
 using core;
 using model.config;
+using views;
 
 namespace clans;
 

@@ -65,7 +65,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
         if (parameter != "AfterInputSelected") return Task.CompletedTask;
         var game = SystemController.GameController;
         game.TutorialController.SetInputActive(true);
-        if (game.UserController.AvatarWinTutorialCompleted()) return Task.CompletedTask;
+        if (game.ProfileController.AvatarWinTutorialCompleted()) return Task.CompletedTask;
         _openOnClose = Window.FBProfile;
         game.ProfileController.NeedRandomAvatar = true;
         return Task.CompletedTask;

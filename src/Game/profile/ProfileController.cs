@@ -9,7 +9,7 @@ using views;
 namespace profile;
 
 /// <summary>The player as others see him: name, picture, frame and achievements. The servers hear of every change.</summary>
-public sealed class ProfileController : BaseController, IDisposable
+public sealed partial class ProfileController : BaseController, IDisposable
 {
     /// <summary>Seconds that a new scene has for itself first.</summary>
     const float SendDelay = 1;
@@ -41,7 +41,7 @@ public sealed class ProfileController : BaseController, IDisposable
     public void ChangeImage(string id)
     {
         Profile.userImage = id;
-        if (!_user.completedTutorials.Contains(UserController.AvatarTutorial)) _user.completedTutorials.Add(UserController.AvatarTutorial);
+        if (!_user.completedTutorials.Contains(AvatarTutorial)) _user.completedTutorials.Add(AvatarTutorial);
     }
 
     public void ChangeName(string name) => Profile.userName = name;
@@ -83,7 +83,9 @@ public sealed class ProfileController : BaseController, IDisposable
 
     void OnSceneShown(Scene scene)
     {
-        if (ViewManager.IsSceneIsMeta(scene)) SendLater().Forget();
+        if (!ViewManager.IsSceneIsMeta(scene)) return;
+        AskForProfile();
+        SendLater().Forget();
     }
 
     async Task SendLater()

@@ -17,7 +17,7 @@ public sealed class UserProfileEnterNameController : BaseController
     public void EnterName(string name)
     {
         var user = SystemController.User;
-        if (!user.userProfile.profileSetup && !user.completedTutorials.Contains(UserController.NameTutorial)) user.completedTutorials.Add(UserController.NameTutorial);
+        if (!user.userProfile.profileSetup && !user.completedTutorials.Contains(ProfileController.NameTutorial)) user.completedTutorials.Add(ProfileController.NameTutorial);
         user.userProfile.profileSetup = true;
         SystemController.GameController.ProfileController.ChangeName(name);
         SystemController.GameController.ProfileController.SendProfile().Forget();

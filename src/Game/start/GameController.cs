@@ -67,6 +67,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public TutorialController TutorialController { get; } = new();
     public ScenarioController ScenarioController { get; } = new();
     public ScreenplayController ScreenplayController { get; } = new();
+    public AccountController AccountController { get; } = new();
     public FacebookPromoController FacebookPromoController { get; } = new();
     public NotificationController NotificationController { get; } = new();
     public SocialController SocialController { get; } = new();

@@ -2,8 +2,6 @@ using System.Net.NetworkInformation;
 using core;
 using engine;
 using engine.tasks;
-using model.config;
-using views.dialogs;
 
 namespace server;
 
@@ -83,20 +81,6 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         return CheckInternet();
     }
 
-    /// <summary>Shows the no-internet window when the servers could not be reached. False then.</summary>
-    /// <param name="toHide">Makes room for it.</param>
-    /// <param name="toShow">Opened again afterwards.</param>
-    public bool CheckInetAndShowWindow(Window toHide, Window toShow) =>
-        CheckInternet() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
-
-    /// <summary>The same, but finds out first.</summary>
-    public async Task<bool> CheckInetAndShowWindowAsync(Window toHide, Window toShow) =>
-        await CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
-
-    /// <param name="action">Run when the player tries again and the servers can be reached.</param>
-    public async Task<bool> CheckInetAndShowWindow(Action action) =>
-        await CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Action = action }, Window.Empty);
-
     /// <summary>Ends what is under way to the servers.</summary>
     public void Dispose() => _requestController.Dispose();
 
@@ -109,12 +93,6 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         if (answer is not { } time) return false;
         _clock.Set(time);
         return true;
-    }
-
-    static bool ShowNoInternet(NoInternetWindowParameter parameter, Window toHide)
-    {
-        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: toHide);
-        return false;
     }
 
     async Task WatchConnection()

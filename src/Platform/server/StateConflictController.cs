@@ -3,10 +3,8 @@ using core;
 using engine;
 using engine.tasks;
 using model.config;
-using model.content;
 using model.user;
 using Newtonsoft.Json;
-using popups;
 using views;
 
 namespace server;
@@ -22,7 +20,7 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds between two restarts, and from the launch to the first.</summary>
     const double RestartCountdown = 5;
 
-    bool _needRestart, _needConflict, _wasConflict;
+    bool _needRestart, _needConflict;
     List<string> _states = [];
     double _restartTime;
 
@@ -30,8 +28,14 @@ public sealed class StateConflictController : BaseController
     static SyncRequestController Server => ServerController.RequestController.SyncRequestController;
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>Raised with what the player is promised for the first account that he links.</summary>
-    public event Action<RewardModel>? RewardEarned;
+    /// <summary>
+    /// Raised when the player has to choose between states, which <see cref="TakeConflict"/> gives. True when he waits for it; else
+    /// there is time until nothing else is open.
+    /// </summary>
+    public event Action<bool>? Conflicted;
+
+    /// <summary>The linked account had another state: the player brings progress from elsewhere.</summary>
+    public bool WasConflict { get; set; }
 
     /// <summary>The server's last answer asks for something that has not happened yet.</summary>
     public bool IsUnsettled => _needRestart || _needConflict;
@@ -59,7 +63,7 @@ public sealed class StateConflictController : BaseController
         if (state == null || !User.userProfile.ServicesData.IsSynced()) return true;
         var result = await SendState(state, force: false, start: false, waiting: true);
         if (result.SaveStateResult is SaveStateEnum.Done or SaveStateEnum.Error) return true;
-        if (_needConflict) ShowConflict();
+        if (_needConflict) Conflicted.Tell(true);
         else Settle();
         return false;
     }
@@ -69,7 +73,7 @@ public sealed class StateConflictController : BaseController
     {
         if (!Views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
         NeedRestart(_states, force: false).Forget();
-        NeedConflict();
+        if (_needConflict) Conflicted.Tell(false);
     }
 
     /// <summary>Begins anew with the newest of the states.</summary>
@@ -84,46 +88,12 @@ public sealed class StateConflictController : BaseController
         await SystemController.Restart(GetLastState(states));
     }
 
-    /// <summary>Lets the player choose as soon as nothing else is open.</summary>
-    public void NeedConflict()
+    /// <summary>The states to choose from, as JSON; null when there is nothing to choose any more. They are given once.</summary>
+    public IReadOnlyList<string>? TakeConflict()
     {
-        if (_needConflict) ActionSystemController.AddAction(Priority.StateConflict, _ => ShowConflict(), this, blockByLimit: false, canInvokeWithoutDelay: true);
-    }
-
-    /// <summary>Lets the player choose at once.</summary>
-    /// <param name="serviceType">The account that was just linked.</param>
-    public void ShowConflict(ServiceType serviceType = ServiceType.None)
-    {
-        if (!_needConflict || Views.IsShowing(Window.FBConflict)) return;
+        if (!_needConflict) return null;
         _needConflict = false;
-        StatisticController.SendActionsEvent(Category, "conflict");
-        Views.Show<BaseUIController<StateConflictWindowParams>, StateConflictWindowParams>(
-            Window.FBConflict, new StateConflictWindowParams(_states, serviceType), withHideCurrent: true);
-    }
-
-    /// <summary>An account was linked: tells the player what came of it.</summary>
-    public void ShowSuccess(ServiceType serviceType, RequestSaveStateResult? result)
-    {
-        bool isLinked = result?.SaveStateResult != SaveStateEnum.Error;
-        StatisticController.SendActionsEvent(Category, "auth_success", isLinked ? 1 : 0);
-        if (result != null) _wasConflict = result.WasConflict;
-        if (!isLinked)
-        {
-            Views.Show(Window.NoInternet, withHideCurrent: true);
-            return;
-        }
-        Views.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
-            Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType), withHideCurrent: true);
-    }
-
-    /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
-    public void ShowReward()
-    {
-        if (User.userProfile.authed) return;
-        User.userProfile.SetAuth();
-        if (_wasConflict || User.MaxCompletedMatch3Level < 2 || SystemModel.FacebookPromo.reward is not { } promised) return;
-        StatisticController.SendActionsEvent(Category, "reward");
-        RewardEarned.Tell(promised);
+        return _states;
     }
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
@@ -139,7 +109,7 @@ public sealed class StateConflictController : BaseController
         }
         if (result is { WasConflict: true, States.Count: > 0 })
         {
-            _wasConflict = true;
+            WasConflict = true;
             // Only who has linked an account plays on several computers, and expects the game to follow him.
             result.SaveStateResult = result.States.Count < 2 && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
@@ -182,12 +152,3 @@ public sealed class StateConflictController : BaseController
         }
     }
 }
-
-/// <param name="States">Those to choose from, as JSON.</param>
-public sealed record StateConflictWindowParams(IReadOnlyList<string> States, ServiceType ServiceType);
-
-/// <summary>Something became of an account.</summary>
-public abstract record ServiceWindowParameter(ServiceType ServiceType);
-
-/// <summary>It was linked.</summary>
-public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);

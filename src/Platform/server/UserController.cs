@@ -12,7 +12,7 @@ namespace server;
 /// Keeps the player's state on this computer, and then on the game server. Every change in it asks for a save; what is asked
 /// for during a save or a transaction is done afterwards.
 /// </summary>
-public sealed partial class UserController : BaseController, IDisposable
+public sealed class UserController : BaseController, IDisposable
 {
     const float SecondsToNextTry = 5;
 
@@ -34,7 +34,6 @@ public sealed partial class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
         SystemController.ViewManager.SceneShown += AskServerAgain;
-        SystemController.ViewManager.SceneShown += AskForProfile;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -119,7 +118,6 @@ public sealed partial class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
         SystemController.ViewManager.SceneShown -= AskServerAgain;
-        SystemController.ViewManager.SceneShown -= AskForProfile;
     }
 
     async Task SaveWhileWanted()

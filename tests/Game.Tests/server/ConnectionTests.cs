@@ -1,6 +1,7 @@
 using System.Net;
 using model.config;
 using server;
+using views;
 
 namespace tests.server;
 

@@ -6,6 +6,7 @@ using engine.text;
 using engine.ui.controls;
 using level;
 using model.config;
+using views;
 
 namespace clans.chat;
 

@@ -6,6 +6,7 @@ using engine.ui.controls;
 using model.config;
 using model.user;
 using shop;
+using views;
 using views.colors;
 
 namespace clans.tabs;

@@ -4,6 +4,7 @@ using engine.ui.controls;
 using leaderboards;
 using model.config;
 using model.user;
+using views;
 using views.colors;
 
 namespace clans.tabs;

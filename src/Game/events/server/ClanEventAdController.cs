@@ -6,6 +6,7 @@ using hud;
 using model.config;
 using model.events.server;
 using popups;
+using views;
 using views.kit.badges;
 
 namespace events.server;

@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using events.server;
+using views;
 
 namespace events.tournament;
 

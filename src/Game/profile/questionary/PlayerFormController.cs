@@ -58,7 +58,7 @@ public sealed class PlayerFormController : BaseController, IDisposable
 
     public void SetDefaultName()
     {
-        if (!_user.completedTutorials.Contains(UserController.NameTutorial)) _user.completedTutorials.Add(UserController.NameTutorial);
+        if (!_user.completedTutorials.Contains(ProfileController.NameTutorial)) _user.completedTutorials.Add(ProfileController.NameTutorial);
         _user.userProfile.userName = UserProfile.DEFAULT_USER_NAME;
     }
 

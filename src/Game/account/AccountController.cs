@@ -1,0 +1,66 @@
+using analytics;
+using core;
+using model.config;
+using model.content;
+using model.user;
+using popups;
+using rewards;
+using server;
+using views;
+
+namespace account;
+
+/// <summary>Tells the player what has come of linking an account, and lets him choose when the servers have another state of his.</summary>
+public sealed class AccountController : BaseController, IDisposable
+{
+    const string Category = "stateConflict", RewardId = "fb_sync";
+
+    public AccountController() => Conflicts.Conflicted += LetChoose;
+
+    static StateConflictController Conflicts => SystemController.StateConflictController;
+    static ViewManager Views => SystemController.ViewManager;
+    static UserData User => SystemController.User;
+
+    public void Dispose() => Conflicts.Conflicted -= LetChoose;
+
+    /// <summary>Lets the player choose at once.</summary>
+    /// <param name="serviceType">The account that was just linked.</param>
+    public static void ShowConflict(ServiceType serviceType = ServiceType.None)
+    {
+        if (Views.IsShowing(Window.FBConflict) || Conflicts.TakeConflict() is not { } states) return;
+        StatisticController.SendActionsEvent(Category, "conflict");
+        Views.Show<BaseUIController<StateConflictWindowParams>, StateConflictWindowParams>(
+            Window.FBConflict, new StateConflictWindowParams(states, serviceType), withHideCurrent: true);
+    }
+
+    /// <summary>An account was linked: tells the player what came of it.</summary>
+    public static void ShowSuccess(ServiceType serviceType, RequestSaveStateResult? result)
+    {
+        bool isLinked = result?.SaveStateResult != SaveStateEnum.Error;
+        StatisticController.SendActionsEvent(Category, "auth_success", isLinked ? 1 : 0);
+        if (result != null) Conflicts.WasConflict = result.WasConflict;
+        if (isLinked)
+            Views.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
+                Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType), withHideCurrent: true);
+        else Views.Show(Window.NoInternet, withHideCurrent: true);
+    }
+
+    /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
+    public static void ShowReward()
+    {
+        if (User.userProfile.authed) return;
+        User.userProfile.SetAuth();
+        if (Conflicts.WasConflict || User.MaxCompletedMatch3Level < 2 || SystemModel.FacebookPromo.reward is not { } promised) return;
+        StatisticController.SendActionsEvent(Category, "reward");
+        var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [] },
+            needWindow: true, new RewardStatisticData(RewardId, "sync"));
+    }
+
+    void LetChoose(bool isWaiting)
+    {
+        if (isWaiting) ShowConflict();
+        else ActionSystemController.AddAction(Priority.StateConflict, static _ => ShowConflict(), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+}
