@@ -63,7 +63,7 @@ public sealed class ContentBuild
     {
         var entries = new ConcurrentBag<GroupEntry>();
         Parallel.ForEach(_groups.Where(group => !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), Threads,
-            group => entries.Add(new GroupWriter(_output, group.Key, group.Value).Write(sprites)));
+            group => entries.Add(new GroupWriter(_output, group.Key, group.Value, _cache).Write(sprites)));
         return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
     }
 

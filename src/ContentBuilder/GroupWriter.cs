@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Numerics;
 using builder.painting;
 using builder.sprites;
@@ -8,7 +9,7 @@ using engine.draw;
 namespace builder;
 
 /// <summary>Writes the files of a group as the game reads them.</summary>
-sealed class GroupWriter(string output, string name, GroupDraft draft)
+sealed class GroupWriter(string output, string name, GroupDraft draft, Cache cache)
 {
     readonly List<FileEntry> _files = [];
 
@@ -26,8 +27,10 @@ sealed class GroupWriter(string output, string name, GroupDraft draft)
         for (int i = 0; i < draft.Pixels.Count; i++)
         {
             var texture = draft.Content.Textures[i];
-            byte[] levels = SmallerLevels.Append(draft.Pixels[i], texture.Width, texture.Height, texture.BytesPerPixel);
-            _files.Add(Files.Write(output, $"{name}/{texture.File}", levels));
+            byte[] pixels = draft.Pixels[i];
+            byte[] packed = cache.Get(typeof(SpritePainter), $"{texture.Width} {Convert.ToHexStringLower(XxHash128.Hash(pixels))}",
+                () => PackedPixels.Pack(SmallerLevels.Append(pixels, texture.Width, texture.Height, texture.BytesPerPixel)));
+            _files.Add(Files.Write(output, $"{name}/{texture.File}", packed));
         }
         var stream = new MemoryStream();
         draft.Content.Write(stream);

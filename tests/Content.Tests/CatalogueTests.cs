@@ -137,7 +137,7 @@ public sealed class CatalogueTests : IDisposable
         }
         Assert.Contains(lines, static line => line.Contains("location_7"));
         Assert.Contains(lines, static line => line.Contains("Levels/99.json"));
-        Assert.Contains(lines, static line => line.Contains("pixels of gui/"));
+        Assert.Contains(lines, static line => line.Contains("gui/0.pixels cannot be read") || line.Contains("gui/1.pixels cannot be read"));
 
         void Note(LogLine line) => lines.Add(line.Text);
     }

@@ -1,4 +1,4 @@
-using System.IO.MemoryMappedFiles;
+using System.Buffers;
 using engine.draw;
 using Raylib_cs;
 
@@ -13,36 +13,17 @@ sealed unsafe class GpuTexture : IDisposable
     public GpuTexture(Texture texture)
     {
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        using var stored = texture.OpenPixels();
-        if (stored is FileStream file && file.Length >= SmallerLevels.SizeOfAll(texture.Width, texture.Height, texture.BytesPerPixel)) Id = Load(texture, file);
-        else fixed (byte* pixels = SmallerLevels.Append(texture.FetchPixels(), texture.Width, texture.Height, texture.BytesPerPixel)) Id = Load(texture, pixels);
+        // Large arrays are used again for the next texture: touching new memory takes longer than unpacking.
+        byte[] levels = ArrayPool<byte>.Shared.Rent(texture.SizeOfLevels);
+        texture.ReadLevels(levels);
+        var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        fixed (byte* pixels = levels)
+            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
+        ArrayPool<byte>.Shared.Return(levels);
         Smooth(Id, texture.Width > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 
     public uint Id { get; }
-
-    /// <summary>The device takes the pixels straight from the file, so that large textures are never in memory twice.</summary>
-    static uint Load(Texture texture, FileStream file)
-    {
-        using var map = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
-        using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
-        byte* pixels = null;
-        view.SafeMemoryMappedViewHandle.AcquirePointer(ref pixels);
-        try
-        {
-            return Load(texture, pixels);
-        }
-        finally
-        {
-            view.SafeMemoryMappedViewHandle.ReleasePointer();
-        }
-    }
-
-    static uint Load(Texture texture, byte* pixels)
-    {
-        var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        return Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
-    }
 
     /// <summary>The device's copy, uploaded at the first use.</summary>
     public static uint IdOf(Texture texture) => ((GpuTexture)(texture.DeviceData ??= new GpuTexture(texture))).Id;

@@ -24,7 +24,6 @@ public readonly ref struct PackedSound(ReadOnlySpan<byte> file, int channels)
     public int Length => ReadNumber(0);
 
     /// <summary>Fills a span with samples from a frame on. What follows the last packet is silent.</summary>
-    /// <exception cref="OpusException">The file is damaged.</exception>
     public void Read(int firstFrame, Span<short> samples)
     {
         int frame = firstFrame + ReadNumber(1), count = ReadNumber(2), wanted = frame / PacketLength;

@@ -16,7 +16,7 @@ public sealed class Catalogue : IContentCatalogue
     readonly FileEntry[] _ownFiles;
     readonly Dictionary<string, ContentGroup> _groupOfSprite = [];
     readonly Dictionary<string, SoundBank> _banks;
-    readonly ReadFiles _readFiles = new();
+    readonly ContentFiles _contentFiles = new();
 
     /// <param name="folder">What the content build has written.</param>
     /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
@@ -34,7 +34,7 @@ public sealed class Catalogue : IContentCatalogue
         _ownFiles = [.. list.Files];
         _files = list.Singles.ToDictionary(static file => file.Path);
         _banks = list.Clips.GroupBy(static clip => clip.Bank)
-            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(Locate(clip.File.Path)))));
+            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(() => _contentFiles.Read(clip.File, Locate(clip.File.Path))))));
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
@@ -42,8 +42,8 @@ public sealed class Catalogue : IContentCatalogue
 
     public event Action<string>? DamageFound
     {
-        add => _readFiles.DamageFound += value;
-        remove => _readFiles.DamageFound -= value;
+        add => _contentFiles.DamageFound += value;
+        remove => _contentFiles.DamageFound -= value;
     }
 
     public bool HasGroup(string group) => _groups.ContainsKey(group);
@@ -94,7 +94,7 @@ public sealed class Catalogue : IContentCatalogue
 
     void Add(GroupEntry entry, Func<string, string> locate)
     {
-        var group = new ContentGroup(entry, locate, _templates, _readFiles);
+        var group = new ContentGroup(entry, locate, _templates, _contentFiles);
         _groups[entry.Name] = group;
         foreach (string sprite in entry.Sprites) _groupOfSprite[sprite] = group;
     }

@@ -6,25 +6,13 @@ namespace engine.content;
 /// <summary>A file of the content, by its path below the folder of all content.</summary>
 public sealed record FileEntry(string Path, long Size, ulong Hash)
 {
-    /// <summary>Longer ones hold pixels and samples, in which a wrong byte is hardly noticed.</summary>
-    const int ReadToCheck = 1 << 20;
-
     /// <summary>Whether it is there, and as long as it should be. What is in it is looked at when it is read.</summary>
     public bool IsThere(string place) => new FileInfo(place) is { Exists: true } file && file.Length == Size;
 
     /// <summary>Whether it is still as the build has written it.</summary>
     /// <param name="place">Where it lies.</param>
     public bool IsWhole(string place) =>
-        new FileInfo(place) is { Exists: true } file && file.Length == Size && (Size > ReadToCheck || XxHash3.HashToUInt64(File.ReadAllBytes(place)) == Hash);
-
-    /// <summary>Whether it is still the same to the last byte, however long it is: nothing for the thread that draws.</summary>
-    public bool IsSame(string place)
-    {
-        var hash = new XxHash3();
-        using var stream = File.OpenRead(place);
-        hash.Append(stream);
-        return hash.GetCurrentHashAsUInt64() == Hash;
-    }
+        new FileInfo(place) is { Exists: true } file && file.Length == Size && XxHash3.HashToUInt64(File.ReadAllBytes(place)) == Hash;
 
     /// <param name="place">Where it lies.</param>
     /// <exception cref="InvalidDataException">It is not as the build has written it.</exception>

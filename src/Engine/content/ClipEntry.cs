@@ -1,4 +1,3 @@
-using Concentus;
 using engine.audio;
 
 namespace engine.content;
@@ -10,8 +9,8 @@ public sealed record ClipEntry(
     string Name, string Bank, FileEntry File, int Channels, int Length, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation, float Crowd,
     IReadOnlyList<float> Parts)
 {
-    /// <param name="path">Where the file lies.</param>
-    internal AudioClip Create(string path)
+    /// <param name="read">Its file, or nothing when that cannot be read.</param>
+    internal AudioClip Create(Func<byte[]?> read)
     {
         // A long sound is read bit by bit while it plays: its file stays at hand as long as the memory is not needed.
         var known = new WeakReference<byte[]?>(null);
@@ -20,19 +19,11 @@ public sealed record ClipEntry(
             Loops = Loops, Bus = Bus, FadeIn = FadeIn, FadeOut = FadeOut, Variation = Variation, Crowd = Crowd, Parts = Parts,
         };
 
-        // Silence, and a line in the log, for a file that cannot be read.
         void ReadSamples(int first, Span<short> samples)
         {
-            try
-            {
-                if (!known.TryGetTarget(out byte[]? file)) known.SetTarget(file = File.Read(path));
-                new PackedSound(file, Channels).Read(first, samples);
-            }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or OpusException)
-            {
-                Log.Error($"The sound {path} cannot be read: {failure.Message}");
-                samples.Clear();
-            }
+            if (!known.TryGetTarget(out byte[]? file)) known.SetTarget(file = read());
+            if (file != null) new PackedSound(file, Channels).Read(first, samples);
+            else samples.Clear();
         }
     }
 

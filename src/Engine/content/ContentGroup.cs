@@ -9,7 +9,7 @@ namespace engine.content;
 /// A group of the catalogue. Its lists stay once they are read, so that a sprite is always the same object; the pixels come
 /// and go.
 /// </summary>
-sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templates? templates, ReadFiles readFiles) : ContentPart
+sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templates? templates, ContentFiles files) : ContentPart
 {
     readonly Dictionary<(Type, string), object> _assets = [];
     Texture[]? _textures;
@@ -43,7 +43,8 @@ sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templat
     Texture Create(TextureEntry texture)
     {
         string path = $"{Name}/{texture.File}";
-        return new StoredTexture(path, texture, () => locate(path), () => readFiles.Check(Entry.Files.First(file => file.Path == path), locate(path)));
+        var file = entry.Files.First(file => file.Path == path);
+        return new StoredTexture(path, texture, () => files.Read(file, locate(path)));
     }
 
     void AddSprites(GroupFile file, Texture[] textures)

@@ -16,16 +16,19 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     /// <summary>Letters: every pixel tells its distance from the outline, 128 on it and more inside.</summary>
     public bool IsDistanceField { get; } = isDistanceField;
 
+    /// <summary>Those of the full size, row by row.</summary>
     public byte[] FetchPixels()
     {
-        var pixels = new byte[Width * Height * BytesPerPixel];
-        using var rows = OpenPixels();
-        rows.ReadAtLeast(pixels, pixels.Length, throwOnEndOfStream: false);
-        return pixels;
+        byte[] pixels = new byte[SizeOfLevels];
+        ReadLevels(pixels);
+        return pixels[..(Width * Height * BytesPerPixel)];
     }
 
-    /// <summary>Row by row from the full size; a file goes on with the smaller levels. What is missing is empty.</summary>
-    public virtual Stream OpenPixels() => new MemoryStream(fetchPixels());
+    /// <summary>Fills the beginning of an array with the full size and all smaller versions of the picture.</summary>
+    public virtual void ReadLevels(byte[] pixels) => SmallerLevels.Append(fetchPixels(), Width, Height, BytesPerPixel).CopyTo(pixels, 0);
+
+    /// <summary>In bytes.</summary>
+    public int SizeOfLevels => SmallerLevels.SizeOfAll(Width, Height, BytesPerPixel);
 
     public int BytesPerPixel => IsDistanceField ? 1 : 4;
 

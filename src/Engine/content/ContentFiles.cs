@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using engine.tasks;
+
+namespace engine.content;
+
+/// <summary>Reads pictures and sounds and looks whether they are as the build has written them. A file that is not costs only what it shows.</summary>
+sealed class ContentFiles
+{
+    readonly ConcurrentDictionary<string, bool> _damaged = [];
+    readonly MainLoop _mainThread = Engine.Current.Tasks;
+
+    /// <summary>Once for each damaged file, on the main thread.</summary>
+    public event Action<string>? DamageFound;
+
+    /// <summary>Null, and a line in the log, for a file that has gone or was changed.</summary>
+    /// <param name="place">Where the file lies.</param>
+    public byte[]? Read(FileEntry file, string place)
+    {
+        try
+        {
+            return file.Read(place);
+        }
+        catch (InvalidDataException damage)
+        {
+            if (!_damaged.TryAdd(place, true)) return null;
+            Log.Error(damage.Message);
+            _mainThread.Post(_ => DamageFound?.Invoke(place), null);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{place} cannot be read: {failure.Message}");
+        }
+        return null;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+using K4os.Compression.LZ4;
+
+namespace engine.content;
+
+/// <summary>
+/// The pixels of a texture as they lie on the disk, in blocks that all cores unpack side by side: the file begins with the number of its blocks and
+/// the packed size of each.
+/// </summary>
+public static class PackedPixels
+{
+    const int BlockSize = 1 << 20;
+
+    public static byte[] Pack(byte[] pixels)
+    {
+        var blocks = pixels.Chunk(BlockSize).Select(static block =>
+        {
+            byte[] packed = new byte[LZ4Codec.MaximumOutputSize(block.Length)];
+            return packed[..LZ4Codec.Encode(block, packed, LZ4Level.L09_HC)];
+        }).ToArray();
+        int[] head = [blocks.Length, .. blocks.Select(static block => block.Length)];
+        return [.. MemoryMarshal.AsBytes(head.AsSpan()), .. blocks.SelectMany(static block => block)];
+    }
+
+    /// <param name="size">How much of the array is to be filled.</param>
+    public static void Unpack(byte[] file, byte[] pixels, int size)
+    {
+        int count = BitConverter.ToInt32(file);
+        int[] starts = new int[count + 1];
+        starts[0] = (count + 1) * sizeof(int);
+        for (int i = 0; i < count; i++) starts[i + 1] = starts[i] + BitConverter.ToInt32(file, (i + 1) * sizeof(int));
+        Parallel.For(0, count, i =>
+        {
+            int first = i * BlockSize;
+            LZ4Codec.Decode(file.AsSpan(starts[i]..starts[i + 1]), pixels.AsSpan(first, Math.Min(BlockSize, size - first)));
+        });
+    }
+}
