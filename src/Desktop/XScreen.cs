@@ -9,11 +9,9 @@ static partial class XScreen
     {
         try
         {
+            // It stays open: a virtual screen begins anew when its only program leaves, and the window would not find it.
             nint screen = XOpenDisplay(null);
-            if (screen == 0) return false;
-            bool hasOpenGl = XQueryExtension(screen, "GLX", out _, out _, out _) != 0;
-            _ = XCloseDisplay(screen);
-            return hasOpenGl;
+            return screen != 0 && XQueryExtension(screen, "GLX", out _, out _, out _) != 0;
         }
         catch (DllNotFoundException)
         {
@@ -26,7 +24,4 @@ static partial class XScreen
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint screen, string name, out int opcode, out int firstEvent, out int firstError);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint screen);
 }
