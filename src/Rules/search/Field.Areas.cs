@@ -128,6 +128,24 @@ partial class Field
         return sum;
     }
 
+    /// <summary>The same once the two pieces have changed places: the one that leaves the row does not count, the one that comes does.</summary>
+    public int MatchValueAfterSwap(int from, int to, IReadOnlyList<int> match, uint color, Counted counted)
+    {
+        ExchangePieces(from, to);
+        var sum = MatchValue(match, color, counted);
+        ExchangePieces(from, to);
+        return sum;
+    }
+
+    /// <summary>What lies below the pieces stays where it is.</summary>
+    void ExchangePieces(int from, int to)
+    {
+        ref var one = ref _values[from];
+        ref var other = ref _values[to];
+        (one.limitedValue, other.limitedValue) = (other.limitedValue, one.limitedValue);
+        (one.limitId, other.limitId) = (other.limitId, one.limitId);
+    }
+
     /// <summary>A MULTI that is tapped, or swapped with a piece whose colour it clears.</summary>
     public int MultiActivationValue(int from, int to, uint color, Counted counted)
     {

@@ -45,7 +45,7 @@ partial class MaximumAreaDamageSearcher
 
     int MoveDataValue(PossibleMoveData data, Field.Counted counted) => data.Type switch
     {
-        MoveType.Match or MoveType.Create => _field.MatchValue(data.Match, data.Color, counted),
+        MoveType.Match or MoveType.Create => _field.MatchValueAfterSwap(data.From, data.To, data.Match, data.Color, counted),
         MoveType.Activate => ActivationValue(data.SpecType, data.From, data.To, data.Color, counted),
         MoveType.Merge => MergeValue(data, counted),
         _ => throw new UnreachableException(),

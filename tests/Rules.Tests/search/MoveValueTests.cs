@@ -23,11 +23,16 @@ public class MoveValueTests
     }
 
     [Fact]
-    public void A_match_of_a_wanted_colour_comes_first() => Assert.Equal("11>10=2 3>2=0", Rank(Board("""
+    public void A_match_of_a_wanted_colour_comes_first() => Assert.Equal("11>10=3 3>2=0", Rank(Board("""
         v v g v
         b y b y
         r r g r
         """, (GOAL_TYPE.COLOR, 2, 9))));
+
+    /// <summary>The red piece goes to where the blue one comes from, and is not part of the row.</summary>
+    [Fact]
+    public void A_piece_that_the_swap_takes_out_of_the_row_does_not_count() =>
+        Assert.Equal("3>2=0", Rank(Board("b b r b", (GOAL_TYPE.COLOR, 2, 9))));
 
     [Fact]
     public void No_more_pieces_count_than_the_goal_needs() =>
