@@ -36,6 +36,7 @@ public sealed class BattlePassEventIconController : EventIconPresenter
         for (int emptied = Pass.HasUnseenRewards ? steps - 1 : steps; emptied > 0; emptied--)
             _filling.Append(_progress.TweenValue(1, FillTime)).AppendCall(() => _progress.Value = 0);
         _filling.Append(_progress.TweenValue(Share, FillTime));
+        _filling.AtSpeed(HudMTSpeed);
         await _filling.Done;
     }
 

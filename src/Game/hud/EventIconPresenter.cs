@@ -34,6 +34,9 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     /// <summary>The line below the picture.</summary>
     protected Label? Caption => _timer;
 
+    /// <summary>How fast that goes which follows the flight.</summary>
+    protected float HudMTSpeed { get; private set; } = 1;
+
     /// <summary>Raised when the icon goes, before it is gone.</summary>
     public event Action<EventIconPresenter>? Leaving;
 
@@ -81,7 +84,12 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         return _flight?.Landed ?? Task.CompletedTask;
     }
 
-    public virtual void TimescaleHudMT(float timeScale) => _flight?.SetSpeed(timeScale);
+    public virtual void TimescaleHudMT(float timeScale)
+    {
+        HudMTSpeed = timeScale;
+        _flight?.SetSpeed(timeScale);
+    }
+
     public virtual Task AfterAnimLogic() => Task.CompletedTask;
 
     public async Task HideIcon()

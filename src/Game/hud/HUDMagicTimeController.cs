@@ -19,6 +19,9 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     const float FAST_ANIM_SPEED = 2.5f;
 
+    /// <summary>For those who want to go on.</summary>
+    const float LeavingSpeed = 6;
+
     /// <summary>The icons of one panel come after all of the one before it.</summary>
     const int PlacesInPanel = 100;
 
@@ -29,6 +32,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     readonly List<IHaveHudMTAnimation> _activeAnimations = [];
     bool _canCheckPlay;
     float _animationSpeed = 1;
+    Action? _afterwards;
 
     public HUDMagicTimeController()
     {
@@ -52,6 +56,13 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     static ViewManager Views => SystemController.ViewManager;
 
+    /// <summary>Does what the player has asked for meanwhile, as soon as everything has arrived.</summary>
+    public void DoAfterwards(Action action)
+    {
+        _afterwards = action;
+        Hurry(LeavingSpeed);
+    }
+
     public void Dispose()
     {
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
@@ -61,9 +72,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     public void GlobalUpdate()
     {
-        if (!IsPlaying || !Engine.Current.Input.WentDown()) return;
-        _animationSpeed = FAST_ANIM_SPEED;
-        foreach (var animation in _activeAnimations) animation.TimescaleHudMT(_animationSpeed);
+        if (IsPlaying && Engine.Current.Input.WentDown()) Hurry(FAST_ANIM_SPEED);
     }
 
     bool WillPlayOnScene(Scene toScene, Scene fromScene) => _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal;
@@ -87,6 +96,20 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         HudMtComplete.Tell();
     }
 
+    void Hurry(float speed)
+    {
+        _animationSpeed = Math.Max(_animationSpeed, speed);
+        foreach (var animation in _activeAnimations) animation.TimescaleHudMT(_animationSpeed);
+    }
+
+    void ReturnInput()
+    {
+        Views.SetInputEnabled(InputSource.HudMt, true);
+        var asked = _afterwards;
+        _afterwards = null;
+        asked?.Invoke();
+    }
+
     async Task Play()
     {
         try
@@ -104,7 +127,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         }
         finally
         {
-            Views.SetInputEnabled(InputSource.HudMt, true);
+            ReturnInput();
             SetDone();
         }
     }
@@ -118,7 +141,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         var arrivals = features.Select(feature => (Feature: feature, Found: Find(panels, feature))).Where(static arrival => arrival.Found != null)
             .OrderBy(static arrival => arrival.Found!.Value.Place).ToArray();
         await Task.WhenAll(arrivals.Select((arrival, i) => Play(arrival.Feature, arrival.Found!.Value.Element, i * ICONS_ANIM_DELAY)));
-        Views.SetInputEnabled(InputSource.HudMt, true);
+        ReturnInput();
         await Task.WhenAll(_activeAnimations.Select(static animation => animation.AfterAnimLogic()));
     }
 

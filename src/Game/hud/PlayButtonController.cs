@@ -22,6 +22,11 @@ public sealed class PlayButtonController : BaseUIController
     [Bound] Label _caption, _level;
     [Bound] LivesPanelController _livesPanelController;
 
+    CustomInputObject? _unblocked;
+
+    /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
+    static bool IsMagicTime => SystemController.ViewManager.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
+
     /// <summary>Where lives land.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
 
@@ -40,8 +45,17 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            if (IsMagicTime) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
+            else Play();
         });
+    }
+
+    /// <summary>Who taps while the gains of a level still fly has them hurry, and then plays.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsMagicTime == (_unblocked != null)) return;
+        _unblocked?.Destroy();
+        _unblocked = IsMagicTime ? _playButton.Node.Add<CustomInputObject>() : null;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -49,4 +63,6 @@ public sealed class PlayButtonController : BaseUIController
         base.MakeShowAnimation(sequence);
         _livesPanelController.ShowTimer(sequence);
     }
+
+    static void Play() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
 }

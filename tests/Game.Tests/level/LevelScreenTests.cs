@@ -6,6 +6,7 @@ using engine.tasks;
 using level.panels;
 using match3.control;
 using match3.model;
+using match3.rules.search;
 using model.config;
 using model.content;
 using model.user;
@@ -74,6 +75,26 @@ public sealed class LevelScreenTests
         Assert.True(InputController.CheckTutorialStep(step, step.swipeFrom, step.swipeTo));
         Assert.True(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeFrom));
         Assert.False(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeTo + 1));
+    }
+
+    /// <summary>Frames for which the board is deaf after a turn, and whether the swipe made meanwhile counts.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(40, false)]
+    public void A_swipe_that_comes_a_moment_too_early_counts(int frames, bool isTaken)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var board = PlayedLevel.Screen!.LogicController;
+        level.Step(60);
+        // Any swap matches there.
+        var move = PossibleMovesSearcher.Search(board.LogicCore, activateByTapOnly: false)[0];
+        var ((fromX, fromY), (toX, toY)) = (GameFieldGeometricUtil.IndexToIndexedXY(move.From), GameFieldGeometricUtil.IndexToIndexedXY(move.To));
+        board.LogicCore.IgnoreInputFor(frames / 60f, useActualTime: true);
+        board.InputController.MouseDown(fromX, fromY, null);
+        board.InputController.MouseMove(toX, toY, null);
+        Assert.Equal(20, board.LogicCore.MovesCount);
+        level.Step(120);
+        Assert.Equal(isTaken ? 19 : 20, board.LogicCore.MovesCount);
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
             .Join(_mulText.Node.PunchScale(new Vector2(0.3f), ProgressTime, vibrato: 1))
             .AppendInterval(RestTime)
             .Append(_mulLine.TweenScale(Collapsed, LeaveTime).WithEase(Ease.InBack));
+        _sliding.AtSpeed(HudMTSpeed);
         await _sliding.Done;
     }
 

@@ -21,7 +21,6 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
 
     TreasureHuntMTParameters? _arrival;
     Sequence? _filling;
-    float _speed = 1;
 
     protected override Node GainTarget => _goal.Node;
 
@@ -42,14 +41,13 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
         _arrival = Hunt.MTParams;
         await base.AnimateHudMT();
         if (!Exists || _arrival == null) return;
-        _filling = Fill(_arrival).AtSpeed(_speed);
+        _filling = Fill(_arrival).AtSpeed(HudMTSpeed);
         await _filling.Done;
     }
 
     public override void TimescaleHudMT(float timeScale)
     {
         base.TimescaleHudMT(timeScale);
-        _speed = timeScale;
         _filling?.TimeScale = timeScale;
     }
 

@@ -89,6 +89,7 @@ partial class GameFieldComponentController
             Cancel();
             return;
         }
+        Input.Update();
         var cameras = SystemController.CameraManager;
         if (MathF.Abs(cameras.MainCamera.HalfHeight - _cameraSize) > 1) cameras.SwitchCamera(cameras.GameFieldCameraSettings);
         bool wentDown = InputManager.GetMouseButtonDown(0), wentUp = InputManager.GetMouseButtonUp(0);

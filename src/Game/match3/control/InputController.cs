@@ -1,3 +1,4 @@
+using engine;
 using match3.model;
 using match3.rules;
 using static match3.model.GameFieldGeometricUtil;
@@ -9,6 +10,12 @@ namespace match3.control;
 public sealed class InputController(GameFieldLogicController controller)
 {
     const int None = -1;
+
+    /// <summary>Seconds. Between two turns the board is deaf for a moment, which a quick hand does not wait for.</summary>
+    const float LongestPause = 0.25f;
+
+    /// <summary>Touches that came while the board was deaf.</summary>
+    readonly Queue<(double Time, Action Touch)> _late = [];
 
     /// <summary>The cell where a tap or swap has begun.</summary>
     int _downIndex = None;
@@ -22,53 +29,26 @@ public sealed class InputController(GameFieldLogicController controller)
     /// <summary>Told what came of the booster.</summary>
     public Action<BoosterType, bool>? BoosterCallback { get; private set; }
 
-    public void MouseDown(int x, int y, GameFieldTutorialStepData? step)
-    {
-        _downIndex = None;
-        if (IsDeaf) return;
-        int index = IndexedXYtoIndex(x, y);
-        var booster = ActivatedBooster;
-        if (booster == BoosterType.NONE) controller.Effects.TapAnimation(index);
-        if (controller.IsCellNullOrInvisibleBlocker(index) || !CheckTutorialStep(step, index, None)) return;
-        if (booster != BoosterType.NONE)
-        {
-            ActivatedBooster = BoosterType.NONE;
-            if (!controller.TryUseBooster(index, booster)) BoosterCallback?.Invoke(booster, false);
-        }
-        else if (controller.TryStartTapOrSwap(index)) _downIndex = index;
-        else if (TapAttack) controller.AttackOnTap(index);
-    }
-
-    public void MouseMove(int x, int y, GameFieldTutorialStepData? step)
-    {
-        controller.Effects.HideChipHighlight();
-        if (IsDeaf) return;
-        int from = _downIndex;
-        _downIndex = None;
-        if (from < 0) return;
-        var (fromX, fromY) = IndexToIndexedXY(from);
-        if (!AreNeighbours((fromX, fromY), (x, y))) return;
-        if (!TrySwap(from, x, y, step)) controller.ShowFailSwap(from, GetDirection((fromX, fromY), (x, y)));
-    }
+    public void MouseDown(int x, int y, GameFieldTutorialStepData? step) => Take(() => Press(x, y, step));
+    public void MouseMove(int x, int y, GameFieldTutorialStepData? step) => Take(() => Drag(x, y, step));
 
     /// <param name="x">Of the cell that was pressed, wherever the pointer is now.</param>
-    public void MouseUp(int x, int y, GameFieldTutorialStepData? step)
+    public void MouseUp(int x, int y, GameFieldTutorialStepData? step) => Take(() => Release(x, y, step));
+
+    /// <summary>Makes up for touches that came a moment too early. Called in every frame.</summary>
+    public void Update()
     {
-        controller.Effects.HideChipHighlight();
-        if (IsDeaf) return;
-        int index = IndexedXYtoIndex(x, y);
-        if (index == _downIndex)
-        {
-            if (TapAttack) controller.AttackOnTap(index);
-            else if (CheckTutorialStep(step, index, index)) controller.TryActivateByTap(index);
-        }
-        _downIndex = None;
+        if (_late.Count == 0) return;
+        if (_late.Peek().Time + LongestPause < Now) CancelInput();
+        else if (!controller.IsInputIgnored())
+            while (_late.TryDequeue(out var late)) late.Touch();
     }
 
     /// <summary>Forgets the press.</summary>
     public void CancelInput()
     {
         _downIndex = None;
+        _late.Clear();
         controller.Effects.HideChipHighlight();
     }
 
@@ -111,7 +91,57 @@ public sealed class InputController(GameFieldLogicController controller)
             : startIndex == step.swipeFrom && endIndex == step.swipeTo || step.anyDirection && startIndex == step.swipeTo && endIndex == step.swipeFrom;
     }
 
+    static double Now => Engine.Current.Clock.Time;
+
     bool IsDeaf => controller.IsInputIgnored() || ActivatedBooster == BoosterType.BOOSTER_3;
+
+    void Press(int x, int y, GameFieldTutorialStepData? step)
+    {
+        _downIndex = None;
+        if (IsDeaf) return;
+        int index = IndexedXYtoIndex(x, y);
+        var booster = ActivatedBooster;
+        if (booster == BoosterType.NONE) controller.Effects.TapAnimation(index);
+        if (controller.IsCellNullOrInvisibleBlocker(index) || !CheckTutorialStep(step, index, None)) return;
+        if (booster != BoosterType.NONE)
+        {
+            ActivatedBooster = BoosterType.NONE;
+            if (!controller.TryUseBooster(index, booster)) BoosterCallback?.Invoke(booster, false);
+        }
+        else if (controller.TryStartTapOrSwap(index)) _downIndex = index;
+        else if (TapAttack) controller.AttackOnTap(index);
+    }
+
+    void Drag(int x, int y, GameFieldTutorialStepData? step)
+    {
+        controller.Effects.HideChipHighlight();
+        if (IsDeaf) return;
+        int from = _downIndex;
+        _downIndex = None;
+        if (from < 0) return;
+        var (fromX, fromY) = IndexToIndexedXY(from);
+        if (!AreNeighbours((fromX, fromY), (x, y))) return;
+        if (!TrySwap(from, x, y, step)) controller.ShowFailSwap(from, GetDirection((fromX, fromY), (x, y)));
+    }
+
+    void Release(int x, int y, GameFieldTutorialStepData? step)
+    {
+        controller.Effects.HideChipHighlight();
+        if (IsDeaf) return;
+        int index = IndexedXYtoIndex(x, y);
+        if (index == _downIndex)
+        {
+            if (TapAttack) controller.AttackOnTap(index);
+            else if (CheckTutorialStep(step, index, index)) controller.TryActivateByTap(index);
+        }
+        _downIndex = None;
+    }
+
+    void Take(Action touch)
+    {
+        if (_late.Count == 0 && !controller.IsInputIgnored()) touch();
+        else _late.Enqueue((Now, touch));
+    }
 
     bool TrySwap(int from, int x, int y, GameFieldTutorialStepData? step)
     {
