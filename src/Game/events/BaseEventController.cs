@@ -4,6 +4,7 @@ using hud;
 using model.config;
 using model.content;
 using model.user;
+using popups;
 using views.resources;
 
 namespace events;
@@ -16,12 +17,20 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>The game whose player is followed: after a restart it is another one.</summary>
     readonly UserData _user = SystemController.User;
 
+    bool _isCompleted;
+
     public bool HasUnseenRewards { get; protected set; }
     public int CurrentRewards { get; protected set; }
     public int SeenRewards { get; protected set; }
 
     protected EventConditions? Conditions { get; set; }
     protected EventPacks? EventPacks { get; set; }
+
+    /// <summary>Nothing can be won here any more, though a prize may still be waiting.</summary>
+    protected bool IsOver => _isCompleted || IsTimeOver();
+
+    /// <summary>The window that calls the player to take part; empty when there is none besides the event itself.</summary>
+    protected virtual Window Invitation => Window.Empty;
 
     /// <summary>Under which the content is held.</summary>
     protected abstract ResourceSource CurrentSource { get; }
@@ -35,7 +44,12 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public abstract void SkipToEnd();
 
     public virtual void Dispose() => DeActivateListeners();
-    public void GlobalUpdate() => Tick();
+
+    public void GlobalUpdate()
+    {
+        Tick();
+        if (IsOver) CloseInvitation();
+    }
 
     /// <summary>The player has looked at what was collected.</summary>
     public void SetRewardsSeen() => (SeenRewards, HasUnseenRewards) = (CurrentRewards, false);
@@ -51,6 +65,12 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>The scene keeps the content of the event in memory.</summary>
     protected virtual bool IsNeeded(Scene scene) => scene != Scene.Match3 || EventPacks is { ActiveInMatch3: true };
 
+    protected virtual bool IsTimeOver() => false;
+
+    /// <summary>Has a window wait for its turn that calls the player to take part. It stays away if the event is over by then.</summary>
+    protected void Invite(Priority priority, Action<object?> open, bool blockByLimit = true) =>
+        ActionSystemController.AddAction(priority, open, blockByLimit: blockByLimit, canInvokeWithoutDelay: true, isWanted: () => !IsOver);
+
     /// <summary>Ends the run in the player's record.</summary>
     protected abstract void ResetRecord();
 
@@ -65,6 +85,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual void TimesUp()
     {
+        CloseInvitation();
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;
     }
@@ -116,9 +137,17 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>Ends the run; the wait for the next one begins.</summary>
     protected void CompleteEvent(string id)
     {
+        _isCompleted = true;
+        CloseInvitation();
         DeActivateListeners();
         ResetRecord();
         if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
+    }
+
+    /// <summary>It goes with its event: what it offers can no longer be had.</summary>
+    void CloseInvitation()
+    {
+        if (Invitation != Window.Empty) SystemController.ViewManager.Hide(Invitation);
     }
 
     IEnumerable<ResourceGroupSource> GetPacks(bool areWanted) =>

@@ -60,6 +60,8 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     /// <summary>A record for a player who has not had the event.</summary>
     protected abstract TData NewDataCreator(TModel model);
 
+    protected override bool IsTimeOver() => CheckTimesUp();
+
     protected virtual bool CheckTimesUp() => Conditions != null && Proto.DurationInHours != -1 && GetRemainingTime() < 0;
 
     protected override void Tick()

@@ -71,7 +71,9 @@ public static class ActionSystemController
     /// <param name="action">Opens the window, and is given <paramref name="args"/>.</param>
     /// <param name="blockByLimit">Few of these come after each change of scene, and none before the player has been back to the world.</param>
     /// <param name="canInvokeWithoutDelay">Comes at once when the last window goes.</param>
-    public static void AddAction(Priority priority, Action<object?> action, object? args = null, bool blockByLimit = true, bool canInvokeWithoutDelay = false)
+    /// <param name="isWanted">Asked when its turn has come; without, it opens in any case.</param>
+    public static void AddAction(
+        Priority priority, Action<object?> action, object? args = null, bool blockByLimit = true, bool canInvokeWithoutDelay = false, Func<bool>? isWanted = null)
     {
         if (!ActionsEnabled) return;
         string method = action.Method.Name;
@@ -84,7 +86,7 @@ public static class ActionSystemController
         else
         {
             Report("add", priority);
-            Actions.Add(priority, new GameAction(priority, action, args, blockByLimit, canInvokeWithoutDelay));
+            Actions.Add(priority, new GameAction(priority, action, args, blockByLimit, canInvokeWithoutDelay, isWanted));
         }
         TryToProcessNextAction().Forget();
     }
@@ -120,6 +122,7 @@ public static class ActionSystemController
     static GameAction? GetNextAction()
     {
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
+        foreach (var outdated in Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
         foreach (var action in Actions.Values)
             if (!action.BlockByLimit || _currentActionIndex < _actionLimit) return action;
         return null;

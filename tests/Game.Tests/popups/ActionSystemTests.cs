@@ -70,6 +70,18 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_stays_away_when_its_event_is_over_by_then()
+    {
+        var isOver = false;
+        ActionSystemController.AddAction(Priority.DailyBonusShowWindow, static _ => Views.Show(Window.Bank), blockByLimit: false, isWanted: () => !isOver);
+        Add(Priority.RateUs, Window.RateUs);
+        isOver = true;
+        GoToWorld();
+        _game.StepUntil(() => _shown.Count > 0);
+        Assert.Equal([Window.RateUs], _shown);
+    }
+
+    [Fact]
     public void An_urgent_one_follows_the_last_window_at_once()
     {
         GoToWorld();

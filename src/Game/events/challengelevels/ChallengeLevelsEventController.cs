@@ -131,7 +131,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
             if (ChallengeLevelIsAvailable())
             {
                 OpenState.SetOpen(true);
-                ActionSystemController.AddAction(Priority.ChallengeLevelsPreview, _ => OpenLevel().Forget(), canInvokeWithoutDelay: true);
+                Invite(Priority.ChallengeLevelsPreview, _ => OpenLevel().Forget());
             }
         }
         SaveData();

@@ -63,8 +63,11 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
 
     protected override void OnUpdate()
     {
-        if (_games?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        if (_games?.GetRemainingTime() is not { } left) return;
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        if (left > 0 || _state != State.Progress) return;
+        _state = State.Failed;
+        ShowState(_games);
     }
 
     void ShowState(ChallengeLevelsEventController games)
@@ -72,6 +75,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         var (data, steps) = (games.Data, games.Proto.steps);
         _title.Text = _state == State.Failed ? LocalizationManager.GetTranslation("challenges_results_title")
             : Format("challenges_preview_window_title", Math.Min(data.currentStep + 1, steps.Count), steps.Count);
+        _medals.DestroyChildren();
         for (int i = 0; i < steps.Count; i++) _medalPrefab.Node.Clone(_medals).Require<ChallengeMedal>().Init(i, data);
 
         bool wasLost = data.winCount < data.currentStep, isOn = _state == State.Progress;

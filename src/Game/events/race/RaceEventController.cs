@@ -47,6 +47,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     public LeaderboardPlayer? User => Data.players.Find(static racer => racer.God);
 
+    protected override Window Invitation => Window.RaceEventStartWindow;
+
     static ViewManager Views => SystemController.ViewManager;
 
     public override void Init()
@@ -194,7 +196,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     async Task ShowNews()
     {
-        if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) ShowLater(Priority.RaceStart, Window.RaceEventStartWindow, isUnasked: true);
+        if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) Invite(Priority.RaceStart, ShowStart);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         if (!CheckEventEnd() || !IsCurrent) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
@@ -251,8 +253,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     void ShowNextWindow()
     {
         if (CheckEventEnd() || Data.IsFakeEnd) ShowLater(Priority.RaceFinish, Window.RaceEventCompletedWindow);
-        else ShowLater(Priority.RaceStart, Window.RaceEventStartWindow);
+        else Invite(Priority.RaceStart, ShowStart, blockByLimit: false);
     }
+
+    static void ShowStart(object? _) => Views.Show(Window.RaceEventStartWindow);
 
     /// <param name="isUnasked">The player has done nothing for it: it counts among the few windows that may open by themselves.</param>
     static void ShowLater(Priority priority, Window window, bool isUnasked = false) =>

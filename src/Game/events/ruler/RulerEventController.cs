@@ -101,7 +101,7 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
         base.Update();
         if (Data.AlreadyShownFirstWindow || !_needToShowFirstWindow) return;
         _needToShowFirstWindow = false;
-        ActionSystemController.AddAction(Priority.RulerWindow, ShowFirstRulerWindow, canInvokeWithoutDelay: true);
+        Invite(Priority.RulerWindow, ShowFirstRulerWindow);
     }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)

@@ -57,6 +57,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
+    protected override Window Invitation => PreviewWindow;
+
     /// <summary>Levels count now.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
@@ -119,7 +121,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public virtual void OpenByIcon()
     {
         SendStatistic(IconStatisticName, "click");
-        if (NeedToShowMainWindow()) ShowMainWindow();
+        if (NeedToShowMainWindow() || IsOver) ShowMainWindow();
         else ShowPreviewWindow();
     }
 
@@ -169,7 +171,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
             Finish();
             return;
         }
-        if (NeedShowFirstWindow()) ActionSystemController.AddAction(PreviewPriority, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
+        if (NeedShowFirstWindow()) Invite(PreviewPriority, _ => ShowFirstWindow());
         CheckEvent().Forget();
     }
 

@@ -72,6 +72,8 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     protected abstract TData NewDataCreator(TModel model);
 
+    protected override bool IsTimeOver() => Data.IsFakeEnd || CheckEventEnd();
+
     protected override void ResetRecord() => Data.Reset();
 
     protected override void Tick()

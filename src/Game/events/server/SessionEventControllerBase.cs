@@ -80,6 +80,9 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     /// <summary>Who rests, or waits for the last points of the others, has nothing to do there.</summary>
     protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
 
+    /// <summary>The end of a session is not that of the event.</summary>
+    protected override bool IsTimeOver() => Data.IsFakeEnd || EventTimeLeft < 0;
+
     /// <summary>The server puts the player together with others. False when it cannot be reached.</summary>
     protected abstract Task<bool> AskForSession();
 

@@ -114,6 +114,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(PickaxeSprite, GetEarned().ToString(CultureInfo.InvariantCulture),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_hammer"));
 
+    protected override Window Invitation => Proto.PreviewWindow;
+
     protected override TreasureEraEventData NewDataCreator(TreasureEraEventModel model) => new(model);
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
@@ -125,12 +127,12 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     {
         base.SceneShown(scene);
         if (OnPause() || Data.PreviewShown) return;
-        ActionSystemController.AddAction(Priority.AgeOfTreasureShowPreviewWindow, _ =>
+        Invite(Priority.AgeOfTreasureShowPreviewWindow, _ =>
         {
             if (Data.PreviewShown) return;
             Data.PreviewShown = true;
             SystemController.ViewManager.Show(Proto.PreviewWindow);
-        }, canInvokeWithoutDelay: true);
+        });
     }
 
     /// <summary>The player can still use the pickaxes that he has.</summary>

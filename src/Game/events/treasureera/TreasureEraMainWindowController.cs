@@ -60,8 +60,9 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     protected override void OnUpdate()
     {
-        if (_dig?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        if (_dig?.GetRemainingTime() is not { } left) return;
+        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        if (left <= 0 && _playButton.Node.ActiveSelf) ShowPickaxes();
     }
 
     void Build(TreasureEraEventController dig)

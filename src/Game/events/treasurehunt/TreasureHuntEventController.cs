@@ -146,7 +146,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         else if (_needToShowFirstWindow)
         {
             _needToShowFirstWindow = false;
-            ActionSystemController.AddAction(Priority.TreasureHuntWindow, ShowThFirstWindow, canInvokeWithoutDelay: true);
+            Invite(Priority.TreasureHuntWindow, ShowThFirstWindow);
         }
     }
 
