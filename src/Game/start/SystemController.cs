@@ -56,6 +56,7 @@ public sealed class SystemController : ISystemController
         ViewManager = new ViewManager(boot, new ViewConfig());
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
+        _ = new EscapeKey();
         SoundManager.Init(content);
         ReportFirstRun();
     }

@@ -37,6 +37,14 @@ partial class ViewManager
     /// <summary>The open window that was opened first.</summary>
     public Window GetCurrentWindow() => _openWindows.Count > 0 ? _openWindows[0].Type : Window.Empty;
 
+    /// <summary>The node belongs to a window over which another one was opened.</summary>
+    public bool IsBelowAnotherWindow(Node node)
+    {
+        Node? above = node;
+        while (above != null && !_openWindows.Exists(open => open.View.Node == above)) above = above.Parent;
+        return above != null && _openWindows[^1].View.Node != above;
+    }
+
     /// <summary>Null when it is not open or of another class.</summary>
     public T? Get<T>(Window window) where T : class => _openWindows.Find(open => open.Type == window)?.View as T;
 

@@ -1,3 +1,4 @@
+using engine.input;
 using engine.tasks;
 using level.prelose;
 using match3.model;
@@ -98,6 +99,31 @@ public sealed class PreloseTests
         level.Tap(Window.QuitLevelWindow, "quitButton");
         level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
         Assert.Equal(left, Lives);
+    }
+
+    [Fact]
+    public void Escape_does_what_the_cross_of_the_topmost_window_does_and_else_nothing()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        PressEscape();
+        Assert.True(level.IsPlaying);
+        Views.Show(Window.QuitLevelWindow);
+        level.Step(90);
+        Views.Show(Window.LivesRestore, forceOpen: true);
+        level.Step(90);
+        PressEscape();
+        Assert.Equal((false, true), (Views.IsShowing(Window.LivesRestore), Views.IsShowing(Window.QuitLevelWindow)));
+        PressEscape();
+        Assert.False(Views.IsShowingAnyWindow);
+        Assert.True(level.IsPlaying);
+
+        void PressEscape()
+        {
+            level.Engine.Input.Report(new InputEvent(InputKind.KeyDown, Key: Key.Escape));
+            level.Step();
+            level.Engine.Input.Report(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
+            level.Step(90);
+        }
     }
 
     sealed class Strike(string key, bool isShown = true, bool fails = false) : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider

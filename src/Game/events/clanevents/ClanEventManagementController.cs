@@ -1,7 +1,6 @@
 using clans;
 using engine.scene;
 using engine.tasks;
-using engine.ui.controls;
 using events.tournament;
 using leaderboards;
 using model.config;
@@ -13,7 +12,6 @@ namespace events.clanevents;
 public abstract class ClanEventManagementController : TournamentWindowController
 {
     [Bound] ClanManagementTooltip _managementTooltip;
-    [Bound] Button _playButton;
     LeaderboardPlayer? _chosen;
 
     protected static ClansController Clans => SystemController.GameController.ClansController;
@@ -24,7 +22,6 @@ public abstract class ClanEventManagementController : TournamentWindowController
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _playButton.Clicked.Add(Play);
         _managementTooltip.Chosen += Manage;
     }
 
@@ -64,11 +61,5 @@ public abstract class ClanEventManagementController : TournamentWindowController
     async Task FollowClan()
     {
         if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked && UiActive()) Close();
-    }
-
-    void Play()
-    {
-        ReportAction("play");
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 }

@@ -6,6 +6,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using hud;
 using model.config;
 using model.content;
 using model.events.local;
@@ -46,6 +47,12 @@ public sealed class FunnyDucksWindowController : BaseUIController
     bool _isBusy, _isAsking;
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
+
+    public override Task Show()
+    {
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, static () => ShowAgain(Window.Empty), isFirstSibling: false, static () => ShowAgain(Window.Bank));
+        return base.Show();
+    }
 
     public override Task Hide()
     {

@@ -21,6 +21,9 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     [Bound] Button _closeButton, _infoButton;
 
+    /// <summary>As long as levels count, the next one is a tap away.</summary>
+    [Bound] Button _playButton;
+
     /// <summary>Takes the place of the timer when the event is over.</summary>
     [Bound] Button _continueButton;
 
@@ -67,6 +70,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         _closeButton.Clicked.Add(() => Leave().Forget());
         _continueButton.Clicked.Add(() => Leave().Forget());
         _infoButton.Clicked.Add(ShowHelp);
+        _playButton.Clicked.Add(Play);
         _continueButton.Node.ActiveSelf = false;
     }
 
@@ -94,6 +98,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        _playButton.Node.ActiveSelf = Competition?.CheckEventEnd() == false;
         if (_isOver || IsLoading || Competition?.CheckEventEnd() != true) return;
         // The last points of the others are still to come.
         _isOver = true;
@@ -149,6 +154,12 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         ReportAction("claim");
         if (competition is { FinalReward: not null, IsSettled: false }) await Wait.Seconds(OpenPresents(competition));
         competition.Settle();
+    }
+
+    void Play()
+    {
+        ReportAction("play");
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
     void ShowHelp()
