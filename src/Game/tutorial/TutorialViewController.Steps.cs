@@ -38,6 +38,9 @@ partial class TutorialViewController
     readonly List<Action> _changes = [];
     readonly List<Node> _activeTargets = [];
     readonly List<(SoftHole Hole, Node Target, GuiHighlight Highlight)> _guiHoles = [];
+
+    /// <summary>Over places of the scene.</summary>
+    readonly List<Node> _sceneHoles = [];
     readonly List<ArrowPresenter> _arrows = [];
     readonly List<PointerConfig> _handConfig = [], _arrowConfig = [];
     Tween? _darkening;
@@ -95,6 +98,7 @@ partial class TutorialViewController
         Point(highlight, () => new Vector3(place, 0));
         if (highlight.disableBlackScreen || highlight.disableVisualHighlight) return;
         var hole = OpenHole(highlight).Node;
+        _sceneHoles.Add(hole);
         hole.Size = new Vector2(highlight.width, highlight.height) * scale;
         hole.Position = place + new Vector2(highlight.offset.X, highlight.offset.Y) * Node.WorldScale;
         SetDark(true);
@@ -143,9 +147,11 @@ partial class TutorialViewController
     {
         GiveBack();
         foreach (var hole in _guiHoles) hole.Hole.Node.Destroy();
+        foreach (var hole in _sceneHoles) hole.Destroy();
         foreach (var arrow in _arrows) arrow.HideArrow().Forget();
         foreach (var shown in _instantiatedParent.Children.ToArray()) shown.Destroy();
         _guiHoles.Clear();
+        _sceneHoles.Clear();
         _arrows.Clear();
         _hand.HideHand();
         if (_speech.BubbleShown) _speech.HideBubble().Forget();

@@ -56,6 +56,15 @@ public sealed class BattleRoyalTests : ServerEventTests
     }
 
     [Fact]
+    public void The_record_remembers_an_open_level_until_it_is_won()
+    {
+        Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
+        Assert.True(_battle.Data.IsInLevel);
+        Win();
+        Assert.False(_battle.Data.IsInLevel);
+    }
+
+    [Fact]
     public void Nobody_is_seen_to_fall_twice_or_before_he_has_fallen()
     {
         Wait(_battle.GetLeaderboard());

@@ -61,7 +61,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     public override void Init()
     {
+        bool hasLeftLevel = Data.IsInLevel;
         base.Init();
+        // The life was taken before anybody listened; an unlimited one is never lost.
+        if (hasLeftLevel && Data.State == SessionState.Start && SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() <= 0) Fall();
         SystemController.LoaderController.Showing += ShowVolcano;
     }
 
@@ -185,8 +188,18 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     protected override void ShowLastWindow() { }
 
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        bool isInLevel = scene == Scene.Match3 && IsCounting;
+        if (isInLevel == Data.IsInLevel) return;
+        Data.IsInLevel = isInLevel;
+        SaveData();
+    }
+
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {
+        Data.IsInLevel = false;
         if (!IsCounting) return;
         base.OnLevelCompleted(oldValue, newValue);
         Data.CurrentStage++;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -14,6 +15,10 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
     const float Delay = 1, Duration = 0.6f;
 
     [Bound] Slider _progressBar;
+
+    /// <summary>Whoever has arrived gets a mark in place of his place.</summary>
+    [Bound] Node _place, _arrived;
+
     int _length = 1;
     Sequence? _moving;
 
@@ -28,6 +33,8 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
     {
         Value.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(score, _length)}/{_length}");
         _progressBar.Value = Math.Min((float)score / _length, 1);
+        _arrived.ActiveSelf = score >= _length;
+        _place.ActiveSelf = !_arrived.ActiveSelf;
     }
 
     /// <param name="last">The racer as he was.</param>
@@ -45,5 +52,6 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
             .Insert(Delay, _progressBar.TweenValue((float)now.Score / _length, Duration).From((float)last.Score / _length))
             .Insert(Delay, Node.TweenAnchoredY(place, Duration).WithEase(Ease.InOutQuad))
             .InsertCall(Delay + Duration / 2, () => SetPlayerPos(now.Index));
+        if (now.God && now.Score >= _length) _moving.Insert(Delay, _arrived.TweenScale(1, Duration).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
 }

@@ -1,6 +1,8 @@
 using core;
 using engine.scene;
+using engine.tasks;
 using engine.text;
+using engine.ui.controls;
 using engine.ui.layout;
 using hud;
 using model.events.server;
@@ -17,13 +19,18 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     /// <summary>Says what a tap leads to.</summary>
     [Bound] Label _invitation;
 
+    /// <summary>Starts the next race, or hands over a prize, without a window in between.</summary>
+    [Bound] Button _raceButton;
+
     List<LeaderboardPlayer>? _shown;
+    bool _isStarting;
 
     RaceEventController Race => (RaceEventController)Source.Owner;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
+        _raceButton.Clicked.Set(() => StartEvent().Forget());
         ShowRace();
     }
 
@@ -38,6 +45,24 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     {
         Race.SendStatistic("race", "widget", (int)Race.Data.raceState);
         Race.Open(beforeLevel: true);
+    }
+
+    async Task StartEvent()
+    {
+        if (_isStarting) return;
+        Race.SendStatistic("race", "widget_start");
+        if (Race.Data.raceState == RaceState.Reward) Race.Settle();
+        else if (!Race.IsWaiting) Race.Open(beforeLevel: true);
+        else
+        {
+            _isStarting = true;
+            bool hasBegun = await Race.StartRace();
+            _isStarting = false;
+            if (!Exists) return;
+            var window = SystemController.ViewManager.GetCurrentWindow();
+            if (hasBegun) Race.Open(beforeLevel: true);
+            else SystemController.ServerController.CheckInetAndShowWindow(window, window);
+        }
     }
 
     void ShowRace()

@@ -42,6 +42,9 @@ public sealed class BattleRoyalData : SessionEventData<BattleRoyalModel>
 
     public bool LastLevelIsBonus;
 
+    /// <summary>A level of the crossing is open. Who closes the game then has lost it.</summary>
+    public bool IsInLevel;
+
     /// <summary>The scene's panel has been shown in this session, and the start window since the last one.</summary>
     public bool ButtonShown;
     public bool PreviewShown;
