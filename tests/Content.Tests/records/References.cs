@@ -215,6 +215,7 @@ sealed class References
         Explain<StepHighlight>(View(), "personage");
         Explain<GuiHighlight>(screen, "target");
         Explain<GuiHighlight>(Free, "element");
+        Explain<GeometryHighlight>(Among("place in a scene", ["middle", "reward"]), "element");
         Explain<AfterTutorialPointerConfig>(screen, "target");
         Explain<AfterTutorialPointerConfig>(Free, "element");
 
