@@ -7,6 +7,7 @@ using engine.ui.layout;
 using hud;
 using model.events.server;
 using model.user;
+using views;
 
 namespace events.race;
 
