@@ -61,6 +61,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
     /// <returns>Whether the server has let the account go.</returns>
     public async Task<bool> RemoveState(string state, string? authId)
     {
+        if (!requestController.CheckInternet()) return false;
         var parameters = GetPostParams(authId);
         if (requestController.Dev) parameters.Add("dev", "true");
         parameters.Add("state", requestController.Dev ? state : RequestEncoder.GetEncodeState(state, User.userProfile.deviceId!));

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using account;
 using backend;
 using engine.tasks;
@@ -143,6 +145,8 @@ public sealed class StateSyncTests
                     var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
                     game.StepUntil(() => saving.IsCompleted);
                 }
+                var sending = RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false);
+                game.StepUntil(() => sending.IsCompleted);
                 game.Quit();
                 foreach (string file in Directory.GetFiles(folder, "qm_state.json*")) File.WriteAllText(file, File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":["));
             }
@@ -150,9 +154,23 @@ public sealed class StateSyncTests
         Directory.Delete(folder, recursive: true);
     }
 
-    static void LinkAccount(ServedGame served)
+    [Fact]
+    public void An_account_that_others_can_guess_gets_another_name_and_is_empty_under_the_old_one()
     {
-        User.userProfile.ServicesData.AddServiceData(ServiceType.Google, Account);
+        using var served = new ServedGame();
+        string guess = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.UserName}@{Environment.MachineName}")));
+        LinkAccount(served, guess);
+        Assert.NotNull(Ask());
+        RunningGame.System.Restart(User).Forget();
+        served.Game.StepUntil(() => User.userProfile.ServicesData.GetLastServiceData()!.ServiceId != guess);
+        Assert.Null(Ask());
+
+        UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));
+    }
+
+    static void LinkAccount(ServedGame served, string account = Account)
+    {
+        User.userProfile.ServicesData.AddServiceData(ServiceType.Google, account);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
