@@ -1,5 +1,6 @@
 using engine;
 using engine.content;
+using engine.draw;
 using SkiaSharp;
 
 namespace builder;
@@ -46,8 +47,10 @@ static class ContactSheet
     {
         var format = texture.IsDistanceField ? SKColorType.Gray8 : SKColorType.Rgba8888;
         var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, format, SKAlphaType.Premul));
+        byte[] levels = new byte[SmallerLevels.SizeOfAll(texture.Width, texture.Height, texture.BytesPerPixel)];
+        PackedPixels.Unpack(File.ReadAllBytes(Path.Combine(folder, texture.File)), levels, levels.Length);
         var pixels = bitmap.GetPixelSpan();
-        File.ReadAllBytes(Path.Combine(folder, texture.File)).AsSpan(0, pixels.Length).CopyTo(pixels);
+        levels.AsSpan(0, pixels.Length).CopyTo(pixels);
         return bitmap;
     }
 
