@@ -1,7 +1,9 @@
 using core;
 using engine;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
 using model.config;
 using popups;
 using views;
@@ -15,9 +17,9 @@ namespace hud;
 public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, IPopupBlocker, IDisposable
 {
     /// <summary>Seconds: before the first icon, between two of them, and at most until the panels are there.</summary>
-    const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.3f, PanelPatience = 2;
+    const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.15f, PanelPatience = 2;
 
-    const float FAST_ANIM_SPEED = 2.5f;
+    const float FAST_ANIM_SPEED = 2.5f, ShadeTime = 0.2f;
 
     /// <summary>For those who want to go on.</summary>
     const float LeavingSpeed = 6;
@@ -48,6 +50,9 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     public event Action? HudMtComplete;
 
     public bool IsPlaying { get; private set; }
+
+    /// <summary>How far from the middle that lies which arrives now: 0.5 is half a place to the right.</summary>
+    public float PlaceInRow { get; private set; }
 
     bool IPopupBlocker.IsBusy => IsPlaying;
 
@@ -140,15 +145,20 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         IHaveHudMTElements[] panels = [.. GetPanels()];
         var arrivals = features.Select(feature => (Feature: feature, Found: Find(panels, feature))).Where(static arrival => arrival.Found != null)
             .OrderBy(static arrival => arrival.Found!.Value.Place).ToArray();
-        await Task.WhenAll(arrivals.Select((arrival, i) => Play(arrival.Feature, arrival.Found!.Value.Element, i * ICONS_ANIM_DELAY)));
+        DimVillage(arrivals.Length * ICONS_ANIM_DELAY + HudGainFlight.Duration);
+        float middle = (arrivals.Count(static arrival => arrival.Feature.GetHudGain() != null) - 1) / 2f;
+        int place = 0;
+        await Task.WhenAll(arrivals.Select((arrival, i) =>
+            Play(arrival.Feature, arrival.Found!.Value.Element, i * ICONS_ANIM_DELAY, (arrival.Feature.GetHudGain() != null ? place++ : place) - middle)));
         ReturnInput();
         await Task.WhenAll(_activeAnimations.Select(static animation => animation.AfterAnimLogic()));
     }
 
-    async Task Play(IHudMTController feature, IHaveHudMTAnimation element, float delay)
+    async Task Play(IHudMTController feature, IHaveHudMTAnimation element, float delay, float placeInRow)
     {
         for (; delay > 0; delay -= Engine.Current.Clock.Delta * _animationSpeed) await Wait.NextFrame();
         if (element is not Component { Exists: true } view) return;
+        PlaceInRow = placeInRow;
         var animation = element.AnimateHudMT();
         element.TimescaleHudMT(_animationSpeed);
         _activeAnimations.Add(element);
@@ -156,6 +166,17 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         // An event may end, and take its icon with it, while something flies there.
         await Task.WhenAny(animation, Wait.While(() => view.Exists && !animation.IsCompleted));
         if (view is EventIconPresenter { Exists: true } icon) icon.UpdateNotificatorState();
+    }
+
+    /// <summary>What lies in the row is seen better; the icons stay bright.</summary>
+    static void DimVillage(float seconds)
+    {
+        if (SystemController.ResourceManager.InstantiatePrefabByName<Image>("HudArrivalShade", ResourceGroup.gui, Views.Canvas) is not { } shade) return;
+        shade.Node.MoveToBack();
+        new Sequence().WithTarget(shade)
+            .Insert(0, shade.TweenAlpha(shade.Alpha, ShadeTime).From(0))
+            .Insert(seconds, shade.TweenAlpha(0, ShadeTime))
+            .OnComplete(shade.Node.Destroy);
     }
 
     static (IHaveHudMTAnimation Element, int Place)? Find(IHaveHudMTElements[] panels, object feature)

@@ -10,10 +10,13 @@ using views;
 
 namespace hud;
 
-/// <summary>Something that a level has brought: it pops up in the middle of the screen, is seen for a moment and flies to its icon.</summary>
+/// <summary>Something that a level has brought: it pops up in a row with the others, is seen for a moment and flies to its icon.</summary>
 public sealed class HudGainFlight : BaseViewCoreController
 {
-    const float PopTime = 0.35f, RestTime = 0.25f, FlyTime = 0.55f, BounceTime = 0.4f, LandedScale = 0.45f;
+    const float PopTime = 0.35f, RestTime = 0.45f, FlyTime = 0.55f, BounceTime = 0.4f, LandedScale = 0.45f, PlaceWidth = 220;
+
+    /// <summary>Of a flight in which nothing is counted.</summary>
+    public const float Duration = PopTime + RestTime + FlyTime;
 
     /// <summary>When the number rises after the sticker has come, and how long the player looks at it.</summary>
     const float RaiseTime = 0.733f, RaisedTime = 0.3f;
@@ -52,7 +55,7 @@ public sealed class HudGainFlight : BaseViewCoreController
         _icon.Sprite = SystemController.ResourceManager.GetSpriteByName(gain.Sprite, gain.Group);
         bool isMultiplied = multiplier > 1 && gain.Count >= multiplier;
         ShowCount(isMultiplied ? gain.Count / multiplier : gain.Count);
-        Node.LocalPosition = Origin;
+        Node.LocalPosition = Origin + new Vector2(SystemController.GameController.HUDMagicTimeController.PlaceInRow * PlaceWidth, 0);
         var goal = Node.Parent!.ToLocal(icon.Position);
         double departure = PopTime + (isMultiplied ? RaiseTime + RaisedTime : RestTime);
         _flight = new Sequence().WithTarget(Node)

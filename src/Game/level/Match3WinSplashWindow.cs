@@ -3,6 +3,8 @@ using analytics;
 using engine.input;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
+using engine.ui;
 using model.config;
 using views;
 
@@ -11,8 +13,8 @@ namespace level;
 /// <summary>A short celebration at the moment when the last goal is reached. A tap ends it, and magic time with it.</summary>
 public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWindowParams>, IPointerClick
 {
-    /// <summary>The title fades before the window closes; the sparks follow the title.</summary>
-    const float TitleFadeTime = 0.3f, EffectsDelay = 0.3f;
+    /// <summary>The sparks follow the title. All leave together.</summary>
+    const float EffectsDelay = 0.3f, LeaveTime = 0.25f;
 
     [Bound] float _delayDuration = 2.2f, _showDelay = 0.1f, _skipDelay = 0.5f;
     [Bound] Node _animObjects;
@@ -45,13 +47,16 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
             _titleTextAnimation.Play();
         }));
         Run(After(_showDelay + EffectsDelay, () => _vfx.ForEach(static effect => effect.ActiveSelf = true)));
-        Run(After(_delayDuration - TitleFadeTime, _titleTextAnimation.Hide));
-        Run(After(_delayDuration, () =>
+        Run(After(_delayDuration - LeaveTime, () =>
         {
             SystemController.ViewManager.ShowPanels = true;
             SystemController.ViewManager.Hide(Window.Match3WinSplashWindow);
         }));
     }
+
+    protected override void MakeHideAnimation(Sequence sequence) => sequence
+        .Insert(0, CanvasGroup!.TweenAlpha(0, LeaveTime))
+        .Insert(0, _animObjects.TweenScale(1.12f, LeaveTime).WithEase(Ease.InQuad));
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent("mt_window", action, "mascot");
 

@@ -143,7 +143,14 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
 
         await Wait.Seconds(TextDelay);
         if (!isCurrent()) return;
-        _textTween = To.Value(() => 0f, shown => _characterSpeech.VisibleCharacters = (int)shown, text.Length, text.Length / LettersPerSecond, this).WithEase(Ease.Linear);
+        _textTween = To.Value(() => 0f, shown => _characterSpeech.VisibleCharacters = (int)shown, text.Length, text.Length / LettersPerSecond, this).WithEase(Ease.Linear)
+            .OnComplete(() => SetLettersAppear(false));
+        SetLettersAppear(true);
+    }
+
+    void SetLettersAppear(bool appear)
+    {
+        foreach (var side in _participants) side.LettersAppear = appear;
     }
 
     /// <returns>Null for no picture.</returns>

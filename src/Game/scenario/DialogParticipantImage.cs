@@ -2,6 +2,7 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
+using engine.skeletons;
 using engine.tweens;
 using engine.ui;
 using views;
@@ -12,7 +13,10 @@ namespace scenario;
 /// <summary>A character in a dialogue. Its emotions fade into each other.</summary>
 public sealed class DialogParticipantImage : BaseViewCoreController
 {
-    const float ChangeTime = 0.3f, MoveTime = 0.5f, EntryDistance = 400;
+    const float ChangeTime = 0.3f, MoodTime = 0.15f, MoveTime = 0.5f, EntryDistance = 400;
+
+    /// <summary>The mouth moves over whatever else the character does.</summary>
+    const int MouthTrack = 1;
 
     /// <summary>The picture, and the next one while it appears.</summary>
     [Bound] CanvasGroup _imageF, _imageS;
@@ -38,6 +42,7 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         var picture = await Load(id);
         if (!Exists || Emotion != id) return;
         var next = picture?.Clone(_imageS.Node);
+        if (TakeMood(next)) return;
         foreach (var part in _imageS.Node.AllBelow<IColored>(withInactive: true)) part.Color = _currentColor;
         _crossFadeSequence = new Sequence().WithTarget(this)
             .Insert(0, _imageF.TweenAlpha(0, ChangeTime))
@@ -49,6 +54,14 @@ public sealed class DialogParticipantImage : BaseViewCoreController
                 next?.SetParent(_imageF.Node, keepWorldPlace: false);
                 _imageF.Alpha = 1;
             });
+    }
+
+    /// <summary>Moves the mouth, from now on or no more.</summary>
+    public void Speak(bool speaks)
+    {
+        if (FindCharacter(_image) is not { } character) return;
+        if (speaks) character.State.Set(MouthTrack, "speak", loops: true);
+        else character.State[MouthTrack].Clear();
     }
 
     /// <summary>Slides in from the side.</summary>
@@ -82,6 +95,17 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         _crossFadeSequence?.Complete();
         await _imageF.TweenAlpha(0, ChangeTime).From(1).Done;
         Node.Destroy();
+    }
+
+    static SkeletonView? FindCharacter(Node? view) => view?.Get<SkeletonView>();
+
+    /// <summary>Somebody whose mood changes stays who he is: only what he does changes. Others fade.</summary>
+    bool TakeMood(Node? next)
+    {
+        if (FindCharacter(_image) is not { } now || FindCharacter(next) is not { } then || now.Data != then.Data || _image!.Children.Count + next!.Children.Count > 0) return false;
+        now.State.Set(0, then.Animation, loops: true, mix: MoodTime);
+        next.Destroy();
+        return true;
     }
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);

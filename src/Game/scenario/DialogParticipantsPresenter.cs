@@ -11,7 +11,7 @@ public sealed class DialogParticipantsPresenter : Component
 {
     const float ListenerSize = 0.975f;
 
-    static readonly Color ListenerColor = new(0.5f, 0.5f, 0.5f);
+    static readonly Color ListenerColor = new(0.85f, 0.85f, 0.85f);
 
     [Bound] DialogParticipantImage _image;
 
@@ -20,7 +20,19 @@ public sealed class DialogParticipantsPresenter : Component
     [Bound] bool _rightAlign;
 
     readonly List<DialogParticipantImage> _activeParticipants = [];
+    DialogParticipantImage? _speaker;
     int _lastShow;
+
+    /// <summary>Whoever speaks on this side moves his mouth.</summary>
+    public bool LettersAppear
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_speaker is { Exists: true }) _speaker.Speak(value);
+        }
+    }
 
     /// <summary>The same for all emotions of a character, and the key of its name.</summary>
     public static string GetParticipantName(string id) => id.IndexOf('_', StringComparison.Ordinal) is > 0 and int end ? id[..end] : id;
@@ -29,6 +41,8 @@ public sealed class DialogParticipantsPresenter : Component
     public async Task Show(IReadOnlyList<DialogParticipant> participants)
     {
         int show = ++_lastShow;
+        LettersAppear = false;
+        _speaker = null;
         await HideParticipants(participants);
         for (int i = 0; i < participants.Count && show == _lastShow && Exists; i++)
         {
@@ -43,6 +57,11 @@ public sealed class DialogParticipantsPresenter : Component
             else if (image.Emotion != participant.Id) image.CrossFade(participant.Id).Forget();
             if (!image.Exists) continue;
             Highlight(image, participant);
+            if (participant.IsSpeaker)
+            {
+                _speaker = image;
+                image.Speak(LettersAppear);
+            }
             if (isNew) await image.ShowMove(_rightAlign ? -1 : 1, place.AnchoredPosition);
         }
     }

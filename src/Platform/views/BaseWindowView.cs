@@ -10,6 +10,9 @@ namespace views;
 /// <summary>The usual way of windows: they pop in, and what they contain follows piece by piece.</summary>
 public sealed class BaseWindowView : BaseView
 {
+    /// <summary>No window is empty when it opens.</summary>
+    const float PartsScaleFrom = 0.8f;
+
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Node? _content;
     [Bound] List<Node> _leaves = [], _flowers = [];
@@ -43,7 +46,7 @@ public sealed class BaseWindowView : BaseView
         foreach (var part in _content?.Children ?? [])
         {
             if (!part.ActiveSelf) continue;
-            sequence.Insert(start, part.TweenScale(part.Scale, WIN_PARTS_TIME).From(Vector2.Zero).WithEase(Ease.OutBack));
+            sequence.Insert(start, part.TweenScale(part.Scale, WIN_PARTS_TIME).From(part.Scale * PartsScaleFrom).WithEase(Ease.OutBack));
             start += WIN_PARTS_STEP;
         }
     }
