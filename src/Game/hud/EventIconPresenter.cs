@@ -10,6 +10,7 @@ using level.prelose;
 using model.config;
 using tutorial;
 using views;
+using views.colors;
 using views.kit.badges;
 using views.kit.recipes;
 
@@ -24,6 +25,9 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     const float HideTime = 0.3f;
 
     [Bound] Label? _timer;
+
+    /// <summary>What the caption lies on; green when something is to be fetched.</summary>
+    [Bound] ColorableTape? _time;
     [Bound] Notificator? _notificator;
     [Bound] Button? _trigger;
     bool _isRewardReady;
@@ -123,6 +127,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     protected virtual void ShowRewardReady()
     {
         _isRewardReady = true;
+        _time?.SetTapeColor(TapeColor.green_open);
         if (_timer != null)
             ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
     }

@@ -26,8 +26,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     /// <summary>The bubble keeps this far from the edges of the screen.</summary>
     const float EdgeMargin = 30;
 
-    /// <summary>What stands below a card needs so much room.</summary>
-    const float CardFoot = 130;
+    /// <summary>From the edges of the screen: to the middle of a card with its ribbon, and to the nearest one that leaves the goals in sight.</summary>
+    const float CardRoom = 262, GoalsRoom = 560;
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] SoftHole _hole;
@@ -72,17 +72,16 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         _guiHoles.Add((hole, element, new GuiHighlight { width = (int)element.Size.X, height = (int)element.Size.Y }));
     }
 
-    /// <summary>Puts a card as near to the middle as it can be without hiding more than it must of what the holes show.</summary>
+    /// <summary>Puts a card at the right edge, or as near to it as it hides nothing that the holes show. The goals at the left stay in sight.</summary>
     public void PlaceBesideHoles(Node card)
     {
         const int step = 30;
-        var room = (Screen.Size - card.Size) / 2 - new Vector2(EdgeMargin, CardFoot);
-        var places = from x in Enumerable.Range(-(int)room.X / step, 2 * (int)room.X / step + 1)
-                     from y in Enumerable.Range(-(int)room.Y / step, 2 * (int)room.Y / step + 1)
-                     select new Vector2(x, y) * step;
+        float edge = Screen.Size.X / 2, right = edge - CardRoom;
+        int steps = (int)((2 * edge - CardRoom - GoalsRoom) / step);
+        var places = Enumerable.Range(0, steps + 1).Select(i => new Vector2(right - i * step, 0));
         Rect[] parts = [.. card.Children.Where(static part => part.Get<Drawable>() != null)
             .Select(static part => new Rect(part.LocalPosition + part.Rect.Min * part.Scale, part.Size * part.Scale).Grow(CellMargin))];
-        card.LocalPosition = places.MinBy(place => (GetHidden(place), place.Length()));
+        card.LocalPosition = places.MinBy(place => (GetHidden(place), right - place.X));
 
         // What sticks out of the card hides no less than the card itself.
         float GetHidden(Vector2 place) => parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine;
 using engine.scene;
@@ -42,8 +43,12 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
         string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
         _later.ActiveSelf = Event == null;
         _comingSoon.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("icon_announce"), Model?.Conditions?.CompletedLevel + 1);
-        _helpButton.Clicked.Add(() => SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(
-            Window.StartBoostersEvent, promise, withHideCurrent: true));
+        _helpButton.Clicked.Add(() =>
+        {
+            if (Event != null) StatisticController.SendActionsEvent("event_start_boosters_pre_start", "click");
+            else StatisticController.SendActionsEvent("announcement_icon", "click", "StartBoosters");
+            SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(Window.StartBoostersEvent, promise, withHideCurrent: true);
+        });
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
