@@ -27,7 +27,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     const float EdgeMargin = 30;
 
     /// <summary>From the edges of the screen: to the middle of a card with its ribbon, and to the nearest one that leaves the goals in sight.</summary>
-    const float CardRoom = 262, GoalsRoom = 560;
+    const float CardRoom = 236, GoalsRoom = 560;
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] SoftHole _hole;
