@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace match3.rules;
 
 /// <summary>What one board is run with. QA tools may change it while the board runs, except for the seed.</summary>
@@ -6,7 +8,7 @@ public sealed class GameFieldSettings
     public const float DefaultStateLoopInterval = 0.01f;
 
     /// <summary>Boards with the same seed and the same inputs play the same game.</summary>
-    public int Seed { get; init; } = Random.Shared.Next();
+    public int Seed { get; init; } = RandomNumberGenerator.GetInt32(int.MaxValue);
 
     /// <summary>Lines up to this level are logged; none below 0.</summary>
     public int LogLevel { get; set; }

@@ -30,7 +30,7 @@ partial class ClansController
     {
         var clans = await GetClans(count, minLevel, name, allowPrivate, mode: 0, minPlayers);
         clans.RemoveAll(clan => clan.Id == _user.clansData?.ServerName);
-        return clans.Count == 0 ? null : clans[Random.Shared.Next(Math.Max(clans.Count - 1, 1))];
+        return clans.Count == 0 ? null : clans[Chance.Play.Next(Math.Max(clans.Count - 1, 1))];
     }
 
     public async Task<bool> EnterClan(ClanModel clan)

@@ -164,7 +164,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
 
     void LeaveWindow()
     {
-        if (_isTutorOpen) Apply(UserProfile.DEFAULT_USER_NAME + Engine.Current.Random.Next(10, 100).ToString(CultureInfo.InvariantCulture));
+        if (_isTutorOpen) Apply(UserProfile.DEFAULT_USER_NAME + Chance.Play.Next(10, 100).ToString(CultureInfo.InvariantCulture));
         if (_openOnClose != Window.Empty) SystemController.ViewManager.Show(_openOnClose, ClosedCallbackReceiver, withHide: Window.InputWindow);
         else if (ClosedCallbackReceiver != null) ClosedCallbackReceiver.OnWindowClosed(Window.InputWindow, true);
         else Close();

@@ -88,7 +88,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
     void RandomAvatar()
     {
         UserProfileIconPresenter[] open = [.. _icons.Where(static icon => icon.IsOpen)];
-        if (open.Length > 0) SetImage(open[Engine.Current.Random.Next(open.Length)].ProfileIcon.IconId);
+        if (open.Length > 0) SetImage(open[Chance.Play.Next(open.Length)].ProfileIcon.IconId);
     }
 
     /// <summary>The servers hear of it in their own time.</summary>

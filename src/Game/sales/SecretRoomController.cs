@@ -34,7 +34,7 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
             return;
         }
         if (SystemModel.BankModel.GetGoodsById(Model.PackId) is not { } goods) return;
-        var room = Model.TryToBuyBattlePass ? Model.AdditionalWindows[Engine.Current.Random.Next(Model.AdditionalWindows.Count)] : Proto.MainWindow;
+        var room = Model.TryToBuyBattlePass ? Model.AdditionalWindows[Chance.Play.Next(Model.AdditionalWindows.Count)] : Proto.MainWindow;
         await SystemController.ResourceManager.LoadGroup(ResourceGroup.expansion_47_secret_room, CurrentSource, Proto.Id).LoadingTask;
         StatisticController.SendActionsEvent("secret_room", "open", room.ToString());
         SystemController.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, new SecretRoomWindowParameters(() => Complete(forever: true), goods));

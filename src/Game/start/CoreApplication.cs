@@ -18,6 +18,9 @@ namespace start;
 /// </summary>
 public sealed class CoreApplication(IContentCatalogue content) : Component, IGameTime
 {
+    /// <summary>With this every run of a script goes the same way.</summary>
+    const int StagedSeed = 1;
+
     SystemController? _game;
     bool _isPlayed;
 
@@ -45,6 +48,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         CustomDebug.Construct(new CustomDebugConfig { SendType = isTested ? CustomDebug.FILE_MASK | CustomDebug.CONSOLE_MASK : CustomDebug.FILE_MASK });
         ModelLog.Written += WriteModelLog;
         GameTime.Current = this;
+        Chance.Begin(Engine.Current.IsStaged ? StagedSeed : null);
         StatisticController.ApplicationStart();
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;

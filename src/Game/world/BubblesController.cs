@@ -197,7 +197,7 @@ public sealed class BubblesController : BaseController, IDisposable
         var weights = SystemController.GameController.BubblesNotificationController;
         var waiting = _bubblesNotif.Select(one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
-        float threshold = Engine.Current.Random.NextSingle() * waiting.Sum(static one => one.Weight);
+        float threshold = Chance.Play.NextSingle() * waiting.Sum(static one => one.Weight);
         double sum = 0;
         return waiting.First(one => (sum += one.Weight) >= threshold || one == waiting[^1]).BubbleModel;
     }

@@ -1,3 +1,5 @@
+using model.config;
+
 namespace model.content;
 
 /// <summary>Draws cards, whether the player has them or not.</summary>
@@ -7,12 +9,12 @@ public static class CollectiblesRandomizer
     public static CollectibleModel GetRandomModel(CollectiblesModel config, float chanceToRegular)
     {
         if (chanceToRegular < 0) chanceToRegular = config.RegularChance;
-        var isRare = Random.Shared.NextSingle() >= chanceToRegular;
-        var group = ChooseGroup(config, Random.Shared.NextSingle());
+        var isRare = Chance.Play.NextSingle() >= chanceToRegular;
+        var group = ChooseGroup(config, Chance.Play.NextSingle());
         var cards = group.Collectibles.FindAll(card => card.IsRare == isRare);
         // A group may lack one of the two kinds.
         if (cards.Count == 0) cards = group.Collectibles;
-        return cards[Random.Shared.Next(cards.Count)];
+        return cards[Chance.Play.Next(cards.Count)];
     }
 
     static CollectibleGroupModel ChooseGroup(CollectiblesModel config, float draw)

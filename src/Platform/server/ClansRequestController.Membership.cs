@@ -38,7 +38,7 @@ partial class ClansRequestController
     /// <summary>For testers: somebody whom the servers do not know yet joins a public clan.</summary>
     public async Task<ClanRequestModel?> EnterCheatClan(string clanId)
     {
-        var random = Engine.Current.Random;
+        var random = Chance.Play;
         var icons = SystemModel.ProfileModel.Icons;
         return (await Ask<List<ClanRequestModel>>("/enter", "enter clan",
             ("clan_id", clanId), ("user_id", $"{Guid.NewGuid()}"), ("icon", icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId), ("name", $"Player_{random.Next(100)}"),

@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using engine;
 using level.prelose;
+using model.config;
 using model.content;
 using static model.content.DailyQuestType;
 
@@ -36,7 +37,7 @@ partial class DailyQuestsController
     (BaseDailyQuestController Quest, int Count) GetUncompletedRandomQuest(bool almostCompleted)
     {
         var quests = FindQuestsAtStake(almostCompleted);
-        var quest = quests[Engine.Current.Random.Next(quests.Count)];
+        var quest = quests[Chance.Play.Next(quests.Count)];
         return (quest, quest is CollectInMatch3DailyQuestController ? quest.GetLevelProgress() : 0);
     }
 

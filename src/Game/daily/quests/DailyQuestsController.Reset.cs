@@ -46,7 +46,7 @@ partial class DailyQuestsController
         Data.IsNew = true;
         _alreadyShownCompletedQuestsWindow = false;
         NeedsShowProgressAnimation = false;
-        Data.quests = new DailyQuestsGenerator(Engine.Current.Random).Generate();
+        Data.quests = new DailyQuestsGenerator(Chance.Play).Generate();
         CreateControllers().Forget();
         // The state is saved with them: the new day must be in it.
         GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);

@@ -154,7 +154,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         Data.CurrentStep = step;
         Data.Phase = FunnyDucksPhase.PlayerTurn;
         Data.CurrentTargets = Proto.GenerateRandomRewards(step, step == 0 ? DucksInRow : DucksInRow - 1);
-        Data.EmptyTarget = step == 0 ? -1 : Random.Shared.Next(DucksInRow);
+        Data.EmptyTarget = step == 0 ? -1 : Chance.Play.Next(DucksInRow);
         Data.EmptyTargetGone = false;
         SaveData();
     }

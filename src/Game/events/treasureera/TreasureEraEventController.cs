@@ -157,9 +157,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     void SetStage(int index)
     {
         var variants = Proto.Stages[index].Variants;
-        int[][] rows = variants[Random.Shared.Next(variants.Count)];
-        if (Random.Shared.NextSingle() > Proto.HorizontalFlipChance) rows = [.. rows.Reverse()];
-        if (Random.Shared.NextSingle() > Proto.VerticalFlipChance) rows = [.. rows.Select(static row => row.Reverse().ToArray())];
+        int[][] rows = variants[Chance.Play.Next(variants.Count)];
+        if (Chance.Play.NextSingle() > Proto.HorizontalFlipChance) rows = [.. rows.Reverse()];
+        if (Chance.Play.NextSingle() > Proto.VerticalFlipChance) rows = [.. rows.Select(static row => row.Reverse().ToArray())];
         Data.CurrentLevelState = [.. rows[0].Select((_, x) => rows.Select(row => new TreasureEraEventFieldPoint { v = row[x] }).ToArray())];
         Data.CurrentStage = index;
         GenerateElementsData();

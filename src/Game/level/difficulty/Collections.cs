@@ -40,7 +40,7 @@ public sealed class Collections : AttemptFollower
     protected override bool BeginAttempt(LevelData level)
     {
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
-        return (MaxChanceToShow || Engine.Current.Random.NextSingle() <= Model.MkActivationChance) && Model.IsActive
+        return (MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
             && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
             && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
@@ -79,7 +79,7 @@ public sealed class Collections : AttemptFollower
 
     static IReward Draw()
     {
-        float luck = Engine.Current.Random.NextSingle();
+        float luck = Chance.Play.NextSingle();
         return luck <= Model.MkXCardChance
             ? new CollectibleXCardRewardItem { type = RewardType.collectible_x_card }
             : new CollectibleRewardItem { type = RewardType.collectible, value = luck <= Model.MkTwoCardsChance ? 2 : 1 };

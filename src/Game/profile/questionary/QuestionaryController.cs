@@ -88,7 +88,7 @@ public sealed class QuestionaryController : BaseController, IDisposable
     }
 
     static QuestionPoolModel? Pick(List<QuestionPoolModel> questions) =>
-        questions.FindAll(IsAvailable) is { Count: > 0 } available ? available[Engine.Current.Random.Next(available.Count)] : null;
+        questions.FindAll(IsAvailable) is { Count: > 0 } available ? available[Chance.Play.Next(available.Count)] : null;
 
     static bool IsAvailable(QuestionPoolModel question) => question.Conditions is not { } conditions
         || SystemController.User.MaxCompletedMatch3Level is var level

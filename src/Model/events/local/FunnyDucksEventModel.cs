@@ -35,11 +35,11 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
         var drawn = possible;
         for (var draw = 0; draw < MaxDraws; draw++)
         {
-            drawn = possible.FindAll(chance => Random.Shared.Next(100) < chance.ProbabilityPercent);
+            drawn = possible.FindAll(chance => Chance.Play.Next(100) < chance.ProbabilityPercent);
             if (drawn.Count >= Math.Min(count, possible.Count)) break;
             drawn = possible;
         }
-        Random.Shared.Shuffle(CollectionsMarshal.AsSpan(drawn));
+        Chance.Play.Shuffle(CollectionsMarshal.AsSpan(drawn));
         return [.. drawn.Take(count).Select(chance => chance.Reward!.rewards[0])];
     }
 

@@ -51,7 +51,7 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     void DrawWindow()
     {
         if (Proto is not { MainWindow: Window.Empty, MainWindows.Count: > 0 }) return;
-        var drawn = Random.Shared.Next(Proto.MainWindows.Count);
+        var drawn = Chance.Play.Next(Proto.MainWindows.Count);
         Proto.MainWindow = Proto.MainWindows[drawn];
         if (Proto.IconPrefabs.ElementAtOrDefault(drawn) is { } icon) Proto.IconPrefab = icon;
     }
