@@ -1,14 +1,6 @@
 using analytics;
 using core;
 using engine.tasks;
-using events.challengelevels;
-using events.funnyducks;
-using events.moneybox;
-using events.ruler;
-using events.skill;
-using events.startboosters;
-using events.treasureera;
-using events.treasurehunt;
 using model.config;
 using model.events;
 using model.events.local;
@@ -118,29 +110,9 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
 
     IEventController? CreateControllerForEvent(BaseLocalEventModel model)
     {
-        switch (model)
-        {
-            case BankEventModel sale: return new BankEventController(sale);
-            case ProductSaleModel { Type: LocalEventType.OneProduct } sale: return new OneProductSaleController(sale);
-            case ProductSaleModel { Type: LocalEventType.TwoProduct } sale: return new TwoProductSaleController(sale);
-            case ProductSaleModel { Type: LocalEventType.ClanOffer } sale: return new ClanOfferSaleController(sale);
-            case UpSaleModel sale: return new UpSaleController(sale);
-            case SecretRoomModel room: return new SecretRoomController(room);
-            case ThreeProductSaleModel sale: return new ThreeProductSaleController(sale);
-            case StartBoostersEventModel streak: return new StartBoostersEventController(streak);
-            case QuitEventModel offer: return new QuitEventController(offer);
-            case EndlessSaleModel offer: return new EndlessSaleController(offer);
-            case MoneyboxEventModel box: return new MoneyboxEventController(box);
-            case RulerEventModel ruler: return new RulerEventController(ruler);
-            case ChallengeLevelsEventModel games: return new ChallengeLevelsEventController(games);
-            case SkillEventModel tower: return new SkillEventController(tower);
-            case FunnyDucksEventModel pond: return new FunnyDucksEventController(pond);
-            case TreasureEraEventModel dig: return new TreasureEraEventController(dig);
-            case TreasureHuntEventModel hunt: return new TreasureHuntEventController(hunt);
-            default:
-                if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
-                return null;
-        }
+        if (RunsAttribute.CreateController(model.Type, model) is { } controller) return controller;
+        if (_unknownKinds.Add(model.Type)) LocalEventsLogger.LogWarn($"Nothing runs events of the type {model.Type}");
+        return null;
     }
 
     /// <summary>It was running when the game was closed, and does not run yet. Whether it is paused is decided anew.</summary>

@@ -1,9 +1,12 @@
 using engine.tasks;
+using events;
+using model.config;
 using model.events.local;
 
 namespace sales;
 
 /// <summary>Two packs for members of a clan. The sale ends when the player leaves it.</summary>
+[Runs(LocalEventType.ClanOffer)]
 public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProductSaleController(proto)
 {
     public override string StatisticsSendName => "clan_offer_sale_window";

@@ -10,6 +10,7 @@ using views.kit.badges;
 namespace sales;
 
 /// <summary>One parcel after the other: gifts, and packs that are paid for. Only the first in the row can be taken, and the last ones come again and again.</summary>
+[Runs(LocalEventType.EndlessSale)]
 public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEventController<EndlessSaleData, EndlessSaleModel>(proto),
     INotificatorStateProvider, IHaveReminder, IOpenedByIcon
 {

@@ -14,6 +14,7 @@ using views;
 namespace sales;
 
 /// <summary>A pack for those who have run out of moves: with it come the moves to go on. Buying it ends the offer.</summary>
+[Runs(LocalEventType.Quit)]
 public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventController<QuitEventData, QuitEventModel>(proto)
 {
     bool _needComplete;

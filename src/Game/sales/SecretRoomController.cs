@@ -1,6 +1,7 @@
 using analytics;
 using engine;
 using engine.tasks;
+using events;
 using model.config;
 using model.events.local;
 using popups;
@@ -8,6 +9,7 @@ using popups;
 namespace sales;
 
 /// <summary>Opens a door, once, for who pays for more than coins: to the season's other row, or to a room that may be built one day.</summary>
+[Runs(LocalEventType.SecretRoom)]
 public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurchaseControllerBase(proto)
 {
     public override string StatisticsSendName => "secret_room_window";

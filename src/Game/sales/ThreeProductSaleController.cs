@@ -1,9 +1,12 @@
+using events;
+using model.config;
 using model.events.local;
 using popups;
 
 namespace sales;
 
 /// <summary>Three goods that are the pieces of a picture. Whoever has all of them can look at it until the sale is over.</summary>
+[Runs(LocalEventType.ThreeProduct)]
 public sealed class ThreeProductSaleController(ThreeProductSaleModel proto) : ProductSaleControllerBase(proto)
 {
     public override string StatisticsSendName => "three_product_sale_window";

@@ -1,9 +1,12 @@
+using events;
+using model.config;
 using model.events.local;
 using popups;
 
 namespace sales;
 
 /// <summary>The sale of two packs. Who buys one is offered the other once more.</summary>
+[Runs(LocalEventType.TwoProduct)]
 public class TwoProductSaleController(ProductSaleModel proto) : ProductSaleControllerBase(proto)
 {
     public override string StatisticsSendName => "two_product_sale_window";

@@ -1,4 +1,5 @@
 using core;
+using events;
 using model.config;
 using model.content;
 using model.events.local;
@@ -7,6 +8,7 @@ using popups;
 namespace sales;
 
 /// <summary>Offers the dearest pack that was tried once more, with more coins in it.</summary>
+[Runs(LocalEventType.UpSale)]
 public sealed class UpSaleController(UpSaleModel proto) : SaleAfterPurchaseControllerBase(proto)
 {
     BankGoods? _tried;

@@ -7,6 +7,7 @@ using model.events.local;
 namespace shop;
 
 /// <summary>A pack that costs less in the bank for a while. Buying it ends the sale.</summary>
+[Runs(LocalEventType.BankOffer)]
 public sealed class BankEventController(BankEventModel proto) : BaseLocalEventController<BankEventData, BankEventModel>(proto), IBankOffer
 {
     public string Entry => "SaleInBank";

@@ -1,16 +1,19 @@
+using model.events.server;
+using model.events;
+
 namespace model.config;
 
 /// <summary>The events that players contest on the server.</summary>
 public enum ServerEventType : short
 {
-    ServerTournament = 7,
-    Race = 8,
-    ServerTournament2 = 9,
-    ClanCascade = 10,
-    ClanRuler = 11,
-    InterClan = 12,
+    [Records(typeof(TournamentEventModel), typeof(TournamentEventData))] ServerTournament = 7,
+    [Records(typeof(RaceEventModel), typeof(RaceEventData))] Race = 8,
+    [Records(typeof(Tournament2EventModel), typeof(Tournament2EventData))] ServerTournament2 = 9,
+    [Records(typeof(ClanCascadeModel), typeof(ClanCascadeData))] ClanCascade = 10,
+    [Records(typeof(ClanRulerModel), typeof(ClanRulerData))] ClanRuler = 11,
+    [Records(typeof(InterClanModel), typeof(InterClanData))] InterClan = 12,
     None = 13,
-    FloralDash = 14,
-    BattleRoyal = 15,
-    AnanasTournament = 16,
+    [Records(typeof(DashEventModel), typeof(DashEventData))] FloralDash = 14,
+    [Records(typeof(BattleRoyalModel), typeof(BattleRoyalData))] BattleRoyal = 15,
+    [Records(typeof(Tournament2EventModel), typeof(Tournament2EventData))] AnanasTournament = 16,
 }

@@ -34,7 +34,7 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void An_event_begins_on_its_conditions_ends_and_comes_again()
     {
-        Add(new BankEventModel { Id = "sale", DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new EventConditions { CompletedLevel = 3, LevelLimit = 9, MetaOpeningCount = 2 } });
+        Add(new BankEventModel { Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new EventConditions { CompletedLevel = 3, LevelLimit = 9, MetaOpeningCount = 2 } });
         User.MaxCompletedMatch3Level = 2;
         ShowWorld();
         ShowWorld();
@@ -63,8 +63,8 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void What_ends_for_good_never_comes_again()
     {
-        Add(new BankEventModel { Id = "once", IsRepeatable = false, Conditions = new EventConditions() });
-        Add(new BankEventModel { Id = "after", Conditions = new EventConditions { CompletedEvent = new CompletedEvent { stageId = "once", timeOffsetHour = 1 } } });
+        Add(new BankEventModel { Id = "once", Type = LocalEventType.BankOffer, IsRepeatable = false, Conditions = new EventConditions() });
+        Add(new BankEventModel { Id = "after", Type = LocalEventType.BankOffer, Conditions = new EventConditions { CompletedEvent = new CompletedEvent { stageId = "once", timeOffsetHour = 1 } } });
         ShowWorld();
         Assert.Null(Find("after"));
         // Bought.
@@ -80,9 +80,9 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void Events_share_a_place_on_the_HUD()
     {
-        Add(new BankEventModel { Id = "small", IconGroupPriority = Place(3, IconPriorityType.HideAndPause) });
-        Add(new BankEventModel { Id = "large", IconGroupPriority = Place(5, IconPriorityType.HideAndPause) });
-        Add(new BankEventModel { Id = "waiting", IconGroupPriority = Place(4, IconPriorityType.BlockToActivate) });
+        Add(new BankEventModel { Id = "small", Type = LocalEventType.BankOffer, IconGroupPriority = Place(3, IconPriorityType.HideAndPause) });
+        Add(new BankEventModel { Id = "large", Type = LocalEventType.BankOffer, IconGroupPriority = Place(5, IconPriorityType.HideAndPause) });
+        Add(new BankEventModel { Id = "waiting", Type = LocalEventType.BankOffer, IconGroupPriority = Place(4, IconPriorityType.BlockToActivate) });
         ShowWorld();
         _game.Step(2);
         Assert.Equal((true, false, null), (Find("small")!.OnPause(), Find("large")!.OnPause(), Find("waiting")));
@@ -119,7 +119,7 @@ public sealed class LocalEventsTests : IDisposable
     public void A_kind_that_nothing_runs_is_told_once_and_does_not_hold_up_the_others()
     {
         Add(new ProductSaleModel { Id = "unknown", Type = LocalEventType.None });
-        Add(new BankEventModel { Id = "sale" });
+        Add(new BankEventModel { Id = "sale", Type = LocalEventType.BankOffer });
         ShowWorld();
         ShowWorld();
         Assert.NotNull(Find("sale"));

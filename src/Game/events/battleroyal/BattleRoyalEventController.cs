@@ -20,6 +20,7 @@ namespace events.battleroyal;
 /// The battle over the lava: a hundred set out, every level won is a step across, and a lost life is a fall. Those who arrive share the treasure.
 /// It has a scene of its own, to which the player comes back from every level on the way.
 /// </summary>
+[Runs(ServerEventType.BattleRoyal)]
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
     IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint
 {

@@ -17,6 +17,7 @@ namespace events.challengelevels;
 /// The village games: some ordinary wins open a challenge, a level of a series of its own that can be played once. Who wins them all gets
 /// the grand prize.
 /// </summary>
+[Runs(LocalEventType.ChallengeLevels)]
 public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
     : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats
 {

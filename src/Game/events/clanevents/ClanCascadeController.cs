@@ -7,6 +7,7 @@ using views.kit.characters;
 namespace events.clanevents;
 
 /// <summary>The clan fills a jar with wishing stars, which hang on pieces of the board while the event runs.</summary>
+[Runs(ServerEventType.ClanCascade)]
 public sealed class ClanCascadeController(ClanCascadeModel proto) : IntraClanController<ClanCascadeData, ClanCascadeModel>(proto)
 {
     const LevelData.AdditionalGoalType GoalType = LevelData.AdditionalGoalType.TagCollect;

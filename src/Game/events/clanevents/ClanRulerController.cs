@@ -7,6 +7,7 @@ using views.kit.characters;
 namespace events.clanevents;
 
 /// <summary>The clan sails from port to port: every level that a member wins is a mile.</summary>
+[Runs(ServerEventType.ClanRuler)]
 public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanController<ClanRulerData, ClanRulerModel>(proto)
 {
     public override Window MainWindow => Window.ClanRulerWindow;

@@ -20,6 +20,7 @@ namespace events.clanevents;
 /// Clan against clan: the board is that of the clans, and every level that a member wins counts for his. In the end there is a prize for the clan's
 /// place and one for the player's in his clan. A clan in which few play does not take part until more do.
 /// </summary>
+[Runs(ServerEventType.InterClan)]
 public sealed class InterClanController(InterClanModel proto) : ClanEventController<InterClanData, InterClanModel>(proto),
     IHaveMultiplyRewards, IPreloseRegularPointProvider, IHaveDailyItems
 {

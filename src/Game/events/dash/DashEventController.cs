@@ -17,6 +17,7 @@ namespace events.dash;
 /// The floral dash: an hour against nine others, in which levels won at the first try score most. Only the first place wins; whoever loses may
 /// try again after a rest.
 /// </summary>
+[Runs(ServerEventType.FloralDash)]
 public sealed class DashEventController(DashEventModel proto) : SessionEventControllerBase<DashEventData, DashEventModel>(proto),
     IHaveMultiplyRewards, IPreloseStrikePointProvider, IHaveAttemptItem
 {

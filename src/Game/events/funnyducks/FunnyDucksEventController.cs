@@ -17,6 +17,7 @@ namespace events.funnyducks;
 /// The duck pond: in every row all ducks but one sit on something. Who finds it goes on to the next row or takes what he has; who does not
 /// can go on for a price, or loses it all.
 /// </summary>
+[Runs(LocalEventType.FunnyDucks)]
 public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     : BaseLocalEventController<FunnyDucksEventData, FunnyDucksEventModel>(proto), IOpenedByIcon, INotificatorStateProvider, IHaveCheats
 {

@@ -12,6 +12,7 @@ using rewards;
 namespace events.hub;
 
 /// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
+[Runs(HubEventType.Food)]
 public sealed class FoodEventController(FoodEventModel proto)
     : HubLevelsControllerBase<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveCheats
 {

@@ -147,14 +147,6 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
 
     async Task Run(BaseHubEventModel model)
     {
-        if (model.IsAvailable && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew: false);
+        if (model.IsAvailable && RunsAttribute.CreateController(model.Type, model) is { } controller) await Run(model.Id, controller, isNew: false);
     }
-
-    /// <summary>Null for a kind that the game does not play yet.</summary>
-    static IEventController? CreateControllerForEvent(BaseHubEventModel model) => model switch
-    {
-        FoodEventModel kitchen => new FoodEventController(kitchen),
-        NarrativeEventModel story => new NarrativeEventController(story),
-        _ => null,
-    };
 }

@@ -14,6 +14,7 @@ using views;
 namespace events.hub;
 
 /// <summary>Levels of its own bring what the next scene of a story costs. A scene that the player leaves is taken up where he left it.</summary>
+[Runs(HubEventType.Narrative)]
 public sealed class NarrativeEventController(NarrativeEventModel proto)
     : HubLevelsControllerBase<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveCheats
 {

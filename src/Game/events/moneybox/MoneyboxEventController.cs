@@ -17,6 +17,7 @@ using views.kit.badges;
 namespace events.moneybox;
 
 /// <summary>Won levels fill a piggy bank, which is sold with all it holds. When its time is up, it can be bought for the last time.</summary>
+[Runs(LocalEventType.Moneybox)]
 public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLocalEventController<MoneyboxEventData, MoneyboxEventModel>(proto),
     INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon, IHaveWinWindow, IHaveCheats
 {

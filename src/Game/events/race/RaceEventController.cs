@@ -20,6 +20,7 @@ namespace events.race;
 /// The regatta: five racers, and every level that one of them wins brings his boat nearer to the finish. The first three are paid. Then
 /// the next race can begin, until the event is over or the player has won often enough.
 /// </summary>
+[Runs(ServerEventType.Race)]
 public sealed partial class RaceEventController(RaceEventModel proto) : ServerEventControllerBase<RaceEventData, RaceEventModel>(proto),
     INotificatorStateProvider, IHudMTController, IOpenedByIcon, IPreloseRegularPointProvider, IHaveDailyItems
 {

@@ -13,6 +13,7 @@ using views.kit.characters;
 namespace events.ruler;
 
 /// <summary>Won levels lead along a ruler on which pinatas hang. What is in them can be fetched once they are reached.</summary>
+[Runs(LocalEventType.Ruler)]
 public sealed partial class RulerEventController(RulerEventModel proto) : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     bool _needToShowFirstWindow = true;

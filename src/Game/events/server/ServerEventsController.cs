@@ -145,7 +145,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         && SystemController.ExpansionController.IsPackDownloaded(model.ResourceGroup)
         && (model.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true)
         && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
-        && CreateControllerForEvent(model) != null;
+        && RunsAttribute.IsAnyFor(model.Type);
 
     /// <summary>The configuration takes over what the server has decided, for the player's record to be made from it.</summary>
     async Task<bool> Join(ServerEventModelBase model, EventRequest live)
@@ -162,20 +162,6 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     async Task Run(ServerEventModelBase model, bool isNew)
     {
-        if (!IsDisposed && CreateControllerForEvent(model) is { } controller) await Run(model.Id, controller, isNew);
+        if (!IsDisposed && RunsAttribute.CreateController(model.Type, model) is { } controller) await Run(model.Id, controller, isNew);
     }
-
-    /// <summary>Null for a kind that the game does not play yet.</summary>
-    static IEventController? CreateControllerForEvent(ServerEventModelBase model) => model switch
-    {
-        RaceEventModel race => new RaceEventController(race),
-        TournamentEventModel tournament => new TournamentEventController(tournament),
-        ClanCascadeModel treasure => new ClanCascadeController(treasure),
-        ClanRulerModel ruler => new ClanRulerController(ruler),
-        InterClanModel clans => new InterClanController(clans),
-        BattleRoyalModel battle => new BattleRoyalEventController(battle),
-        DashEventModel dash => new DashEventController(dash),
-        Tournament2EventModel tournament => new Tournament2EventController(tournament),
-        _ => null,
-    };
 }

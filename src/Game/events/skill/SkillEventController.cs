@@ -17,6 +17,7 @@ namespace events.skill;
 /// The old tower: every won level leads one floor up. A few losses are forgiven, then the player falls to the last safe floor. What is in
 /// the chests of the floors that were reached can be fetched at any time.
 /// </summary>
+[Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     readonly UserGameData _levels = SystemController.User.gameData!;

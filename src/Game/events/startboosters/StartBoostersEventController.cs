@@ -13,6 +13,7 @@ using BoosterType = model.content.boosters.TYPE;
 namespace events.startboosters;
 
 /// <summary>Each level won in a row puts more boosters on the next board. A lost life, or leaving the game during a level, ends the row.</summary>
+[Runs(LocalEventType.StartBoosters)]
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics
 {

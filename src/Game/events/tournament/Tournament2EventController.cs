@@ -14,6 +14,8 @@ using views.kit.characters;
 namespace events.tournament;
 
 /// <summary>The Pineapple Cup: the more levels are won in a row, the more pineapples each brings. A lost life ends the row.</summary>
+[Runs(ServerEventType.ServerTournament2)]
+[Runs(ServerEventType.AnanasTournament)]
 public sealed class Tournament2EventController(Tournament2EventModel proto) : TournamentEventControllerBase<Tournament2EventData, Tournament2EventModel>(proto),
     IHaveMultiplyRewards, IHavePreloseStrikes, IHaveDailyItems
 {

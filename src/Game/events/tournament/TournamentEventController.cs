@@ -12,6 +12,7 @@ using views.kit.characters;
 namespace events.tournament;
 
 /// <summary>The Apple Cup: every apple collected in a level that is won counts.</summary>
+[Runs(ServerEventType.ServerTournament)]
 public sealed class TournamentEventController(TournamentEventModel proto) : TournamentEventControllerBase<TournamentEventData, TournamentEventModel>(proto),
     IHaveMultiplyRewards, IPreloseRegularPointProvider
 {

@@ -13,6 +13,7 @@ using views.kit.badges;
 namespace events.treasureera;
 
 /// <summary>The buried village: won levels bring pickaxes, each of which lays one cell of a field bare. Who has found all that lies there is paid.</summary>
+[Runs(LocalEventType.TreasureEra)]
 public sealed class TreasureEraEventController(TreasureEraEventModel proto) : BaseLocalEventController<TreasureEraEventData, TreasureEraEventModel>(proto),
     IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRegularPointProvider, IHaveCheats
 {

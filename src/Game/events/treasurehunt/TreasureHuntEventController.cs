@@ -11,6 +11,7 @@ using rewards;
 namespace events.treasurehunt;
 
 /// <summary>Won levels bring bananas or kites, which fill one chest after the other.</summary>
+[Runs(LocalEventType.TreasureHunt)]
 public sealed partial class TreasureHuntEventController(TreasureHuntEventModel proto)
     : BaseLocalEventController<TreasureHuntEventData, TreasureHuntEventModel>(proto), IHaveCheats
 {

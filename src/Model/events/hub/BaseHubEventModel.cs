@@ -24,10 +24,5 @@ public abstract class BaseHubEventModel : BaseEventModel
 /// <summary>Reads each stage as its kind's. Those that are loaded already are changed in place, by their position.</summary>
 public sealed class HubEventStagesConverter() : KindListConverter<HubEventStage, HubEventType>(nameof(HubEventStage.Type), fillsItems: true)
 {
-    protected override Type? FindType(HubEventType kind) => kind switch
-    {
-        HubEventType.Food => typeof(FoodEventStage),
-        HubEventType.Narrative => typeof(NarrativeEventStage),
-        _ => null,
-    };
+    protected override Type? FindType(HubEventType kind) => kind.GetRecords()?.Stage;
 }

@@ -44,10 +44,5 @@ public sealed class HubKeysData : CounterData;
 /// <summary>Reads each record as its kind's.</summary>
 public sealed class HubEventsDataConverter() : KindListConverter<IActiveHubEvent, HubEventType>("eventType")
 {
-    protected override Type? FindType(HubEventType kind) => kind switch
-    {
-        HubEventType.Food => typeof(FoodEventData),
-        HubEventType.Narrative => typeof(NarrativeEventData),
-        _ => null,
-    };
+    protected override Type? FindType(HubEventType kind) => kind.GetRecords()?.Player;
 }

@@ -42,10 +42,5 @@ public sealed class HubBalanceModel
 /// <summary>Reads each event as its kind's.</summary>
 public sealed class HubEventModelsConverter() : KindListConverter<BaseHubEventModel, HubEventType>(nameof(BaseHubEventModel.Type))
 {
-    protected override Type? FindType(HubEventType kind) => kind switch
-    {
-        HubEventType.Food => typeof(FoodEventModel),
-        HubEventType.Narrative => typeof(NarrativeEventModel),
-        _ => null,
-    };
+    protected override Type? FindType(HubEventType kind) => kind.GetRecords()?.Configuration;
 }

@@ -40,22 +40,5 @@ public sealed class Events : BaseModel
 /// <summary>Reads each record as its kind's.</summary>
 public sealed class EventsDataConverter() : KindListConverter<IActiveLocalEvent, LocalEventType>("eventType")
 {
-    protected override Type? FindType(LocalEventType kind) => kind switch
-    {
-        LocalEventType.StartBoosters => typeof(StartBoostersEventData),
-        LocalEventType.Moneybox => typeof(MoneyboxEventData),
-        LocalEventType.TreasureHunt => typeof(TreasureHuntEventData),
-        LocalEventType.OneProduct or LocalEventType.TwoProduct or LocalEventType.ClanOffer
-            or LocalEventType.UpSale or LocalEventType.SecretRoom => typeof(ProductSaleData),
-        LocalEventType.Ruler => typeof(RulerEventData),
-        LocalEventType.BankOffer => typeof(BankEventData),
-        LocalEventType.Quit => typeof(QuitEventData),
-        LocalEventType.FunnyDucks => typeof(FunnyDucksEventData),
-        LocalEventType.SkillEvent => typeof(SkillEventData),
-        LocalEventType.EndlessSale => typeof(EndlessSaleData),
-        LocalEventType.ThreeProduct => typeof(ThreeProductSaleData),
-        LocalEventType.ChallengeLevels => typeof(ChallengeLevelsEventData),
-        LocalEventType.TreasureEra => typeof(TreasureEraEventData),
-        _ => null,
-    };
+    protected override Type? FindType(LocalEventType kind) => kind.GetRecords()?.Player;
 }

@@ -1,6 +1,7 @@
 using MessagePack;
 using model.config;
 using model.content;
+using model.events;
 
 namespace model.events.server;
 
@@ -48,7 +49,7 @@ public sealed class InterClanAdModel : ServerEventAdModelBase;
 public enum ServerEventAdType : short
 {
     None = 0,
-    ClanCascade = 1,
-    ClanRuler = 2,
-    InterClan = 3,
+    [Records(typeof(ClanCascadeAdModel), typeof(ClanCascadeAdData))] ClanCascade = 1,
+    [Records(typeof(ClanRulerAdModel), typeof(ClanRulerAdData))] ClanRuler = 2,
+    [Records(typeof(InterClanAdModel), typeof(InterClanAdData))] InterClan = 3,
 }

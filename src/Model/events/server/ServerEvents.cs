@@ -18,16 +18,5 @@ public sealed class ServerEvents : BaseModel
 /// <summary>Reads each record as its kind's.</summary>
 public sealed class ServerEventsDataConverter() : KindListConverter<IServerActiveEvent, ServerEventType>("Type")
 {
-    protected override Type? FindType(ServerEventType kind) => kind switch
-    {
-        ServerEventType.ServerTournament => typeof(TournamentEventData),
-        ServerEventType.Race => typeof(RaceEventData),
-        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => typeof(Tournament2EventData),
-        ServerEventType.ClanCascade => typeof(ClanCascadeData),
-        ServerEventType.ClanRuler => typeof(ClanRulerData),
-        ServerEventType.InterClan => typeof(InterClanData),
-        ServerEventType.FloralDash => typeof(DashEventData),
-        ServerEventType.BattleRoyal => typeof(BattleRoyalData),
-        _ => null,
-    };
+    protected override Type? FindType(ServerEventType kind) => kind.GetRecords()?.Player;
 }

@@ -15,11 +15,5 @@ public sealed class ServerEventsAd : BaseModel
 /// <summary>Reads each record as its kind's.</summary>
 public sealed class ServerEventsAdDataConverter() : KindListConverter<IServerActiveAdEvent, ServerEventAdType>("Type")
 {
-    protected override Type? FindType(ServerEventAdType kind) => kind switch
-    {
-        ServerEventAdType.ClanCascade => typeof(ClanCascadeAdData),
-        ServerEventAdType.ClanRuler => typeof(ClanRulerAdData),
-        ServerEventAdType.InterClan => typeof(InterClanAdData),
-        _ => null,
-    };
+    protected override Type? FindType(ServerEventAdType kind) => kind.GetRecords()?.Player;
 }

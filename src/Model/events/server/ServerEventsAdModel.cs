@@ -18,11 +18,5 @@ public sealed class ServerEventsAdModel
 /// <summary>Reads each configuration as its kind's.</summary>
 public sealed class ServerEventAdModelsConverter() : KindListConverter<ServerEventAdModelBase, ServerEventAdType>(nameof(ServerEventAdModelBase.Type))
 {
-    protected override Type? FindType(ServerEventAdType kind) => kind switch
-    {
-        ServerEventAdType.ClanCascade => typeof(ClanCascadeAdModel),
-        ServerEventAdType.ClanRuler => typeof(ClanRulerAdModel),
-        ServerEventAdType.InterClan => typeof(InterClanAdModel),
-        _ => null,
-    };
+    protected override Type? FindType(ServerEventAdType kind) => kind.GetRecords()?.Configuration;
 }

@@ -18,16 +18,5 @@ public sealed class ServerEventsModel
 /// <summary>Reads each configuration as its kind's.</summary>
 public sealed class ServerEventModelsConverter() : KindListConverter<ServerEventModelBase, ServerEventType>(nameof(ServerEventModelBase.Type))
 {
-    protected override Type? FindType(ServerEventType kind) => kind switch
-    {
-        ServerEventType.ServerTournament => typeof(TournamentEventModel),
-        ServerEventType.Race => typeof(RaceEventModel),
-        ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => typeof(Tournament2EventModel),
-        ServerEventType.ClanCascade => typeof(ClanCascadeModel),
-        ServerEventType.ClanRuler => typeof(ClanRulerModel),
-        ServerEventType.InterClan => typeof(InterClanModel),
-        ServerEventType.FloralDash => typeof(DashEventModel),
-        ServerEventType.BattleRoyal => typeof(BattleRoyalModel),
-        _ => null,
-    };
+    protected override Type? FindType(ServerEventType kind) => kind.GetRecords()?.Configuration;
 }

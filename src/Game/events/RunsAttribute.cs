@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace events;
+
+/// <summary>Says which kind of event a controller runs. It is made with the event's configuration.</summary>
+/// <param name="kind">A member of one of the enumerations of events.</param>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+sealed class RunsAttribute(object kind) : Attribute
+{
+    static readonly Lazy<Dictionary<object, Type>> Controllers = new(static () => typeof(RunsAttribute).Assembly.GetTypes()
+        .Where(static type => type.IsAssignableTo(typeof(IEventController)))
+        .SelectMany(static type => type.GetCustomAttributes<RunsAttribute>(inherit: false), static (type, line) => (line.Kind, type))
+        .ToDictionary());
+
+    object Kind => kind;
+
+    public static bool IsAnyFor(Enum kind) => Controllers.Value.ContainsKey(kind);
+
+    /// <summary>Null for a kind that the game does not play.</summary>
+    public static IEventController? CreateController(Enum kind, object configuration) =>
+        Controllers.Value.TryGetValue(kind, out var type)
+            ? (IEventController?)Activator.CreateInstance(type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, [configuration], null)
+            : null;
+}
