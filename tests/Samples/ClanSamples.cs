@@ -78,7 +78,7 @@ static class ClanSamples
     public static async Task EnterClan(ISystemController game, ClanPlayerRole role)
     {
         var clans = game.GameController.ClansController;
-        var clan = (await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 25 });
+        var clan = (await StartServer(game)).Where(static clan => clan.Type == ClanType.Public).MinBy(static clan => clan.PlayersCount)!;
         await clans.EnterClan(clan);
         await clans.GetUserClan();
         game.User.clansData!.Role = role;

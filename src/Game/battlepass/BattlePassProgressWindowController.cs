@@ -14,6 +14,7 @@ using sound;
 using tutorial;
 using views;
 using views.kit.lists;
+using views.texts;
 
 namespace battlepass;
 
@@ -64,6 +65,7 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(static () => Pass.GetRemainingTime(), static () => Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd : ScriptLocalization.bp_timer_end);
         _closeButton.Clicked.Add(OnClose);
         _infoButton.Clicked.Add(OnInfo);
         _activateButton.Clicked.Add(() => ShowOffer("buy"));
@@ -72,7 +74,6 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
         _progressPanel.Changed.Add(_ => Scroll());
         _activateButton.Node.ActiveSelf = !Pass.HasBoughtPass();
         _activatedText.ActiveSelf = Pass.HasBoughtPass();
-        UpdateTimer();
         InitProgress();
         Pass.SetRewardsSeen();
         if (!Pass.IsReceivedAnyFreeReward()) TriggerCustomEvent("BattlePassProgressWindowTutorialReady");
@@ -83,7 +84,6 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
 
     protected override void OnUpdate()
     {
-        UpdateTimer();
         if (_moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
     }
 
@@ -127,14 +127,6 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
         SoundManager.Play(AudioClipType.star);
         _stepVfx.ActiveSelf = false;
         _stepVfx.ActiveSelf = true;
-    }
-
-    void UpdateTimer()
-    {
-        long left = Pass.GetRemainingTime();
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true)
-            : Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd
-            : ScriptLocalization.bp_timer_end;
     }
 
     void OnClose()

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -5,6 +6,7 @@ using engine.tweens;
 using views;
 using views.kit.fitting;
 using views.kit.recipes;
+using views.texts;
 
 namespace leaderboards;
 
@@ -25,8 +27,11 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     /// <summary>What the window is about cannot be seen yet.</summary>
     protected bool IsLoading { get; private set; } = true;
 
-    /// <summary>What the timer says.</summary>
-    protected abstract string TimeLeft { get; }
+    /// <summary>Milliseconds; null while there is nothing to say.</summary>
+    protected abstract long? TimeLeft { get; }
+
+    /// <summary>What the timer says after the end.</summary>
+    protected virtual string TimeOver => LocalizationManager.GetTranslation("tournament_window_result");
 
     /// <summary>Asks the server, and shows what it answers. Called again whenever that may have changed.</summary>
     protected abstract Task ShowBoard();
@@ -53,9 +58,11 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
         IsLoading = false;
     }
 
-    protected override void OnFirstFrame() => Load().Forget();
-
-    protected override void OnUpdate() => _timerText.Text = TimeLeft;
+    protected override void OnFirstFrame()
+    {
+        _timerText.CountDown(() => TimeLeft, () => TimeOver);
+        Load().Forget();
+    }
 
     protected override void OnDestroy() => SystemController.ServerController.InternetReturn -= LoadAgain;
 

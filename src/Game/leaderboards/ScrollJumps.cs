@@ -20,7 +20,7 @@ public sealed class ScrollJumps : Component
     {
         _topButton.Clicked.Add(() => Jump(1));
         _bottomButton.Clicked.Add(() => Jump(0));
-        _list!.Changed.Add(_ => Appear());
+        _list?.Changed.Add(_ => Appear());
         Show(false);
     }
 

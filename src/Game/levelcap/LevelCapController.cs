@@ -71,10 +71,6 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
     /// <summary>The run goes on, and so does the reason for it.</summary>
     public bool IsRunning() => !CheckLevelCapEnd() && !IsTimeOut() && StartConditionsCompleted();
 
-    public string TimeLeftText() => IsRunning()
-        ? TimeUtility.FormatMillisecondsToTwoTimeValues(GetRemainingTime(), withNullValue: true)
-        : LocalizationManager.GetTranslation("tournament_window_result");
-
     /// <summary>Begins a run unless one is going on. False when there is none afterwards, because the server cannot be reached.</summary>
     /// <param name="restart">The next run follows the last one: its levels go on where they were.</param>
     public Task<bool> TryStartLevelCap(bool restart) => _starting is { IsCompleted: false } ? _starting : _starting = StartLevelCap(restart);

@@ -35,7 +35,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 
     bool _isLeaving, _isOver;
 
-    protected override string TimeLeft => LevelCap.TimeLeftText();
+    protected override long? TimeLeft => LevelCap.IsRunning() ? LevelCap.GetRemainingTime() : 0;
 
     static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
 

@@ -10,6 +10,7 @@ using model.config;
 using rewards;
 using views;
 using views.kit.bubbles;
+using views.texts;
 
 namespace sales;
 
@@ -45,6 +46,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
 
     protected override void HandleArguments(string? argument)
     {
+        _timer.CountDown(() => _event?.GetRemainingTime() ?? 0);
         _closeButton.Clicked.Set(() =>
         {
             ReportAction("close");
@@ -70,12 +72,6 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     {
         base.MakeShowAnimation(sequence);
         foreach (var (i, card) in _cards.Index()) sequence.Insert(0.1 + i * BetweenCards, card.Node.TweenScale(1, CardTime).From(Vector2.Zero).WithEase(Ease.OutBack));
-    }
-
-    protected override void OnUpdate()
-    {
-        long left = _event?.GetRemainingTime() ?? 0;
-        _timer.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>

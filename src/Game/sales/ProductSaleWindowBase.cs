@@ -10,6 +10,7 @@ using model.events.local;
 using views;
 using views.dialogs;
 using views.kit.recipes;
+using views.texts;
 
 namespace sales;
 
@@ -53,6 +54,7 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     protected override void HandleArguments(string? argument)
     {
         _closeButton.Clicked.Set(CloseWindow);
+        _timer?.CountDown(() => Sale?.GetRemainingTime() ?? 0);
         if (Sale is not { } sale)
         {
             Close();
@@ -88,13 +90,6 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
         if (_characterStatic != null)
             sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_characterStatic, delay: 0, CharacterLeavesTime, CharacterOutX));
         foreach (var character in _animations) sequence.Insert(0, character.TweenAlpha(0, FadeTime).WithEase(Ease.InCirc));
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_timer == null) return;
-        long left = Sale?.GetRemainingTime() ?? -1;
-        _timer.Text = left >= 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     void Greet(SkeletonView character)

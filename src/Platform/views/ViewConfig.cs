@@ -21,7 +21,7 @@ public sealed class ViewConfig : IViewConfig
 
     static readonly Dictionary<Window, UiPanel[]> OfWindows = new()
     {
-        [Window.NotEnough] = [SpeechBubbles, ResortLevelPanel, LivesPanel, PlayButton, OrganiserButton, SettingsButton],
+        [Window.NotEnough] = [ResortLevelPanel, LivesPanel, PlayButton, SettingsButton],
         [Window.LevelComplete] = [Match3GoalsPanel, Match3SettingsPanel],
         [Window.PreloseWindow] = [HardCurrencyPanel],
         [Window.Bank] = [HardCurrencyPanel],
@@ -30,7 +30,7 @@ public sealed class ViewConfig : IViewConfig
         [Window.NotEnoughEventLives] = [HardCurrencyPanel, EventLivesPanel],
         [Window.BoosterPurchase] = [HardCurrencyPanel],
         [Window.Organiser] = [ResortLevelPanel],
-        [Window.PreWatch] = [FoodGoBackButton],
+        [Window.PreWatch] = [],
         [Window.FunnyDucksWindow] = [HardCurrencyPanel, LivesPanel],
         [Window.ClanWindow] = [HardCurrencyPanel],
         [Window.QuestsOrganizerWindow] = [ResortLevelPanel, TerritoriesButton, MetaReselect],

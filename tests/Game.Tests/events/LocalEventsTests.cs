@@ -143,7 +143,8 @@ public sealed class LocalEventsTests : IDisposable
         long origin = served.Now.ToUnixTimeMilliseconds() - hours * Hour;
         Add(new BankEventModel
         {
-            Id = "sale", DurationInHours = 48, RepeatDelayInHours = 72, MinDurationInHours = 12, Conditions = new EventConditions { StartServerTimestamp = origin },
+            Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, RepeatDelayInHours = 72, MinDurationInHours = 12,
+            Conditions = new EventConditions { StartServerTimestamp = origin },
         });
         ShowWorld();
         Assert.Equal(isStarted ? origin + start * Hour : null, Find("sale")?.Data.startTimestamp);

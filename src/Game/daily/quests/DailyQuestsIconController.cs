@@ -8,6 +8,7 @@ using views;
 using views.kit.badges;
 using views.kit.bubbles;
 using views.kit.flares;
+using views.texts;
 
 namespace daily.quests;
 
@@ -33,12 +34,15 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
         return base.Show();
     }
 
-    protected override void PrepareLinks() => _trigger.Clicked.Add(OnClick);
+    protected override void PrepareLinks()
+    {
+        _trigger.Clicked.Add(OnClick);
+        _timer.CountDown(static () => Quests.GetRemainingTime());
+    }
 
     /// <summary>The board may change while the button is there.</summary>
     protected override void OnUpdate()
     {
-        _timer.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(Quests.GetRemainingTime(), 0), withNullValue: true);
         var state = Quests.GetNotificatorState(out int count);
         if (_notificator.NotificatorState == state && Quests.PreviousNotificatorState == (state, count)) return;
         _notificator.SetNotificatorState(state, state == NotificatorState.ActivityBig ? Quests.Data.quests.Count : count);

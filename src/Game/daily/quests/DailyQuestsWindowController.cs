@@ -12,6 +12,7 @@ using model.user;
 using popups;
 using tutorial;
 using views;
+using views.texts;
 using static daily.quests.DailyQuestsWindowItemPresenter;
 
 namespace daily.quests;
@@ -96,6 +97,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(static () => Quests.GetRemainingTime());
         _noMoreQuests.Node.ActiveSelf = false;
         _closeButton.Clicked.Add(() =>
         {
@@ -109,12 +111,6 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     }
 
     protected override void HandleArguments(bool argument) => _returnToMatch3 = argument;
-
-    protected override void OnUpdate()
-    {
-        long left = Quests.GetRemainingTime();
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-    }
 
     protected override void MakeShowAnimation(Sequence sequence)
     {

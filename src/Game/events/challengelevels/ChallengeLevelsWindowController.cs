@@ -8,6 +8,7 @@ using engine.ui.controls;
 using model.config;
 using popups;
 using views;
+using views.texts;
 
 namespace events.challengelevels;
 
@@ -32,6 +33,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _games?.GetRemainingTime());
         ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
         _closeButton.Clicked.Add(() => Leave("close"));
         _claimButton.Clicked.Add(() => Leave("claim"));
@@ -63,11 +65,9 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
 
     protected override void OnUpdate()
     {
-        if (_games?.GetRemainingTime() is not { } left) return;
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-        if (left > 0 || _state != State.Progress) return;
+        if (_state != State.Progress || _games is not { } games || games.GetRemainingTime() > 0) return;
         _state = State.Failed;
-        ShowState(_games);
+        ShowState(games);
     }
 
     void ShowState(ChallengeLevelsEventController games)

@@ -10,6 +10,7 @@ using model.config;
 using popups;
 using views;
 using views.kit.bubbles;
+using views.texts;
 
 namespace events.clanevents;
 
@@ -35,6 +36,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _event?.GetRemainingTime());
         ActionSystemController.RemoveAction(Priority.ServerEventAd);
         _enterButton.Clicked.Add(Search);
         _randomButton.Button.Clicked.Add(() => JoinAny().Forget());
@@ -50,11 +52,6 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
     {
         _event = argument;
         Report("show");
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_event is { } running) _timerText.Text = running.GetRemainingTime() is > 0 and var left ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     void Search()

@@ -14,6 +14,7 @@ using rewards;
 using shop;
 using sound;
 using views;
+using views.texts;
 
 namespace events.funnyducks;
 
@@ -62,6 +63,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _pond?.GetRemainingTime());
         _pond = SystemController.GameController.Find<FunnyDucksEventController>();
         _closeButton.Clicked.Add(OnClose);
         _mainButton.Clicked.Add(() => OnMain().Forget());
@@ -86,12 +88,6 @@ public sealed class FunnyDucksWindowController : BaseUIController
     }
 
     protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
-
-    protected override void OnUpdate()
-    {
-        if (_pond?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-    }
 
     protected override void OnDestroy() => _pond?.Data.InProgress = false;
 

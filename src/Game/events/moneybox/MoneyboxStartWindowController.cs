@@ -7,6 +7,7 @@ using engine.ui.controls;
 using tutorial;
 using views;
 using views.kit.flares;
+using views.texts;
 
 namespace events.moneybox;
 
@@ -24,7 +25,6 @@ public sealed class MoneyboxStartWindowController : BaseUIController
         if (_event is { } box)
         {
             _multiplyText.Text = box.MultiplierText;
-            _timerText.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(box.GetRemainingTime(), withNullValue: true);
         }
         else Close();
         return base.Show();
@@ -32,6 +32,7 @@ public sealed class MoneyboxStartWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _event?.GetRemainingTime());
         _event = SystemController.GameController.Find<MoneyboxEventController>();
         _closeButton.Clicked.Add(() =>
         {

@@ -16,6 +16,7 @@ using views;
 using views.kit.flares;
 using views.kit.progress;
 using views.kit.recipes;
+using views.texts;
 
 namespace events.moneybox;
 
@@ -64,6 +65,7 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => HideInProcess ? null : _event?.GetRemainingTime());
         _event = SystemController.GameController.Find<MoneyboxEventController>();
         _closeButton.Clicked.Add(() =>
         {
@@ -96,13 +98,6 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
             part.Scale = Vector2.Zero;
             sequence.Insert(at, ReadyToUseAnimations.DoBounceInSequence(part, new Vector2(1.15f), toPeakDuration: 0.1f, toEndingDuration: 0.06f));
         }
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_event is not { } box || HideInProcess) return;
-        long left = box.GetRemainingTime();
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     void UpdateView(MoneyboxEventController box)

@@ -36,7 +36,8 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     bool _isInit, _isLeaving, _isOver, _returnToMatch3;
 
-    protected override string TimeLeft => Race?.MainEventTimesLeftText() ?? "";
+    protected override long? TimeLeft => Race?.GetRemainingTime();
+    protected override string TimeOver => ScriptLocalization.EventTimerEnd;
 
     static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
 

@@ -38,6 +38,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => Race?.GetRemainingTime(), () => Race!.MainEventTimesLeftText());
         ActionSystemController.RemoveAction(Priority.RaceStart);
         _closeButton.Clicked.Add(Leave);
         _startButton.Clicked.Add(() => StartRace().Forget());
@@ -51,11 +52,6 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     }
 
     protected override void ReportAction(string action) => Race?.SendStatistic(Statistic, action);
-
-    protected override void OnUpdate()
-    {
-        if (Race is { } race) _timerText.Text = race.MainEventTimesLeftText();
-    }
 
     static string Describe(RaceEventData race) => race.raceState switch
     {

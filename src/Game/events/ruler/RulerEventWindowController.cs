@@ -70,6 +70,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _isLeaving ? null : _event?.GetRemainingTime());
         _event = SystemController.GameController.Find<RulerEventController>();
         _closeButton.Clicked.Add(() => CloseWindow().Forget());
         _claim.Clicked.Add(() => ClaimReward().Forget());
@@ -85,7 +86,6 @@ public sealed partial class RulerEventWindowController : BaseUIController
     {
         if (_isLeaving || _event is not { } ruler) return;
         long left = ruler.GetRemainingTime();
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
         bool hasReward = ruler.HaveAnyReward();
         _claimButtonText.Text = hasReward ? ScriptLocalization.ice_cream_button_reward
             : left > 0 ? ScriptLocalization.StartMatch3LevelWindow_Button_Play

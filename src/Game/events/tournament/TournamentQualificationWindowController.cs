@@ -7,6 +7,7 @@ using events.server;
 using model.config;
 using tutorial;
 using views;
+using views.texts;
 
 namespace events.tournament;
 
@@ -50,6 +51,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => Competition?.GetRemainingTime(), () => Competition!.MainEventTimesLeftText());
         _closeButton.Clicked.Add(Leave);
         _playButton.Clicked.Add(Play);
         _helpButton.Clicked.Add(ShowHelp);
@@ -57,7 +59,6 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
 
-    protected override void OnUpdate() => _timerText.Text = Competition?.MainEventTimesLeftText() ?? "";
 
     protected virtual void Play()
     {

@@ -49,7 +49,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>What the statistics call the window.</summary>
     protected virtual string StatisticName => "tournament_window";
 
-    protected override string TimeLeft => Competition?.MainEventTimesLeftText() ?? "";
+    protected override long? TimeLeft => Competition?.GetRemainingTime();
 
     public virtual Node? GetTutorialElement(string elementName) => elementName switch
     {

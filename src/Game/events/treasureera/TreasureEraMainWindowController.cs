@@ -11,6 +11,7 @@ using engine.ui.controls;
 using model.config;
 using sound;
 using views;
+using views.texts;
 
 namespace events.treasureera;
 
@@ -47,6 +48,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _dig?.GetRemainingTime());
         _closeButton.Clicked.Add(Close);
         _infoButton.Clicked.Add(() => HelpWindowController.Open(Window.TreasureEraHelpWindow, ThisWindow));
         _playButton.Clicked.Add(Play);
@@ -60,9 +62,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     protected override void OnUpdate()
     {
-        if (_dig?.GetRemainingTime() is not { } left) return;
-        _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
-        if (left <= 0 && _playButton.Node.ActiveSelf) ShowPickaxes();
+        if (_dig?.GetRemainingTime() <= 0 && _playButton.Node.ActiveSelf) ShowPickaxes();
     }
 
     void Build(TreasureEraEventController dig)

@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using views;
+using views.texts;
 
 namespace events.treasureera;
 
@@ -17,14 +18,9 @@ public sealed class TreasureEraPreviewWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _controller?.GetRemainingTime());
         _controller = SystemController.GameController.Find<TreasureEraEventController>();
         _closeButton.Clicked.Add(Close);
         _playMatch3Button.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_controller?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 }

@@ -11,6 +11,7 @@ using model.config;
 using sound;
 using views;
 using views.kit.lists;
+using views.texts;
 
 namespace events.treasurehunt;
 
@@ -43,6 +44,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _hunt?.GetRemainingTime());
         _closeButton.Clicked.Add(() =>
         {
             Report("close");
@@ -85,12 +87,6 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
             _guide.State.Add(0, "idle", loops: true);
         });
         sequence.Insert(FlyStart, _guide.Node.Jump(GetPerch(to) - GetPerch(from) + _guide.Node.LocalPosition, FlyHeight, 1, FlyTime));
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_hunt?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     /// <summary>The island where the player searches stands in the middle, as far as the way is long enough.</summary>

@@ -9,6 +9,7 @@ using model.config;
 using model.content;
 using model.user;
 using views;
+using views.texts;
 
 namespace events.treasurehunt;
 
@@ -34,6 +35,7 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
 
     protected override void PrepareLinks()
     {
+        _timerText.CountDown(() => _hunt?.GetRemainingTime());
         _closeButton.Clicked.Add(() => Leave("close"));
         _playButton.Clicked.Add(() => Leave("play"));
         _hunt = SystemController.GameController.Find<TreasureHuntEventController>();
@@ -51,12 +53,6 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
         int coins = _hunt.Proto.StepsProto[^1].rewardModel?.rewards.OfType<MoneyRewardItem>().Sum(static item => item.Value) ?? 0;
         _greatPrizeText.Text = $"<sprite=2> {coins}";
         _greatPrizeStage.Text = GetStage(_hunt.Proto.StepsProto.Count - 1);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_hunt?.GetRemainingTime() is { } left)
-            _timerText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
     }
 
     void Leave(string action)
