@@ -70,7 +70,7 @@ static class CollectiblesSamples
     /// <param name="stops">The bot stops when it has come.</param>
     static async Task PlayWithCard(ISystemController game, string level, bool stops = false, bool isTireless = true)
     {
-        Collections.MaxChanceToShow = true;
+        TestSwitches.Current.MaxChanceToShow = true;
         await game.GameController.StartLevelController.TryLoadLevelByNameOrPath(level);
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         var bot = new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = isTireless });

@@ -17,8 +17,6 @@ public abstract class SteppedGame : IDisposable
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
     {
-        VersionUtility.testLevelURL = null;
-        UserController.DEPRECATE_SAVE_USER = false;
         ServerAddresses.Current = null;
         EventAggregator.ForceClean();
         Log.Written += Write;

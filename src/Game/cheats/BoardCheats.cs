@@ -21,19 +21,19 @@ sealed class BoardCheats : BaseController
 
     static readonly Dictionary<string, Action<bool>> Switches = new()
     {
-        ["hints"] = static on => GameFieldLogicController.DisableHints = !on,
-        ["sound"] = static on => GameFieldLogicController.DisableSound = !on,
-        ["effects"] = static on => GameFieldLogicController.DisableVfx = !on,
-        ["record"] = static on => GameFieldLogicController.DisableRecord = !on,
-        ["autosave"] = static on => GameFieldComponentController.AutosaveReplay = on,
-        ["debug"] = static on => GameFieldLogicController.DebugMode = on,
-        ["states"] = static on => GameFieldComponentController.DrawStateMachine = on,
-        ["fall"] = static on => GameFieldComponentController.DrawFall = on,
-        ["runtime"] = static on => GameFieldComponentController.DrawRuntimeData = on,
-        ["values"] = static on => GameFieldLogicController.DrawFieldValue = on,
-        ["tapattack"] = static on => InputController.TapAttack = on,
+        ["hints"] = static on => TestSwitches.Current.DisableHints = !on,
+        ["sound"] = static on => TestSwitches.Current.DisableSound = !on,
+        ["effects"] = static on => TestSwitches.Current.DisableVfx = !on,
+        ["record"] = static on => TestSwitches.Current.DisableRecord = !on,
+        ["autosave"] = static on => TestSwitches.Current.AutosaveReplay = on,
+        ["debug"] = static on => TestSwitches.Current.DebugMode = on,
+        ["states"] = static on => TestSwitches.Current.DrawStateMachine = on,
+        ["fall"] = static on => TestSwitches.Current.DrawFall = on,
+        ["runtime"] = static on => TestSwitches.Current.DrawRuntimeData = on,
+        ["values"] = static on => TestSwitches.Current.DrawFieldValue = on,
+        ["tapattack"] = static on => TestSwitches.Current.TapAttack = on,
         ["golden"] = static on => Board.SetGold(on),
-        ["cards"] = static on => Collections.MaxChanceToShow = on,
+        ["cards"] = static on => TestSwitches.Current.MaxChanceToShow = on,
         ["loop"] = static on => GameRecords.Controller.LoopReplay = on,
     };
 
@@ -43,15 +43,15 @@ sealed class BoardCheats : BaseController
         new("speed", "FACTOR by which boards run faster", SetSpeed),
         new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
             SystemController.GameController.GameFieldConfigurationController.Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
-        Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => GameFieldLogicController.StartMoves = count),
+        Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
         new("startboosters", "KINDS that levels begin with, from 1 to 3, such as 1 1 3; none for the player's own", static words =>
-            StartLevelController.LimitedStartBoosters = words.Length == 0 ? null : [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))]),
+            TestSwitches.Current.LimitedStartBoosters = words.Length == 0 ? null : [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))]),
         new("open", "LEVEL plays it instead of the open one: its name or a file", static words => Open(words[0])),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
         {
-            GameFieldLogicController.DisabledVfxTypes.Clear();
-            GameFieldLogicController.DisabledVfxTypes.UnionWith(words.Select(static word => Enum.Parse<VFX_TYPE>(word, ignoreCase: true)));
-            GameFieldLogicController.DisableVfx = words.Length > 0;
+            TestSwitches.Current.DisabledVfxTypes.Clear();
+            TestSwitches.Current.DisabledVfxTypes.UnionWith(words.Select(static word => Enum.Parse<VFX_TYPE>(word, ignoreCase: true)));
+            TestSwitches.Current.DisableVfx = words.Length > 0;
         }),
         new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
         new("saverecord", "saves the last two games, to be shown with ./play -replay FILE", static _ => GameRecords.Controller.SaveMatch3Replay()),

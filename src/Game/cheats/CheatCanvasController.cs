@@ -39,7 +39,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
         var arguments = Engine.Current.Application.Arguments;
         string? record = arguments.SkipWhile(static argument => argument != ReplayOption).ElementAtOrDefault(1);
         if (record == null && !arguments.Contains(Option)) return;
-        VersionUtility.IsTestBuild = true;
+        TestSwitches.Current.IsTestBuild = true;
         if (record != null) ShowRecord(record);
     }
 
@@ -61,7 +61,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
     {
         try
         {
-            VersionUtility.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
+            TestSwitches.Current.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
             GameRecords.Controller.ReplayFile = file;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)

@@ -29,9 +29,6 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <summary>Raised when the player has decided to play.</summary>
     public event Action? LevelLoading;
 
-    /// <summary>Test builds: the only boosters that levels start with; null for those of the player.</summary>
-    public static IReadOnlyList<BoosterType>? LimitedStartBoosters { get; set; }
-
     static UserGameData Progress => SystemController.User.gameData!;
 
     /// <summary>The button that leads to the next level names it.</summary>
@@ -41,7 +38,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <returns>False when every level is done, or the level's file is missing or no level.</returns>
     public async Task<bool> LoadNextLevel()
     {
-        if (VersionUtility.IsMetaOffVersion()) return VersionUtility.testLevelURL is { } wanted && await TryLoadLevelByNameOrPath(wanted);
+        if (VersionUtility.IsMetaOffVersion()) return TestSwitches.Current.testLevelURL is { } wanted && await TryLoadLevelByNameOrPath(wanted);
         if (!CheckNextLevelExist()) return false;
         string name = Progress.GetLevelName(), file = GetFileName(name);
         if (file == _loadedLevel && SystemController.User.LevelData is { } level)
@@ -124,7 +121,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <summary>Test builds may replace the boosters of the next attempt.</summary>
     public void ActivateCheatBoosters()
     {
-        if (LimitedStartBoosters != null) SystemController.User.LevelData?.ActivateStartBoosters(WindowSelect, [.. LimitedStartBoosters]);
+        if (TestSwitches.Current.LimitedStartBoosters != null) SystemController.User.LevelData?.ActivateStartBoosters(WindowSelect, [.. TestSwitches.Current.LimitedStartBoosters]);
     }
 
     static List<GameFieldUserStartBoosterData> TakeChosenBoosters()

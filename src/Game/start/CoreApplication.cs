@@ -43,6 +43,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
     {
         var application = Engine.Current.Application;
         VersionOrigin.SetStringVersion(application.Version);
+        TestSwitches.Reset();
         CustomDebug.Init(DateTime.UtcNow);
         bool isTested = application.Arguments.Any(static argument => argument is InGameStats.Option or CheatCanvasController.Option);
         CustomDebug.Construct(new CustomDebugConfig { SendType = isTested ? CustomDebug.FILE_MASK | CustomDebug.CONSOLE_MASK : CustomDebug.FILE_MASK });

@@ -286,7 +286,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
         bool isLoaded = await game.GameController.StartLevelController.LoadNextLevel();
         if (!VersionUtility.IsMetaOffVersion()) return;
-        if (!isLoaded) throw new InvalidDataException($"'{VersionUtility.testLevelURL}' is no level that can be played");
+        if (!isLoaded) throw new InvalidDataException($"'{TestSwitches.Current.testLevelURL}' is no level that can be played");
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 

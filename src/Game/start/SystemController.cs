@@ -47,7 +47,7 @@ public sealed class SystemController : ISystemController
         UserGameData.System = this;
         ReadTestLevel();
         if (content.HasGroup(nameof(ResourceGroup.cheat))) CheatCanvasController.Prepare();
-        if (VersionUtility.IsMetaOffVersion()) UserController.DEPRECATE_SAVE_USER = true;
+        UserController.DEPRECATE_SAVE_USER = VersionUtility.IsMetaOffVersion();
         ServerController = new ServerController();
         SoftUpdateController = new SoftUpdateController();
         ResourceManager = new ResourceManager(content, SoftUpdateController, CoroutineHelper.Instance);
@@ -159,7 +159,7 @@ public sealed class SystemController : ISystemController
     {
         var arguments = Engine.Current.Application.Arguments;
         for (int i = 0; i + 1 < arguments.Count; i++)
-            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) VersionUtility.testLevelURL = arguments[i + 1];
+            if (arguments[i].Equals("-testlevel", StringComparison.OrdinalIgnoreCase)) TestSwitches.Current.testLevelURL = arguments[i + 1];
     }
 
     static void ReportFirstRun()

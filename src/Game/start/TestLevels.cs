@@ -16,13 +16,13 @@ static class TestLevels
 
     public static void Prepare(UserData user)
     {
-        if (VersionUtility.testLevelURL == null)
+        if (TestSwitches.Current.testLevelURL == null)
         {
             int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);
             user.MaxCompletedMatch3Level = level;
-            VersionUtility.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
+            TestSwitches.Current.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
         }
-        else if (int.TryParse(VersionUtility.testLevelURL, CultureInfo.InvariantCulture, out int number))
+        else if (int.TryParse(TestSwitches.Current.testLevelURL, CultureInfo.InvariantCulture, out int number))
         {
             // The panels count from the levels that are done.
             user.MaxCompletedMatch3Level = number - 1;

@@ -54,7 +54,7 @@ partial class StatisticController
         else if (type == "win") Milestones.Report(follower => follower.OnLevelWin(completed));
         Send(new StatisticEventLevel
         {
-            action_type = type, level_name = VersionUtility.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
+            action_type = type, level_name = TestSwitches.Current.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
         });
     }
 

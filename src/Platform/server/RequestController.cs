@@ -44,7 +44,7 @@ public sealed class RequestController : BaseController, IDisposable
     public ClansRequestController ClansRequestController { get; }
 
     /// <summary>Null unless testers play.</summary>
-    public QARequestController? QARequestController => VersionUtility.IsTestBuild ? field ??= new QARequestController(this) : null;
+    public QARequestController? QARequestController => TestSwitches.Current.IsTestBuild ? field ??= new QARequestController(this) : null;
 
     public Stopwatch Stopwatch { get; } = Stopwatch.StartNew();
 

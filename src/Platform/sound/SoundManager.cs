@@ -21,9 +21,6 @@ public static partial class SoundManager
     static ActionQueue? _actionQueue;
     static SoundPlayer _player = null!;
 
-    /// <summary>For testers: every start and stop is logged.</summary>
-    public static bool LogPlay { get; set; }
-
     /// <summary>For testers: the sounds of a scene are loaded before they are needed.</summary>
     public static bool Preload { get; set; }
 

@@ -1,3 +1,4 @@
+using core;
 using engine;
 using engine.audio;
 using engine.content;
@@ -21,7 +22,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         sound.StopId = stopId;
         Of(_playing, clip).Add(sound);
         sound.Instance.Start(_turns.Take(clip, sound.Instance.Clip));
-        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
+        if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
     }
 
     public void StopSound(AudioClipType clip, bool immediate, int stopId) =>
@@ -45,7 +46,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
             if (needed.Contains(key)) continue;
             bank.Unload();
             _loadedBanks.Remove(key);
-            if (SoundManager.LogPlay) Log.Info($"[SoundManager] Sound bank {key} unloaded");
+            if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Sound bank {key} unloaded");
         }
     }
 
@@ -97,7 +98,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
             Log.Error($"[SoundManager] Error on loading sound bank {key} : there is none");
             return null;
         }
-        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Load sound bank {key}");
+        if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Load sound bank {key}");
         _loadedBanks.Add(key, bank);
         return bank;
     }
@@ -106,7 +107,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     {
         _playing[sound.ClipType].Remove(sound);
         Of(_idle, sound.Keys).Push(sound);
-        if (SoundManager.LogPlay) Log.Info($"[SoundManager] Stop playing {sound.ClipType} with stopId {sound.StopId} (handle: {sound.Handle})");
+        if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Stop playing {sound.ClipType} with stopId {sound.StopId} (handle: {sound.Handle})");
     }
 
     static void Stop(IEnumerable<Sound> sounds, bool immediate)
@@ -114,7 +115,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         foreach (var sound in sounds)
         {
             sound.Instance.Stop(immediate);
-            if (SoundManager.LogPlay) Log.Info($"[SoundManager] {sound.ClipType} with stopId = {sound.StopId} stopped manually (handle: {sound.Handle})");
+            if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] {sound.ClipType} with stopId = {sound.StopId} stopped manually (handle: {sound.Handle})");
         }
     }
 

@@ -1,3 +1,4 @@
+using core;
 using engine;
 using engine.scene;
 using match3.control;
@@ -17,11 +18,11 @@ static class BoardPage
     {
         var arguments = Engine.Current.Application.Arguments;
         int? moves = arguments is [_, _, var count] && int.TryParse(count, out int number) ? number : null;
-        GameFieldComponentController.DrawStateMachine = arguments.Contains("states");
-        GameFieldComponentController.DrawFall = arguments.Contains("falls");
-        GameFieldLogicController.DrawFieldValue = arguments.Contains("values");
-        GameFieldComponentController.DrawRuntimeData = arguments.Contains("generators");
         Open(page, arguments is [_, var level, ..] ? level : "everything", new LevelBot { IsTireless = moves == null }, moves);
+        TestSwitches.Current.DrawStateMachine = arguments.Contains("states");
+        TestSwitches.Current.DrawFall = arguments.Contains("falls");
+        TestSwitches.Current.DrawFieldValue = arguments.Contains("values");
+        TestSwitches.Current.DrawRuntimeData = arguments.Contains("generators");
     }
 
     /// <param name="moves">After so many the level ends.</param>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.text;
 using match3.control;
 using match3.model;
@@ -54,14 +55,14 @@ public sealed class LargeBoardTests
         var seen = new Dictionary<string, HashSet<string>>();
         foreach (var (name, set) in new (string, Action<bool>)[]
         {
-            ("states", static on => GameFieldComponentController.DrawStateMachine = on),
-            ("falls", static on => GameFieldComponentController.DrawFall = on),
+            ("states", static on => TestSwitches.Current.DrawStateMachine = on),
+            ("falls", static on => TestSwitches.Current.DrawFall = on),
             ("values", static on =>
             {
-                GameFieldLogicController.DrawFieldValue = on;
+                TestSwitches.Current.DrawFieldValue = on;
                 PlayedLevel.Screen!.LogicController.ShowCellValues([0, 7]);
             }),
-            ("generators", static on => GameFieldComponentController.DrawRuntimeData = on),
+            ("generators", static on => TestSwitches.Current.DrawRuntimeData = on),
         })
         {
             set(true);

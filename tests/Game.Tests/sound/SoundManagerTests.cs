@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using core;
 using engine;
 using engine.audio;
 using model.config;
@@ -40,7 +41,7 @@ public sealed class SoundManagerTests : IDisposable
     public void Dispose()
     {
         SoundManager.Destroy();
-        SoundManager.LogPlay = false;
+        TestSwitches.Current.LogPlay = false;
         _engine.Dispose();
         Log.Written -= Write;
     }
@@ -136,7 +137,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void Sounds_are_used_again_until_their_bank_is_unloaded()
     {
-        SoundManager.LogPlay = true;
+        TestSwitches.Current.LogPlay = true;
         SoundManager.Play(day_meta, AudioMixerType.Music);
         for (int time = 0; time < 3; time++)
         {
@@ -159,7 +160,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void Without_a_sound_device_everything_runs_its_course_unheard()
     {
-        SoundManager.LogPlay = true;
+        TestSwitches.Current.LogPlay = true;
         _engine.Audio.IsHeard = false;
         SoundManager.Play(star);
         SoundManager.Play(day_meta, AudioMixerType.Music);

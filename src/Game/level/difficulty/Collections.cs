@@ -1,5 +1,6 @@
 using analytics;
 using collectibles;
+using core;
 using engine;
 using level.kinds;
 using match3.control;
@@ -17,9 +18,6 @@ public sealed class Collections : AttemptFollower
 
     /// <summary>The piece has come to rest.</summary>
     public event Action? MkShown;
-
-    /// <summary>Test builds: it comes into every level that may have it.</summary>
-    public static bool MaxChanceToShow { get; set; }
 
     /// <summary>The piece has come to rest in this attempt.</summary>
     public bool ShowCollectiblesOnMatch3 { get; private set; }
@@ -40,7 +38,7 @@ public sealed class Collections : AttemptFollower
     protected override bool BeginAttempt(LevelData level)
     {
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
-        return (MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
+        return (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
             && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
             && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();

@@ -28,9 +28,6 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
             AddHelpFromSource("by_enter");
     }
 
-    /// <summary>Test builds: helps in every attempt.</summary>
-    public static bool ForceActivate { get; set; }
-
     static LevelDifficultModel Model => SystemModel.LevelDifficultModel;
 
     UserLevelDifficultData Data => _user.userLevelDifficultData;
@@ -63,13 +60,13 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
     {
         StatisticController.SendActionsEvent("level_difficult", "deactivate");
         _isActive = false;
-        if (ForceActivate || !IsAvailable()) return;
+        if (TestSwitches.Current.ForceActivate || !IsAvailable()) return;
         if (Model.GetAttempt(_user.LevelData!.planDifficult) is var needed and >= 0 && _user.gameData!.LevelAttempts >= needed) AddHelpFromSource("by_attempts");
     }
 
-    public bool CanAdjust() => ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && LevelKind.Current.HasHelp;
+    public bool CanAdjust() => TestSwitches.Current.ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && LevelKind.Current.HasHelp;
 
-    public string GetSourceName() => ForceActivate ? "LuckyDayCheat" : SourceName;
+    public string GetSourceName() => TestSwitches.Current.ForceActivate ? "LuckyDayCheat" : SourceName;
 
     public (Adjustment Adjustment, int Priority) GetAdjustmentAndPriority() => (SystemModel.Match3Levels.LuckyDayAdjustment, Runtime.GetPriority(SourceName));
 

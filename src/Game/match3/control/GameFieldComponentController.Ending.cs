@@ -23,15 +23,6 @@ partial class GameFieldComponentController
 
     const float PanelsFadeTime = 0.4f;
 
-    /// <summary>Test builds: levels that are played next, by name or path.</summary>
-    public static Queue<string> PlayList { get; } = [];
-
-    /// <summary>Test builds: how many levels to go on after a win; 0 to play the same one again.</summary>
-    public static int PlayNextAutomatically { get; set; }
-
-    /// <summary>Test builds save the record of every won game.</summary>
-    public static bool AutosaveReplay { get; set; }
-
     /// <summary>The moves are spent, and the player has yet to choose between more of them and giving up.</summary>
     public bool IsOutOfMoves { get; private set; }
 
@@ -181,16 +172,16 @@ partial class GameFieldComponentController
     /// <summary>Without a world to go back to, the next level follows, or the same one again.</summary>
     async Task RestartPlaytest()
     {
-        if (AutosaveReplay && GameRecords.Controller.ReplayFile == null) GameRecords.Controller.SaveMatch3Replay().Forget();
-        while (PlayList.TryDequeue(out string? name))
+        if (TestSwitches.Current.AutosaveReplay && GameRecords.Controller.ReplayFile == null) GameRecords.Controller.SaveMatch3Replay().Forget();
+        while (TestSwitches.Current.PlayList.TryDequeue(out string? name))
         {
             if (!await TryLoad(name)) continue;
             await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
             return;
         }
-        if (PlayNextAutomatically > 0 && int.TryParse(Path.GetFileNameWithoutExtension(Level.levelName), CultureInfo.InvariantCulture, out int number))
+        if (TestSwitches.Current.PlayNextAutomatically > 0 && int.TryParse(Path.GetFileNameWithoutExtension(Level.levelName), CultureInfo.InvariantCulture, out int number))
         {
-            await TryLoad((number + PlayNextAutomatically).ToString(CultureInfo.InvariantCulture));
+            await TryLoad((number + TestSwitches.Current.PlayNextAutomatically).ToString(CultureInfo.InvariantCulture));
             await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
             return;
         }

@@ -43,11 +43,6 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     /// <summary>While it is set, the board does not follow the pointer.</summary>
     public bool InputBlocked { get; set; }
 
-    /// <summary>Testers see on the board how long cells are busy, how far pieces fall and what the generators favour.</summary>
-    public static bool DrawStateMachine { get; set; }
-    public static bool DrawFall { get; set; }
-    public static bool DrawRuntimeData { get; set; }
-
     public VFXController? VfxController { get; private set; }
     public GameFieldLogicController LogicController => _gameFieldLogicController;
 

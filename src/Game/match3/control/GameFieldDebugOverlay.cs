@@ -25,8 +25,8 @@ public sealed class GameFieldDebugOverlay : Component
 
     static bool IsReplay => GameRecords.Controller.ReplayFile != null;
 
-    static bool IsOn => IsReplay || GameFieldComponentController.DrawStateMachine || GameFieldComponentController.DrawRuntimeData
-        || GameFieldComponentController.DrawFall || GameFieldLogicController.DrawFieldValue || VersionUtility.testLevelURL != null;
+    static bool IsOn => IsReplay || TestSwitches.Current.DrawStateMachine || TestSwitches.Current.DrawRuntimeData
+        || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawFieldValue || TestSwitches.Current.testLevelURL != null;
 
     /// <summary>Called every frame.</summary>
     public void Draw(GameFieldLogicController control)
@@ -38,14 +38,14 @@ public sealed class GameFieldDebugOverlay : Component
 
     void Write(GameFieldLogicController control)
     {
-        bool drawsStates = GameFieldComponentController.DrawStateMachine, drawsFall = GameFieldComponentController.DrawFall;
-        if (IsReplay || drawsStates || drawsFall || GameFieldLogicController.DebugMode)
+        bool drawsStates = TestSwitches.Current.DrawStateMachine, drawsFall = TestSwitches.Current.DrawFall;
+        if (IsReplay || drawsStates || drawsFall || TestSwitches.Current.DebugMode)
             Add(-2, 1.2f, Time, $"{control.Status}\n{control.GamefieldTime.ToString(GameFieldConfig.TimeScale > 0.33f ? "F1" : "F2", CultureInfo.InvariantCulture)}s");
         if (IsReplay) return;
         if (drawsFall) WriteFalls(control);
-        else if (GameFieldLogicController.DrawFieldValue) WriteValues(control);
+        else if (TestSwitches.Current.DrawFieldValue) WriteValues(control);
         else if (drawsStates) WriteStates(control);
-        else if (GameFieldComponentController.DrawRuntimeData) WriteGenerators(control);
+        else if (TestSwitches.Current.DrawRuntimeData) WriteGenerators(control);
     }
 
     void WriteFalls(GameFieldLogicController control)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using match3.model;
 using match3.rules;
 using match3.view.effects;
@@ -133,10 +134,10 @@ partial class GameFieldEffectsController
 
     void ShowVFX(Vector3 position, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
     {
-        if (type == VFX_TYPE.NONE || DisableVfx && GameFieldLogicController.DisabledVfxTypes.Contains(type)) return;
+        if (type == VFX_TYPE.NONE || DisableVfx && TestSwitches.Current.DisabledVfxTypes.Contains(type)) return;
         delay = Math.Max(delay, 0);
         ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
-        if (GameFieldLogicController.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
+        if (TestSwitches.Current.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
     }
 
     /// <summary>An effect that testers cannot switch off.</summary>

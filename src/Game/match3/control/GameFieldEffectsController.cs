@@ -1,4 +1,5 @@
 using System.Collections;
+using core;
 using match3.model;
 using match3.rules;
 using match3.view;
@@ -12,9 +13,9 @@ namespace match3.control;
 /// </summary>
 public sealed partial class GameFieldEffectsController(GameFieldLogicController game) : IGameFieldEffects
 {
-    static bool DebugMode => GameFieldLogicController.DebugMode;
-    static bool DisableSound => GameFieldLogicController.DisableSound;
-    static bool DisableVfx => GameFieldLogicController.DisableVfx;
+    static bool DebugMode => TestSwitches.Current.DebugMode;
+    static bool DisableSound => TestSwitches.Current.DisableSound;
+    static bool DisableVfx => TestSwitches.Current.DisableVfx;
 
     GameFieldLogicCore Core => game.LogicCore;
     IGameFieldScreen? Screen => game.Screen;

@@ -34,7 +34,7 @@ partial class GameFieldLogicController
     /// <summary>For the debug drawing.</summary>
     public FieldValueInfo FieldValue { get; private set; }
 
-    static bool IsRecording => VersionUtility.IsTestBuild && !DisableRecord;
+    static bool IsRecording => TestSwitches.Current.IsTestBuild && !TestSwitches.Current.DisableRecord;
 
     public void Init(IGameFieldScreen screen, IGameFieldView fieldView, LevelData levelData, bool isRestart)
     {
@@ -53,7 +53,7 @@ partial class GameFieldLogicController
         _hintsShown = false;
         _tutorialIsOn = levelData.tutorial != null;
         if (!levelData.isBonus) levelData.goals.RemoveAll(static goal => goal.type == GoalData.GOAL_TYPE.BONUS);
-        levelData.Reset(StartMoves != 0 ? StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
+        levelData.Reset(TestSwitches.Current.StartMoves != 0 ? TestSwitches.Current.StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
         StartCore(levelData);
         BoostersController.FinishedPlacement += ContinueGame;
         MkController.Init(Collections.MKStartGrade);
@@ -111,7 +111,7 @@ partial class GameFieldLogicController
 
     public void Log(int level, string message)
     {
-        if (LogLevel >= level) engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"[{nameof(GameFieldLogicController)}] {_mainLoopTime:F2}U {message}"));
+        if (TestSwitches.Current.LogLevel >= level) engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"[{nameof(GameFieldLogicController)}] {_mainLoopTime:F2}U {message}"));
     }
 
     public void LogError(string message) => engine.Log.Error($"[{nameof(GameFieldLogicController)}] {message}");
@@ -125,7 +125,7 @@ partial class GameFieldLogicController
     void StartCore(LevelData levelData)
     {
         var settings = _logicCore.Settings;
-        (settings.LogLevel, settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (LogLevel, DebugMode, DisableHints, DrawFieldValue);
+        (settings.LogLevel, settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (TestSwitches.Current.LogLevel, TestSwitches.Current.DebugMode, TestSwitches.Current.DisableHints, TestSwitches.Current.DrawFieldValue);
         _logicCore.OnLog += Log;
         _logicCore.OnLogError += LogError;
         _logicCore.OnLogException += LogException;

@@ -56,7 +56,7 @@ partial class GameFieldLogicController
     {
         ResetAutomatchCount();
         if (MkController.MkStatus == rules.GameFieldMkController.Status.Generated) MkController.StopChip();
-        if (DebugMode && _logicCore.GameEndResult == LevelData.END_RESON.LOSE)
+        if (TestSwitches.Current.DebugMode && _logicCore.GameEndResult == LevelData.END_RESON.LOSE)
         {
             _logicCore.GameEndResult = LevelData.END_RESON.NONE;
             CheatMovesCount(DebugMoves);
@@ -77,7 +77,7 @@ partial class GameFieldLogicController
             await Wait.Seconds(Math.Max(0.1, _goalReachTime - GamefieldTime), AttemptEnd);
 
         if (_logicCore.GameEndResult == LevelData.END_RESON.LOSE) await Lose();
-        else if (VersionOrigin.IsPlayTestVersion() || DebugMode) await EndGame();
+        else if (VersionOrigin.IsPlayTestVersion() || TestSwitches.Current.DebugMode) await EndGame();
         else if (Status == GameStatus.PLAY) Celebrate();
         else if (GetMagicTimeActivablesReward() is > 0 and var reward)
         {

@@ -25,7 +25,7 @@ partial class GameFieldLogicController
             Status = GameStatus.REPLAY;
             return;
         }
-        if (!DebugMode) BoostersController.FillStartBoosters(_levelData);
+        if (!TestSwitches.Current.DebugMode) BoostersController.FillStartBoosters(_levelData);
         if (_tutorialIsOn) _baseController!.InvokeCheckTutorialNextStep();
         else BeginMoves();
     }
@@ -52,7 +52,7 @@ partial class GameFieldLogicController
         _logicCore.MovesCount = level.MovesCount;
         _logicCore.GameEndResult = LevelData.END_RESON.NONE;
         _logicCore.Oysters.ResetOysterFlip();
-        if (!DebugMode && !VersionOrigin.IsPlayTestVersion())
+        if (!TestSwitches.Current.DebugMode && !VersionOrigin.IsPlayTestVersion())
         {
             ClearRuntime();
             SetRuntimeAdjustment(SystemModel.Match3Levels.HelpAfterPurchaseAdjustment, "helpAfterPurchase");
@@ -96,7 +96,7 @@ partial class GameFieldLogicController
     /// <param name="source">For the statistics.</param>
     public void SetRuntimeAdjustment(Adjustment adjustment, string source)
     {
-        if (DebugMode || GameRecords.Controller.ReplayFile != null) return;
+        if (TestSwitches.Current.DebugMode || GameRecords.Controller.ReplayFile != null) return;
         Log(0, $"SetRuntimeAdjustment {adjustment}, {source}");
         _logicCore.SetRuntimeAdjustment(adjustment, source);
     }
@@ -104,7 +104,7 @@ partial class GameFieldLogicController
     /// <summary>The generators favour nothing any more.</summary>
     public void ClearRuntime()
     {
-        if (!DebugMode && GameRecords.Controller.ReplayFile == null) _logicCore.ClearRuntime();
+        if (!TestSwitches.Current.DebugMode && GameRecords.Controller.ReplayFile == null) _logicCore.ClearRuntime();
     }
 
     /// <summary>What is left of the board, from 0 to 1.</summary>

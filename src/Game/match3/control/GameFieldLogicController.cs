@@ -31,32 +31,10 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
         Effects = new GameFieldEffectsController(this);
         MkController = new GameFieldMkController(this);
         var settings = Engine.Current.IsStaged ? new GameFieldSettings { Seed = StagedSeed } : new GameFieldSettings();
-        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !DebugMode, settings) { MkController = MkController };
+        _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !TestSwitches.Current.DebugMode, settings) { MkController = MkController };
         InputController = new InputController(this);
         BoostersController = new StartBoostersController(this, _logicCore.OtherRandom);
     }
-
-    /// <summary>Lines up to this level are logged.</summary>
-    public static int LogLevel { get; set; }
-
-    /// <summary>The testers' board, without offers and help.</summary>
-    public static bool DebugMode { get; set; }
-
-    /// <summary>Test builds keep no record of the game.</summary>
-    public static bool DisableRecord { get; set; }
-
-    public static bool DisableHints { get; set; }
-    public static bool DisableSound { get; set; }
-
-    /// <summary>Leaves out the effects of <see cref="DisabledVfxTypes"/> and logs all others.</summary>
-    public static bool DisableVfx { get; set; }
-    public static HashSet<VFX_TYPE> DisabledVfxTypes { get; } = [];
-
-    /// <summary>The debug drawing shows what each cell is worth.</summary>
-    public static bool DrawFieldValue { get; set; }
-
-    /// <summary>The moves of every attempt; 0 for those of the level.</summary>
-    public static int StartMoves { get; set; }
 
     public GameStatus Status { get; set; }
     public InputController InputController { get; }

@@ -1,3 +1,4 @@
+using core;
 using engine;
 using match3.model;
 using match3.rules;
@@ -19,9 +20,6 @@ public sealed class InputController(GameFieldLogicController controller)
 
     /// <summary>The cell where a tap or swap has begun.</summary>
     int _downIndex = None;
-
-    /// <summary>Test builds: a tap hits the cell instead of playing it.</summary>
-    public static bool TapAttack { get; set; }
 
     /// <summary>The booster that the next tap on a cell uses.</summary>
     public BoosterType ActivatedBooster { get; private set; }
@@ -109,7 +107,7 @@ public sealed class InputController(GameFieldLogicController controller)
             if (!controller.TryUseBooster(index, booster)) BoosterCallback?.Invoke(booster, false);
         }
         else if (controller.TryStartTapOrSwap(index)) _downIndex = index;
-        else if (TapAttack) controller.AttackOnTap(index);
+        else if (TestSwitches.Current.TapAttack) controller.AttackOnTap(index);
     }
 
     void Drag(int x, int y, GameFieldTutorialStepData? step)
@@ -131,7 +129,7 @@ public sealed class InputController(GameFieldLogicController controller)
         int index = IndexedXYtoIndex(x, y);
         if (index == _downIndex)
         {
-            if (TapAttack) controller.AttackOnTap(index);
+            if (TestSwitches.Current.TapAttack) controller.AttackOnTap(index);
             else if (CheckTutorialStep(step, index, index)) controller.TryActivateByTap(index);
         }
         _downIndex = None;

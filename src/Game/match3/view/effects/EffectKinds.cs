@@ -1,4 +1,5 @@
-using static match3.view.effects.VFX_TYPE;
+using match3.model;
+using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
 

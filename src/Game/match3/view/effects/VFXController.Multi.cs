@@ -4,6 +4,7 @@ using engine;
 using engine.animation.elements;
 using engine.scene;
 using engine.tasks;
+using match3.model;
 using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;

@@ -4,6 +4,7 @@ using engine.animation.elements;
 using engine.draw;
 using engine.particles;
 using engine.scene;
+using match3.model;
 
 namespace match3.view.effects;
 

@@ -1,4 +1,4 @@
-namespace match3.view.effects;
+namespace match3.model;
 
 /// <summary>The effects of the board.</summary>
 public enum VFX_TYPE
