@@ -1,4 +1,5 @@
 using analytics;
+using daily.levels;
 using daily.quests;
 using engine.scene;
 using engine.tasks;
@@ -73,9 +74,15 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _ => _boostersPanel?.GetTutorialElement(elementName),
     };
 
-    /// <summary>Tells what the player does before a level, and whether he has just lost it.</summary>
-    internal void Report(string action, params ReadOnlySpan<StatisticValue> values) =>
-        StatisticController.SendActionsEvent("pre_start", action, [IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+    /// <summary>Tells what the player does before a level, how far the crystal ball is charged, and whether he has just lost the level.</summary>
+    internal void Report(string action, params ReadOnlySpan<StatisticValue> values)
+    {
+        var wheel = SystemController.GameController.MetaMechanicController;
+        var (completed, needed) = wheel.GetProgress();
+        StatisticController.SendActionsEvent("pre_start", action,
+            [0, 0, 0, wheel.IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed, IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+        if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", action);
+    }
 
     protected override void PrepareLinks()
     {
@@ -152,6 +159,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             return;
         }
         _playButton.Interactable = _closeButton.Interactable = false;
+        if (kind is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "play");
         var (levels, users) = (SystemController.GameController.StartLevelController, SystemController.GameController.UserController);
         if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
         {
