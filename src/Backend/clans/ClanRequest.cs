@@ -15,11 +15,15 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
     public string Need(string name) => parameters[name] is { Length: > 0 } value ? value : throw new BadHttpRequestException($"There is no {name}");
 
     public int GetNumber(string name) => parameters.GetNumber<int>(name);
-    /// <summary>Those that the player has to do with: the one he speaks of, and those that he has asked to let him in.</summary>
+
+    /// <summary>
+    /// Those that the player has to do with: his own, and those that he has asked to let him in. One that he only looks at stays as the list
+    /// has shown it.
+    /// </summary>
     public IEnumerable<string> GetClans()
     {
-        string user = new[] { "user_id", "userId", "admin_id" }.Select(name => parameters[name]).FirstOrDefault(static id => id != "", "");
-        return register.GetAskedClans(HiddenId.Of(user)).Append(parameters["clan_id"]).Append(parameters["clanId"]).Where(static clan => clan != "").Distinct();
+        string user = HiddenId.Of(new[] { "user_id", "userId", "admin_id" }.Select(name => parameters[name]).FirstOrDefault(static id => id != "", ""));
+        return register.GetAskedClans(user).Append(register.FindPlayer(user)?.Clan ?? "").Where(static clan => clan != "").Distinct();
     }
 
     public long GetLongNumber(string name) => parameters.GetNumber<long>(name);

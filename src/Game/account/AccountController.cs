@@ -45,12 +45,16 @@ public sealed class AccountController : BaseController, IDisposable
         else Views.Show(Window.NoInternet, withHideCurrent: true);
     }
 
+    /// <summary>The next account that the player links is the first, and he has progress that is worth keeping.</summary>
+    public static bool PaysLink => !User.userProfile.authed && User.MaxCompletedMatch3Level >= 2;
+
     /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
     public static void ShowReward()
     {
         if (User.userProfile.authed) return;
+        bool isPaid = PaysLink;
         User.userProfile.SetAuth();
-        if (Conflicts.WasConflict || User.MaxCompletedMatch3Level < 2 || SystemModel.FacebookPromo.reward is not { } promised) return;
+        if (Conflicts.WasConflict || !isPaid || SystemModel.FacebookPromo.reward is not { } promised) return;
         StatisticController.SendActionsEvent(Category, "reward");
         var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
         SystemController.GameController.RewardController.ApplyReward(

@@ -27,7 +27,7 @@ public sealed class FacebookPromoWindowController : BaseUIController
             Close();
         });
         _loginButton.Clicked.Add(Login);
-        if (SystemController.User.userProfile.authed) _serviceReward.Hide();
+        if (!AccountController.PaysLink) _serviceReward.Hide();
         else _serviceReward.Show();
     }
 

@@ -34,7 +34,7 @@ public sealed class PlayButtonController : BaseUIController
     {
         // Out of town other lives count, which have a place of their own.
         _livesPanelController.Node.ActiveSelf = LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
-        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist() || !SystemController.User.gameData!.IsCustomLevel()
+        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist()
             ? LevelKind.Current.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
         if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
         {

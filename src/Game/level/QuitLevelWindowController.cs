@@ -46,7 +46,7 @@ public sealed class QuitLevelWindowController : BaseUIController
         _playButton.Clicked.Add(() => Stay("stay"));
         _quitButton.Clicked.Add(() => Quit().Forget());
         _life.ActiveSelf = CostsLife;
-        if (LevelKind.Current.QuitText is { } text) _consequence.Text = text;
+        _consequence.Text = LevelKind.Current.QuitText;
         IReward[] prize = [.. LevelKind.Current.Prize?.rewards.Where(static item => item.IsView && item.CanDisplay(SystemController)) ?? []];
         (_reward.ActiveSelf, _rewards.ActiveSelf) = (prize.Length == 0, prize.Length > 0);
         foreach (var item in prize) _rewardPrefab.Clone(item, _rewardsContainer);

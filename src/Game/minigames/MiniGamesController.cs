@@ -133,6 +133,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
             && !Records.Completed.Contains(game.Id)
             && !Records.Active.Exists(running => running.Proto is { } known && (known.Type == game.Type || known.Id == game.Id))
             && game.StartLevel <= level && level <= game.EndLevel
+            && (game.Quest == "" || SystemController.User.quests.IsQuestCompleted(game.Quest))
             && game.EventPacks.InMemoryPacks.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
     }
 

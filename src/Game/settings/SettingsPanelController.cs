@@ -111,7 +111,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _frame.ChangeFrame(profile.GetUserFrame());
         _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
         _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
-        if (profile.authed || profile.ServicesData.WasSynced()) _serviceReward.Hide();
+        if (!AccountController.PaysLink || profile.ServicesData.WasSynced()) _serviceReward.Hide();
         else _serviceReward.Show();
     }
 

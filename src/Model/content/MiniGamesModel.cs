@@ -30,6 +30,9 @@ public sealed class MiniGameModel
     [Key(5)] public int EndLevel;
 
     [Key(6)] public bool IsActive;
+
+    /// <summary>The quest that builds the place where it is played; empty for a game that needs none.</summary>
+    [Key(7)] public string Quest = "";
 }
 
 public enum MiniGamesType : short

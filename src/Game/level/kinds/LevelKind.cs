@@ -50,8 +50,8 @@ public abstract class LevelKind : BaseController
 
     public virtual string Title => GetNumberedTitle(LocalizationManager.GetTranslation("Event_LevelLabel") + " {0}");
 
-    /// <summary>What it means to leave the level; null where the usual words are right.</summary>
-    public virtual string? QuitText => null;
+    /// <summary>What it means to leave the level.</summary>
+    public virtual string QuitText => LocalizationManager.GetTranslation("QuitLevel_Text");
 
     /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
     public virtual string? WinText => null;

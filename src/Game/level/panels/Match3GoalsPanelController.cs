@@ -106,7 +106,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         if (_panelSizes.TryGetValue(level.goals.Count, out float height)) _frame.Size = _frame.Size with { Y = height };
         // The level of the day has no number, and an empty ribbon says nothing.
         _levelCounter.Node.Parent!.ActiveSelf = LevelKind.Current.HasNumber;
-        _levelCounter.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Match3GoalsPanel_CurrentLevel, SystemController.User.gameData!.MaxCompletedMatch3Level + 1);
+        _levelCounter.Text = LevelKind.Current.Title;
         level.LevelWin += EndWarning;
         ShowFirstMoves(level);
     }

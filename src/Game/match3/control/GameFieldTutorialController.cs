@@ -54,6 +54,12 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     void Show()
     {
+        // What is new is presented at the first try; who plays the level again knows it.
+        if (CurrentStep!.tutorialMechanic != LevelData.Mechanics.COLOR && SystemController.User.gameData!.LevelAttempts > 1)
+        {
+            Skip();
+            return;
+        }
         StatisticController.SendActionsEvent("tutorial", "show", StatisticName);
         var tutorial = SystemController.GameController.TutorialController;
         var step = CurrentStep!;
