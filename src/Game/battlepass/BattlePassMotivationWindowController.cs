@@ -27,7 +27,7 @@ public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBa
         Pass.Data.motivationTutorPassed = true;
         TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
         {
-            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { scale = 1.3f, rotation = 180, offset = 30 },
+            target = ThisWindow.ToString(), element = "buyButton", pointer = new PointerConfig { rotation = 90, offset = 170 },
         }).Forget();
     }
 

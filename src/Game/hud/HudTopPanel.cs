@@ -1,9 +1,20 @@
+using System.Numerics;
 using events.treasurehunt;
+using views;
 
 namespace hud;
 
 /// <summary>The middle of the upper edge belongs to the treasure hunt: first to its promise, then to the chest that is being filled.</summary>
 public sealed class HudTopPanel : EventsIconsPanelController
 {
+    /// <summary>Out of town, supplies and pages stand beside the coins.</summary>
+    const float RoomForSupplies = 290;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        if (ViewManager.IsSceneIsEvent(SystemController.ViewManager.CurrentScene)) Node.AnchoredPosition += new Vector2(RoomForSupplies, 0);
+    }
+
     protected override string GetView(HudIcon source) => source.Owner is TreasureHuntEventController ? "TreasureHuntProgressPanel" : source.View;
 }
