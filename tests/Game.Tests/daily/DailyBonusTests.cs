@@ -66,13 +66,31 @@ public sealed class DailyBonusTests : IDisposable
         _game.StepUntil(() => Stars == stars + 1);
     }
 
-    /// <summary>Starts the game so many days after the last time.</summary>
-    void Come(int daysPassed)
+    [Fact]
+    public void Who_leaves_the_game_open_gets_the_next_bonus_when_the_day_changes()
     {
-        using var bonus = new DailyBonusController();
+        (Data.lastBonusDay, Data.windowShownToday) = (3, true);
+        using var bonus = Enter(daysPassed: 1);
+        Assert.Equal(4, Data.lastBonusDay);
+        Views.Hide(Window.DailyBonus);
+        _game.Step(120);
+        Assert.False(Views.IsShowing(Window.DailyBonus));
+        // Midnight
+        Data.lastPlayDay--;
+        _game.StepUntil(static () => Views.IsShowing(Window.DailyBonus));
+        Assert.Equal(5, Data.lastBonusDay);
+    }
+
+    /// <summary>Starts the game so many days after the last time.</summary>
+    void Come(int daysPassed) => Enter(daysPassed).Dispose();
+
+    DailyBonusController Enter(int daysPassed)
+    {
+        var bonus = new DailyBonusController();
         Data.lastPlayDay = TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, 0) - daysPassed;
         var switching = Views.SwitchSceneAsync(Scene.World);
         _game.StepUntil(() => switching.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
         _game.Step(120);
+        return bonus;
     }
 }

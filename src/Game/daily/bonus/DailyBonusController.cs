@@ -10,15 +10,24 @@ using server;
 namespace daily.bonus;
 
 /// <summary>Gives a bonus for every day that the player comes back. Who misses one begins anew; after the last one there are no more.</summary>
-public sealed class DailyBonusController : BaseController, IDisposable
+public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDisposable
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("daily_bonus_logger");
 
+    /// <summary>The player has been greeted in this run; from then on only another day counts.</summary>
+    bool _isGreeted;
+
     public DailyBonusController()
     {
-        if (Model.isActive && Data.lastBonusDay < Model.days.Count) SystemController.ViewManager.SceneShown += CheckDay;
+        if (Model.isActive && Data.lastBonusDay < Model.days.Count)
+        {
+            SystemController.ViewManager.SceneShown += CheckDay;
+            CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        }
         else _logger.LogInfo("There is no daily bonus");
     }
+
+    static int Today => TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, Model.resetInHour);
 
     static DailyBonusModel Model => SystemModel.DailyBonus;
     static UserDailyBonusData Data => SystemController.User.dailyBonusData;
@@ -27,7 +36,17 @@ public sealed class DailyBonusController : BaseController, IDisposable
     public void ReleaseResources() =>
         SystemController.ResourceManager.ReleaseGroup(Model.resourceGroup, ResourceSource.DailyBonus, removeFromCache: Data.lastBonusDay >= Model.days.Count);
 
-    public void Dispose() => SystemController.ViewManager.SceneShown -= CheckDay;
+    public void Dispose()
+    {
+        SystemController.ViewManager.SceneShown -= CheckDay;
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+    }
+
+    /// <summary>A day may also begin while the player looks at his town.</summary>
+    public void GlobalUpdate()
+    {
+        if (_isGreeted && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
+    }
 
     /// <summary>A clock that nobody has checked neither ends a row of days nor brings the next bonus.</summary>
     void CheckDay(Scene scene)
@@ -38,9 +57,9 @@ public sealed class DailyBonusController : BaseController, IDisposable
             SystemController.ExpansionController.DownloadsPacks([Model.resourceGroup]);
             return;
         }
-        // Once a run: who plays past midnight gets the next bonus when he comes back.
-        SystemController.ViewManager.SceneShown -= CheckDay;
-        int day = TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, Model.resetInHour), passed = day - Data.lastPlayDay;
+        int day = Today, passed = day - Data.lastPlayDay;
+        if (_isGreeted && passed == 0 || Data.lastBonusDay >= Model.days.Count) return;
+        _isGreeted = true;
         Data.lastPlayDay = day;
         if (passed is < 0 or > 1) Data.lastBonusDay = 0;
         else if (passed == 0 && Data.windowShownToday) return;
