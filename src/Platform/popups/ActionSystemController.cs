@@ -142,7 +142,8 @@ public static class ActionSystemController
             Logger.LogError($"Action system exception! {failure}");
             return;
         }
-        if (action.BlockByLimit) _currentActionIndex++;
+        // What the player is owed comes in any case, but then there is less room for what he has not asked for.
+        if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) _currentActionIndex++;
         SetLastActivityTime();
     }
 

@@ -61,6 +61,7 @@ sealed class References
 
         Explain<CoreQuestItemModel>(Text("{0}_name"), "id");
         Explain<CoreQuestItemModel>(Among("quest", quests), "nextQuestsId");
+        Explain<MiniGameModel>(Among("quest", quests), "Quest");
         Explain<CoreQuestItemModel>(Picture("world_icons/{0}.png"), "iconId");
         Explain<CoreQuestItemModel>(Among("territory", [.. territories.Select(territory => territory.ID)]), "territoryId");
         Explain<CoreQuestItemModel>(Among("building", buildings), "animationObjects");
