@@ -20,16 +20,28 @@ static class EventSamples
             Start(game, "bank_sale");
             game.ViewManager.Show(Window.Bank);
         },
-        ["OneProduct_V1"] = static game => ShowSale(game, "one_product").Forget(),
-        ["TwoProductsQuillmarket"] = static game => ShowSale(game, "two_product").Forget(),
-        ["TwoProductsQuillmarket_half_sold"] = static game => ShowSale(game, "two_product", sold: [0]).Forget(),
-        ["TwoProductsBattlePassSale"] = static game => ShowSale(game, "two_product", Window.TwoProductsBattlePassSale).Forget(),
+        ["OneProduct_V1"] = ShowLook("one_product", Window.OneProduct_V1),
+        ["OneProduct_V3"] = ShowLook("one_product", Window.OneProduct_V3),
+        ["TwoProductsQuillmarket"] = ShowLook("two_product", Window.TwoProductsQuillmarket),
+        ["TwoProductsQuillmarket_half_sold"] = static game => ShowSale(game, "two_product", Window.TwoProductsQuillmarket, sold: [0]).Forget(),
+        ["TwoProductsSpecial"] = ShowLook("two_product", Window.TwoProductsSpecial),
+        ["TwoProductsTeam"] = ShowLook("two_product", Window.TwoProductsTeam),
+        ["LuckyProducts"] = ShowLook("two_product", Window.LuckyProducts),
+        ["TwoProductsValentine"] = ShowLook("two_product", Window.TwoProductsValentine),
+        ["TwoProductsCosmo"] = ShowLook("two_product", Window.TwoProductsCosmo),
+        ["TwoProductsCosmo2"] = ShowLook("two_product", Window.TwoProductsCosmo2),
+        ["TwoProductsPirate"] = ShowLook("two_product", Window.TwoProductsPirate),
+        ["Pinata"] = ShowLook("two_product", Window.Pinata),
+        ["StarterPackSale"] = ShowLook("starter_pack", Window.StarterPackSale),
+        ["TwoProductsBattlePassSale"] = ShowLook("two_product", Window.TwoProductsBattlePassSale),
+        ["TwoProductsBattlePassMasqueradeSale"] = ShowLook("two_product", Window.TwoProductsBattlePassMasqueradeSale),
         ["CollectionsSale"] = static game => ShowSale(game, "card_sale", sold: [0]).Forget(),
         ["ClanOfferWindow"] = static game => ShowSale(game, "clan_offer").Forget(),
-        ["IndependenceDayOfferWindow"] = static game => ShowSale(game, "two_product", Window.IndependenceDayOfferWindow).Forget(),
+        ["IndependenceDayOfferWindow"] = ShowLook("two_product", Window.IndependenceDayOfferWindow),
         ["ThreeProductsWindow"] = static game => ShowSale(game, "three_product", sold: [0]).Forget(),
         ["ThreeProductsWindow_last_piece"] = static game => ShowSale(game, "three_product", sold: [0, 1, 2]).Forget(),
         ["EndlessSaleWindow"] = static game => ShowParcels(game, claims: false).Forget(),
+        ["EndlessSaleLite"] = static game => ShowParcels(game, claims: false, "endless_lite").Forget(),
         ["EndlessSaleWindow_claiming"] = static game => ShowParcels(game, claims: true).Forget(),
         ["UpSaleWindow"] = static game => ShowUpSale(game).Forget(),
         ["MoneyBox"] = static game => ShowMoneybox(game, Window.MoneyBox, coins: 1340).Forget(),
@@ -49,6 +61,8 @@ static class EventSamples
         ["RulerEventWindow_bursting"] = static game => ShowRuler(game, wins: 1, claims: true).Forget(),
     };
 
+    static Action<ISystemController> ShowLook(string id, Window look) => game => ShowSale(game, id, look).Forget();
+
     /// <param name="sold">Bought, the last of them just now.</param>
     static async Task ShowSale(ISystemController game, string id, Window? look = null, int[]? sold = null)
     {
@@ -67,9 +81,9 @@ static class EventSamples
             Window.UpSaleWindow, new BankUpSaleWindowParameter(game.SystemModel.BankModel.GetGoodsByPackId("coins_3")!, 1500, 2));
     }
 
-    static async Task ShowParcels(ISystemController game, bool claims)
+    static async Task ShowParcels(ISystemController game, bool claims, string id = "endless_offer")
     {
-        await CheatCommands.Run("start endless_offer");
+        await CheatCommands.Run($"start {id}");
         while (game.SystemModel.BankModel.GetGoodsByPackId("parcel_small") is not { Price: > 0 }) await Wait.NextFrame();
         game.GameController.Find<EndlessSaleController>()!.OpenMainWin();
         if (!claims) return;

@@ -23,6 +23,7 @@ static class LocalEventSamples
         ["ChallengeLevelsHelpWindow"] = Show(Window.ChallengeLevelsHelpWindow),
         ["SkillEventWindow"] = Show(Window.SkillEventWindow, "start old_tower", "climb 4"),
         ["SkillEventWindow_top"] = Show(Window.SkillEventWindow, "start old_tower", "climb 13"),
+        ["SkillEventSplashScreen"] = Show(Window.SkillEventSplashScreen, "start old_tower"),
         ["SkillEventHelpWindow"] = Show(Window.SkillEventHelpWindow),
         ["DoubleWheelPresentationWindow"] = Show(Window.DoubleWheelPresentationWindow, "charge 3"),
         ["DoubleWheelPresentationWindow_charged"] = Show(Window.DoubleWheelPresentationWindow, "charge 5"),

@@ -111,6 +111,10 @@ public sealed partial class BattlePassController : BaseController, IGlobalUpdata
         if (Model is not { } season)
         {
             _logger.LogWarn($"Nobody knows the season {Data.id}");
+            // It is over, and would stand in the way of the next one for good.
+            if (!CheckTimesUp()) return;
+            Data.Reset();
+            await AskForSeason();
             return;
         }
         season.bankGood = SystemModel.BankModel.GetGoodsByPackId(season.packId);

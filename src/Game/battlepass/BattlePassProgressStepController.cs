@@ -8,7 +8,7 @@ using views;
 namespace battlepass;
 
 /// <summary>A column of the track: a step between what it pays to everybody and what it pays to those with the premium track.</summary>
-public sealed class BattlePassProgressStepController : BaseViewCoreController
+public class BattlePassProgressStepController : BaseViewCoreController
 {
     const float PopTime = 0.3f;
 
@@ -26,6 +26,11 @@ public sealed class BattlePassProgressStepController : BaseViewCoreController
     Sequence? _buttonSequence;
 
     public int Index { get; private set; }
+
+    protected bool IsLit { get; private set; }
+
+    /// <summary>The number of a new step lights up together with its buttons.</summary>
+    protected virtual bool LightsByItself => true;
 
     /// <summary>Free ones wait for the next step that comes into sight.</summary>
     public bool IsShown => Node.ActiveSelf;
@@ -67,17 +72,20 @@ public sealed class BattlePassProgressStepController : BaseViewCoreController
     public void ShowNewButtons(float delay)
     {
         LightUp(isPassed: false);
-        _buttonSequence = new Sequence().WithTarget(Node)
-            .InsertCall(delay, () => LightUp(isPassed: true))
-            .Insert(delay, _middleIcon.Node.PunchScale(new Vector2(0.35f), 0.4f, vibrato: 2));
+        _buttonSequence = new Sequence().WithTarget(Node);
+        if (LightsByItself) _buttonSequence.InsertCall(delay, Reach).Insert(delay, _middleIcon.Node.PunchScale(new Vector2(0.35f), 0.4f, vibrato: 2));
         _premiumItem.AnimateClaimButtonAppear(_buttonSequence, delay);
         _freeItem.AnimateClaimButtonAppear(_buttonSequence, delay + (_premiumItem.IsTakeAvailable ? BetweenButtons : 0));
     }
 
     public void SkipButtonSequence() => _buttonSequence?.Kill(complete: true);
 
+    /// <summary>The way behind the player has come to the step.</summary>
+    protected void Reach() => LightUp(isPassed: true);
+
     void LightUp(bool isPassed)
     {
+        IsLit = isPassed;
         _middleIcon.Init(Index, isPassed);
         _passedWay.ActiveSelf = isPassed;
     }

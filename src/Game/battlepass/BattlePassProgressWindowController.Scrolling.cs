@@ -30,8 +30,14 @@ partial class BattlePassProgressWindowController
         };
     }
 
+    /// <param name="parameter">Leads to the start or to what can be claimed, or has the track open at its start or its end.</param>
     public async Task CustomTutorialAction(string parameter)
     {
+        if (parameter is "presetToStart" or "presetToEnd")
+        {
+            Place(Strip, parameter == "presetToStart" ? 0 : -Math.Max(Strip.Size.X - ViewWidth, 0));
+            Scroll();
+        }
         if (parameter is not ("scrollToStart" or "scrollToActiveItems")) return;
         await ScrollTo(parameter == "scrollToStart" ? 0 : GetCurrentScrollPosition(), TutorialScrollTime).Done;
         TriggerCustomEvent("battlePassScrollComplete");

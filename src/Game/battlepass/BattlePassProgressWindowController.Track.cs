@@ -18,6 +18,9 @@ partial class BattlePassProgressWindowController
     readonly List<BattlePassProgressStepController> _pool = [];
     Sequence? _moveAnim;
 
+    /// <summary>The columns in sight.</summary>
+    protected IEnumerable<BattlePassProgressStepController> ShownSteps => _pool.Where(static column => column.IsShown);
+
     float StepWidth => _stepPrefab.Node.Size.X + _spacing;
     Node Divider => _dividerController.Node;
     float DividerWidth => Divider.Size.X + _spacing;
@@ -29,6 +32,7 @@ partial class BattlePassProgressWindowController
         for (int i = 0; i <= last; i++) _usedPresenters.Add(new BattlePassPresenterState(i, _offsetLeft + i * StepWidth + (i > old ? DividerWidth : 0)));
         Place(Divider, _offsetLeft + (old + 1) * StepWidth);
         Divider.ActiveSelf = old < last;
+        OnTrackCreated(Divider.AnchoredPosition.X);
         float end = _offsetLeft + (last + 1) * StepWidth + DividerWidth;
         Place(_moneyBox.Node, end);
         _moneyBox.Init(Pass, () => ShowOffer("buy_safe"));
@@ -71,12 +75,20 @@ partial class BattlePassProgressWindowController
                 if (isEnd) Divider.ActiveSelf = false;
                 else _dividerController.PlayMaximize();
             });
+        OnMovingOn(_moveAnim, MoveAt, MoveTime, way);
         foreach (var state in _usedPresenters.FindAll(state => state.Index > old && state.Index <= Data.passedStep))
         {
             float start = state.XPos, end = start - DividerWidth;
             _moveAnim.Insert(MoveAt, To.Value(() => start, x => Move(state, x), end, MoveTime, this).WithEase(Ease.InOutQuad));
         }
     }
+
+    /// <param name="reached">Where on the strip the steps behind the player end.</param>
+    protected virtual void OnTrackCreated(float reached) { }
+
+    /// <param name="moving">Shows how the player moves on.</param>
+    /// <param name="way">How far he does.</param>
+    protected virtual void OnMovingOn(Sequence moving, float start, float duration, float way) { }
 
     static void Move(BattlePassPresenterState state, float x)
     {

@@ -19,7 +19,7 @@ using views.texts;
 namespace battlepass;
 
 /// <summary>The track of the season: a strip with all steps, what they pay, and how far the player has come.</summary>
-public sealed partial class BattlePassProgressWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+public partial class BattlePassProgressWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     const float FillStart = 0.6f, FillTime = 0.3f, PunchTime = 0.2f;
 
@@ -43,7 +43,13 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
     [Bound] BattlePassProgressWindowMoneybox _moneyBox;
     [Bound] BattlePassRewardBubblePresenter _topBubble, _downBubble;
 
-    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    /// <summary>Tells lessons that the player sees the track for the first time.</summary>
+    protected virtual string WinReadyEvent => "BattlePassProgressWindowTutorialReady";
+
+    /// <summary>Whoever is in a hurry can jump to the end of the way.</summary>
+    protected virtual bool CanSkipAnimation => true;
+
+    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
     static BattlePassData Data => Pass.Data;
     static BattlePassModel Model => Pass.Model!;
 
@@ -76,7 +82,7 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
         _activatedText.ActiveSelf = Pass.HasBoughtPass();
         InitProgress();
         Pass.SetRewardsSeen();
-        if (!Pass.IsReceivedAnyFreeReward()) TriggerCustomEvent("BattlePassProgressWindowTutorialReady");
+        if (!Pass.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
         // They need not open it any more.
         foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
             ActionSystemController.RemoveAction(priority);
@@ -84,7 +90,7 @@ public sealed partial class BattlePassProgressWindowController : BaseUIControlle
 
     protected override void OnUpdate()
     {
-        if (_moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
+        if (CanSkipAnimation && _moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
     }
 
     /// <summary>New medals come on top of those that the player saw last: every step on the way fills the bar once. At the end it stays full.</summary>

@@ -19,6 +19,9 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
     [Bound] Button _trigger;
     [Bound] Node _rewardFlyTarget;
 
+    /// <summary>Stands before the time.</summary>
+    [Bound] Node _nextInText;
+
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => Node;
 
@@ -43,6 +46,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
         _trigger.Node.ActiveSelf = !PreloseController.IsShown;
         long untilNext = LifeController.CalcTimeForNextLife(LifeDataType.Event);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
-        _timer.Text = untilNext > 0 ? TimeUtility.FormatMillisecondsToDaysOrHours(untilNext) : ScriptLocalization.General_Text_Lives_Full;
+        _nextInText.ActiveSelf = untilNext > 0;
+        _timer.Text = untilNext > 0 ? TimeUtility.FormatMillisecondsToDaysOrHours(untilNext) : LocalizationManager.GetTranslation("Event_LevelInfoWindow_EventLivesMax");
     }
 }

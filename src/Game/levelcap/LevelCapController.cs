@@ -179,7 +179,14 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
 
     void InternetChanged(bool active)
     {
-        if (active && !CheckLevelCapEnd()) SyncProgress().Forget();
+        if (active && !CheckLevelCapEnd()) TellProgress().Forget();
+    }
+
+    /// <summary>Others see the player with the crowns that he has won without a connection.</summary>
+    async Task TellProgress()
+    {
+        await SyncProgress();
+        await Game.ProfileController.SendProfile();
     }
 
     static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();

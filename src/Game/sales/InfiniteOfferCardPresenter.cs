@@ -16,7 +16,7 @@ using views;
 namespace sales;
 
 /// <summary>A parcel of the endless offer: a gift, or a pack with its price. All but the first are tied up.</summary>
-public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
+public class InfiniteOfferCardPresenter : BaseViewCoreController
 {
     const float FadeTime = 0.4f, UnlockTime = 0.5f, MoveTime = 0.3f;
 
@@ -46,8 +46,7 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
         _freeCardVisual.ActiveSelf = step.IsFree();
         _premiumCardVisual.ActiveSelf = !step.IsFree();
         _rewardsContainer.Node.DestroyChildren();
-        foreach (var reward in _rewards.rewards)
-            if (reward.IsView && reward.CanDisplay(SystemController)) _rewardItemPrefab.Clone(reward, _rewardsContainer.Node);
+        ShowRewards(_rewards, step.IsFree());
         _rewardsContainer.Alpha = 1;
         _buyButton.Node.Scale = Vector2.One;
         _buyButton.Clicked.Set(buy);
@@ -55,6 +54,9 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
         _checkIcon.ActiveSelf = false;
         SetBuyable(false);
     }
+
+    /// <summary>Opens what tells of the rewards, if they need it.</summary>
+    public virtual void ShowRewardsBubble() { }
 
     /// <summary>It can be taken now.</summary>
     public void SetBuyable(bool isBuyable)
@@ -95,4 +97,11 @@ public sealed class InfiniteOfferCardPresenter : BaseViewCoreController
         .Append(Node.TweenScale(new Vector2(0.95f, 1.1f), MoveTime / 5))
         .Insert(MoveTime / 5, Node.TweenLocal(place, MoveTime * 4 / 5))
         .Insert(MoveTime * 2 / 5, Node.TweenScale(1, MoveTime / 5));
+
+    protected virtual void ShowRewards(RewardModel rewards, bool isFree)
+    {
+        foreach (var reward in GetVisible(rewards)) _rewardItemPrefab.Clone(reward, _rewardsContainer.Node);
+    }
+
+    protected static IEnumerable<IReward> GetVisible(RewardModel rewards) => rewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController));
 }

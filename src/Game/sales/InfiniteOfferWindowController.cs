@@ -17,7 +17,7 @@ namespace sales;
 /// <summary>Six parcels in a row. The first can be taken; then all move on, and another one comes. The argument is the event's id.</summary>
 public sealed class InfiniteOfferWindowController : BaseUIController<string>
 {
-    const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f;
+    const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f, SideTime = 0.2f, SideDistance = 750;
 
     /// <summary>How far above the row parcels leave it, and how far below they come.</summary>
     static readonly Vector2 MoveOut = new(0, 760);
@@ -27,12 +27,18 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     [Bound] Label _timer;
     [Bound] TextBubblePresenter _lockedTooltip;
 
+    /// <summary>They slide in at the sides.</summary>
+    [Bound] List<Node> _leftElements = [], _rightElements = [];
+
     /// <summary>Kept: the event may end while the window is open.</summary>
     EndlessSaleController? _event;
 
     public override async Task Show()
     {
         await base.Show();
+        _event?.Data.AlreadyStarted = true;
+        if (_event is { Proto.needForceShowRewardTooltip: true } && !HideInProcess)
+            foreach (var card in _cards) card.ShowRewardsBubble();
         if (_event is not { NeedShowBubble: true, Proto.afterBuyBubble: { } bubble } offer || HideInProcess) return;
         offer.NeedShowBubble = false;
         await SystemController.GameController.BubblesController.ShowBubble(bubble, showInWindow: true);
@@ -71,8 +77,18 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
+        foreach (var (element, from) in GetSideElements())
+            sequence.Insert(0, element.TweenAnchoredX(element.AnchoredPosition.X, SideTime).From(element.AnchoredPosition.X + from * SideDistance));
         foreach (var (i, card) in _cards.Index()) sequence.Insert(0.1 + i * BetweenCards, card.Node.TweenScale(1, CardTime).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        foreach (var (element, to) in GetSideElements()) sequence.Insert(0, element.TweenAnchoredX(element.AnchoredPosition.X + to * SideDistance, SideTime));
+    }
+
+    IEnumerable<(Node Element, int Side)> GetSideElements() => [.. _leftElements.Select(static node => (node, -1)), .. _rightElements.Select(static node => (node, 1))];
 
     void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>
         card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => _lockedTooltip.ShowAt(card.Node));

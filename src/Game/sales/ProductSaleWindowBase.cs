@@ -29,6 +29,9 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     /// <summary>Characters that do something as the window opens, and wait from then on.</summary>
     [Bound] List<SkeletonView> _animations = [];
 
+    /// <summary>What comes one after the other when the window opens.</summary>
+    [Bound] StarterPackSaleAnimationsController? _openingEffects;
+
     [Bound] string _action = "wave", _idle = "idle";
 
     /// <summary>One for each of the goods.</summary>
@@ -66,6 +69,7 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
             if (i < Goods.Count) InitPresenter(card, i, sale.Data.IsGoodsPurchased[i]);
             else card.Node.ActiveSelf = false;
         }
+        _openingEffects?.Init(sale.Data.IsGoodsPurchased);
     }
 
     protected virtual void InitPresenter(ProductSalePresenter card, int position, bool isTaken) => card.Init(Goods[position], isTaken, () => Buy(position));

@@ -3,7 +3,7 @@ using engine.scene;
 namespace sales;
 
 /// <summary>The window of a sale with a card for each of its packs.</summary>
-public sealed class TwoProductSaleWindowController : ProductSaleWindowBase
+public class TwoProductSaleWindowController : ProductSaleWindowBase
 {
     [Bound] List<ProductSalePresenter> _salePresenters;
 

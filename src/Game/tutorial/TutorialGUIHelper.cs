@@ -39,7 +39,11 @@ public sealed class TutorialGUIHelper : BaseController
                 await WaitFor(static () => Views.Get<BaseUIController>(Window.EventHubWindow) is { LocalLock: false }, cancel);
                 await Wait.Seconds(ScrollTime, cancel);
                 break;
-            case customAction: await DoCustomAction(window, panel, Read<Scene>(action.target), action.param, cancel); break;
+            case customAction:
+                if (SystemController.GameController.All<ITutorialActionWindow>().FirstOrDefault(feature => feature.GetType().Name == action.target) is { } feature)
+                    await feature.CustomTutorialAction(action.param);
+                else await DoCustomAction(window, panel, Read<Scene>(action.target), action.param, cancel);
+                break;
             case disableInput: Tutorials.SetInputActive(false); break;
             case enableInput: Tutorials.SetInputActive(true); break;
             case hidePanels:

@@ -122,6 +122,17 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((3, true), (quest.collectedCount, quest.HasReward));
     }
 
+    [Fact]
+    public void A_season_that_the_game_has_forgotten_makes_room_when_its_time_is_up()
+    {
+        (Data.id, Data.endTimestamp) = ("forgotten", long.MaxValue);
+        Pass.Init();
+        Assert.Equal((true, "forgotten"), (Data.isInited, Data.id));
+        Data.endTimestamp = 1;
+        Pass.Init();
+        Assert.Equal((false, ""), (Data.isInited, Data.id));
+    }
+
     static void Take(int medals) => Pass.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
 
     static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };

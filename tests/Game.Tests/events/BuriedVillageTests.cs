@@ -1,6 +1,7 @@
 using events.treasureera;
 using model.config;
 using model.events.local;
+using popups;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -49,6 +50,16 @@ public sealed class BuriedVillageTests : IDisposable
         Assert.True(_dig.TryFinishStage());
         Assert.False(_dig.TryFinishStage());
         Assert.Equal((before + 12, null), (Money, Find<TreasureEraEventController>()));
+    }
+
+    [Fact]
+    public void Nobody_is_invited_to_a_dig_that_is_over()
+    {
+        Win(1);
+        ActionSystemController.AddAction(Priority.AgeOfTreasureShowPreviewWindow, static _ => { });
+        _dig.SkipToEnd();
+        _game.Step(3);
+        Assert.False(ActionSystemController.HasAction(Priority.AgeOfTreasureShowPreviewWindow));
     }
 
     [Fact]

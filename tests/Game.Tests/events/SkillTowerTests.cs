@@ -1,7 +1,11 @@
+using engine.input;
+using engine.tasks;
 using events.skill;
 using model.config;
 using model.events.local;
+using model.tutorial;
 using model.user;
+using tutorial;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -13,11 +17,15 @@ public sealed class SkillTowerTests : IDisposable
     readonly RunningGame _game = new();
     readonly SkillEventController _tower;
 
-    public SkillTowerTests() => _tower = Start<SkillEventController>(_game, new SkillEventModel
+    public SkillTowerTests()
     {
-        Type = LocalEventType.SkillEvent, FreeReviewCount = 2,
-        Levels = [new() { IsCheckPoint = true }, new(), new() { Reward = Coins(1) }, new() { IsCheckPoint = true, Reward = Coins(2) }, new(), new(), new() { Reward = Coins(4) }],
-    });
+        foreach (var (name, view) in AuthoredViews.FindAll("expansion_25_skill_event_gui")) _game.Content["expansion_25_skill_event_gui", name] = view;
+        _tower = Start<SkillEventController>(_game, new SkillEventModel
+        {
+            Type = LocalEventType.SkillEvent, FreeReviewCount = 2,
+            Levels = [new() { IsCheckPoint = true }, new(), new() { Reward = Coins(1) }, new() { IsCheckPoint = true, Reward = Coins(2) }, new(), new(), new() { Reward = Coins(4) }],
+        });
+    }
 
     public void Dispose() => _game.Dispose();
 
@@ -62,6 +70,21 @@ public sealed class SkillTowerTests : IDisposable
         _tower.SkipToEnd();
         _game.Step(3);
         Assert.Equal(isWaiting, Find<SkillEventController>() != null);
+    }
+
+    [Fact]
+    public void A_lesson_leads_from_the_icon_through_the_invitation_to_the_tower()
+    {
+        var views = RunningGame.System.ViewManager;
+        _tower.Data.startAutoshown = AutoshowState.Shown;
+        TutorialGUIHelper.DoAction(new TutorialStepAction { type = TutorialStepAction.ActionType.customAction, target = nameof(SkillEventController), param = "0" }, default).Forget();
+        _tower.OpenByIcon();
+        _game.StepUntil(() => views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen) is { LocalLock: false });
+        views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen)!.OnPointerClick(new PointerEvent());
+        _game.StepUntil(() => views.IsShowing(Window.SkillEventWindow));
+        // Then the tower explains itself, once.
+        _game.StepUntil(() => views.IsShowing(Window.SkillEventHelpWindow));
+        Assert.Equal(-1, _tower.StartTutorialStep);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
@@ -37,7 +38,7 @@ public sealed class BackendServerTests : IAsyncLifetime
 
     [Theory]
     [InlineData("/quillmere/segmentation/api/v1/get-events-segment", "event_type=2", """{"status":0,"data":""}""")]
-    [InlineData("/quillmere/segmentation/api/v1/get-bp-segment", "", "\"id\":\"season_1\"")]
+    [InlineData("/quillmere/segmentation/api/v1/get-bp-segment", "", "\"id\":\"season_")]
     [InlineData("/quillmere/locale/api/v2/has-update", "locale=fr&date=0", "\"no\"")]
     [InlineData("/quillmere/locale/api/v2/has-update", "locale=de&date=0", "\"yes\"")]
     [InlineData("/quillmere/locale/api/v2/get-locale", "locale=de", "Texte")]
@@ -54,6 +55,26 @@ public sealed class BackendServerTests : IAsyncLifetime
         Directory.CreateDirectory(Path.Combine(_folder, "files/languages"));
         await File.WriteAllTextAsync(Path.Combine(_folder, "files/languages/de.bytes"), "Texte");
         Assert.Contains(answer, await Post(path, body));
+    }
+
+    [Theory]
+    [InlineData("2026-12-03", "season_1", 30)]
+    [InlineData("2026-12-31", "season_1", 2)]
+    [InlineData("2027-01-02", "season_2", 30)]
+    [InlineData("2027-02-01", "season_1", 30)]
+    [InlineData("2026-11-30", "season_2", 3)]
+    public async Task Seasons_take_turns_a_month_each(string day, string season, int daysLeft)
+    {
+        await using var server = new BackendServer(Path.Combine(_folder, day), time: new StandingClock(day));
+        using var answer = await _client.PostAsync($"{server.Address}/quillmere/segmentation/api/v1/get-bp-segment", new StringContent(""));
+        string text = await answer.Content.ReadAsStringAsync();
+        Assert.Contains($"\"id\":\"{season}\"", text);
+        Assert.Contains($"\"time_until_end\":{daysLeft * 24 * 60 * 60}", text);
+    }
+
+    sealed class StandingClock(string day) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.Parse(day + "Z", CultureInfo.InvariantCulture);
     }
 
     [Fact]

@@ -9,6 +9,8 @@ namespace daily.quests;
 /// <summary>Draws the tasks of a day: one of each theme after the other, until there are as many as configured.</summary>
 public sealed class DailyQuestsGenerator(Random random) : BaseController
 {
+    const int MinutesADay = 24 * 60;
+
     static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
 
     /// <summary>Fewer when the themes hold no more that the player could do today.</summary>
@@ -86,8 +88,9 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
 
     static List<IReward> GetRewards(PossibleRewardsForDailyQuest? possible) => [.. possible?.rewards.Where(CanPromise) ?? []];
 
-    /// <summary>Cards are promised to those who have an album.</summary>
+    /// <summary>Cards are promised to those who have an album, medals while the season goes on for another day.</summary>
     static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
+        && (reward.Type != RewardType.battle_pass_item || SystemController.GameController.BattlePassController.CanShowOffer(1, MinutesADay))
         && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card) || SystemController.GameController.CollectiblesController.CheckCondition());
 
     /// <summary>The last one never stays last, so that even a short list changes.</summary>

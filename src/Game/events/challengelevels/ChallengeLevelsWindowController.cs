@@ -20,10 +20,10 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     const float MedalsStart = 0.5f, MedalStep = 0.08f, MedalTime = 0.35f;
 
     [Bound] Button _closeButton, _infoButton, _playButton, _claimButton;
-    [Bound] Label _title, _timerText, _text, _sliderText;
+    [Bound] Label _title, _timerText, _text, _sliderText, _claimButtonText;
     [Bound] Slider _progressBar;
     [Bound] EventPrize _prize;
-    [Bound] Node _medals;
+    [Bound] Node _medals, _token;
     [Bound] ChallengeMedal _medalPrefab;
 
     ChallengeLevelsEventController? _games;
@@ -82,7 +82,9 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         _prize.Init(_state == State.Failed ? null : isOn && wasLost ? games.GetRewardLevel(data.currentStep) : games.Proto.finalReward);
         _text.Text = _state == State.Failed ? Format("challenges_progress_text", data.winCount, steps.Count)
             : LocalizationManager.GetTranslation(_state == State.Reward ? "challenges_all_won" : wasLost ? "challenges_start_window_text" : "challenges_start_window_tooltip_text");
-        (_playButton.Node.ActiveSelf, _claimButton.Node.ActiveSelf, _progressBar.Node.ActiveSelf) = (isOn, !isOn, isOn);
+        _playButton.Node.ActiveSelf = _progressBar.Node.ActiveSelf = _token.ActiveSelf = isOn;
+        _claimButton.Node.ActiveSelf = !isOn;
+        _claimButtonText.Text = LocalizationManager.GetTranslation(_state == State.Reward ? "General_Button_Claim" : "General_Button_Continue");
         if (!isOn) return;
         int needed = steps[data.currentStep].levelCount;
         _progressBar.Value = (float)data.passedLevelCount / needed;

@@ -6,6 +6,7 @@ using engine.tasks;
 using hud;
 using model.config;
 using model.content;
+using model.content.boosters;
 using model.events.local;
 using rewards;
 using tutorial;
@@ -133,9 +134,17 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         SaveData();
     }
 
-    public void SendStatistic(string name, string action, int value = 0) =>
+    /// <summary>With all that the player has found: each kind as a number, and once more packed into two texts.</summary>
+    public void SendStatistic(string name, string action, int value = 0)
+    {
+        int[] endless = CountByBooster<EndlessStartBoosterRewardItem>(static found => found.boosterType), boosters = CountByBooster<GamefieldBoosterRewardItem>(static found => found.boosterType);
+        int coins = CountFound<MoneyRewardItem>(), lives = CountFound<EndlessLiveRewardItem>();
+        long firstPack = ((long)coins << 30) + ((long)endless[2] << 20) + ((long)endless[1] << 10) + endless[0];
+        long secondPack = ((long)lives << 24) + ((long)boosters[2] << 16) + ((long)boosters[1] << 8) + boosters[0];
         StatisticController.SendActionsEvent(name, action, (int)GetRemainingTime(), Data.CurrentStep, value, Data.TryCount,
-            CountFound<EndlessStartBoosterRewardItem>(), CountFound<MoneyRewardItem>(), CountFound<EndlessLiveRewardItem>(), CountFound<GamefieldBoosterRewardItem>(), Proto.Id);
+            endless[0], endless[1], endless[2], coins, lives, boosters[0], boosters[1], boosters[2],
+            Proto.Id, firstPack.ToString(CultureInfo.InvariantCulture), secondPack.ToString(CultureInfo.InvariantCulture));
+    }
 
     protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
 
@@ -186,6 +195,9 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     static bool TryPay(IPurchasable? price) => price == null || SystemController.BankController.TryPurchaseVirtualItem(price, 0);
 
     int CountFound<T>() where T : IReward => Data.CurrentRewards.OfType<T>().Sum(static reward => reward.Value);
+
+    int[] CountByBooster<T>(Func<T, TYPE> getType) where T : IReward =>
+        [.. new[] { TYPE.BOOSTER_1, TYPE.BOOSTER_2, TYPE.BOOSTER_3 }.Select(type => Data.CurrentRewards.OfType<T>().Where(found => getType(found) == type).Sum(static found => found.Value))];
 
     void GoToRow(int row)
     {

@@ -13,15 +13,19 @@ using model.events.local;
 using rewards;
 using shop;
 using sound;
+using tutorial;
 using views;
 using views.texts;
 
 namespace events.funnyducks;
 
 /// <summary>The duck pond: a row of ducks, what the player has found so far, and how far the grand prize is.</summary>
-public sealed class FunnyDucksWindowController : BaseUIController
+public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWindowTarget
 {
-    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46;
+    /// <summary>What the player is asked before he goes.</summary>
+    enum Question { None, Leave, Collect }
+
+    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46, QuestionTime = 0.3f;
 
     const float GrandPrizeTime = 0.8f, GrandPrizeSize = 2, BetweenCoins = 0.12f;
     const int Coins = 6;
@@ -34,20 +38,31 @@ public sealed class FunnyDucksWindowController : BaseUIController
     [Bound] List<Node> _steps;
     [Bound] Node _chick, _basket, _grandPrize, _coin;
 
-    /// <summary>Each tells what the ducks of its row may hide.</summary>
-    [Bound] List<Button> _leaves;
+    [Bound] List<PondLeaf> _leaves;
     [Bound] RewardBubblePresenter _leafBubble;
 
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] Node _cross;
 
+    /// <summary>Shows once more what was found, while the player is asked about it.</summary>
+    [Bound] Node _question, _atStake;
+    [Bound] Label _questionTitle;
+
     /// <summary>From here the ducks come, and there they go.</summary>
     [Bound] float _entrance = -1500, _exit = 1500;
 
     FunnyDucksEventController? _pond;
-    bool _isBusy, _isAsking;
+    bool _isBusy;
+    Question _asked;
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
+
+    /// <param name="elementName">"MainButton", "Target_0" to "Target_3", or "Scroll" for the way over the pond.</param>
+    public Node? GetTutorialElement(string elementName) =>
+        elementName == "MainButton" ? _mainButton.Node
+        : elementName.Contains("Target", StringComparison.Ordinal) ? _targets.ElementAtOrDefault(elementName[^1] - '0')?.Node
+        : elementName.Contains("Scroll", StringComparison.Ordinal) ? _leaves[0].Node.Parent
+        : Node;
 
     public override Task Show()
     {
@@ -80,7 +95,11 @@ public sealed class FunnyDucksWindowController : BaseUIController
             target.Tapped += () => Pick(i).Forget();
             target.Node.ActiveSelf = false;
         }
-        foreach (var (i, leaf) in _leaves.Index()) leaf.Clicked.Add(() => ShowPossibleRewards(leaf.Node, i * pond.RowCount / _leaves.Count));
+        foreach (var (i, leaf) in _leaves.Index())
+        {
+            int row = i * pond.RowCount / _leaves.Count;
+            leaf.Init(row, pond.Proto.GetStepType(row), () => ShowPossibleRewards(leaf.Node, row));
+        }
         _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
         ShowPhase();
@@ -102,29 +121,49 @@ public sealed class FunnyDucksWindowController : BaseUIController
     {
         if (_pond is not { } pond) return;
         ShowBasket();
+        ShowQuestion();
+        foreach (var leaf in _leaves) leaf.Show(pond.Data.CurrentStep);
         bool hasFound = pond.Data.CurrentRewards.Count > 0;
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
-            _ when _isAsking => (Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
+            _ when _asked == Question.Leave => (Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
+            _ when _asked == Question.Collect => (Get("GuessingEvent_CollectWindow_Text"), Get("GuessingEvent_CollectButton"), Get("GuessingEvent_CollectWindow_Back")),
             FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
                 pond.CanStart() ? WithPrice("GuessingEvent_StartButton", "GuessingEvent_StartButton", pond.TryPrice) : Get("General_Button_Continue"), ""),
             FunnyDucksPhase.Save => (Get("GuessingEvent_Missed"), WithPrice("GuessingEvent_PlayOnFreeButton", "GuessingEvent_PlayOnButton", pond.SavePrice), Get("GuessingEvent_QuitWindow_QuitButton")),
             _ => (Get("GuessingEvent_Choose"), Get("GuessingEvent_CollectButton"), ""),
         };
         _leaveButton.Node.ActiveSelf = _leaveButtonText.Text != "";
-        _mainButton.Node.ActiveSelf = _isAsking || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
+        _mainButton.Node.ActiveSelf = _asked != Question.None || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
     }
 
-    /// <summary>What the player may lose is crossed out.</summary>
-    void ShowBasket()
+    void ShowBasket() => ShowFinds(_basket, isAtRisk: _asked == Question.Leave || _pond!.Data.Phase == FunnyDucksPhase.Save);
+
+    /// <param name="isAtRisk">What the player may lose is crossed out.</param>
+    void ShowFinds(Node row, bool isAtRisk)
     {
-        bool isAtRisk = _isAsking || _pond!.Data.Phase == FunnyDucksPhase.Save;
-        _basket.DestroyChildren();
+        row.DestroyChildren();
         foreach (var reward in _pond!.Data.CurrentRewards)
         {
-            var found = _rewardPrefab.Clone(reward, _basket).Node;
+            var found = _rewardPrefab.Clone(reward, row).Node;
             if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
         }
+    }
+
+    void ShowQuestion()
+    {
+        bool isNew = !_question.ActiveSelf;
+        _question.ActiveSelf = _asked != Question.None;
+        if (!_question.ActiveSelf) return;
+        _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
+        ShowFinds(_atStake, isAtRisk: _asked == Question.Leave);
+        if (isNew) _question.TweenScale(1, QuestionTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
+    }
+
+    void Ask(Question question)
+    {
+        _asked = question;
+        ShowPhase();
     }
 
     void ShowPossibleRewards(Node leaf, int row)
@@ -160,7 +199,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
 
     async Task Pick(int duck)
     {
-        if (_isBusy || _isAsking || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
+        if (_isBusy || _asked != Question.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
         _isBusy = true;
         bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
         // The next row is dealt with the find.
@@ -169,6 +208,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
         // What is found counts before the player sees it: nothing is lost if the game is closed now.
         var found = pond.Pick(duck);
         await _targets[duck].Reveal(found).Done;
+        TriggerCustomEvent("TargetTap");
         if (found != null)
         {
             foreach (var (i, target) in others) target.ShowMissed(row[i]);
@@ -244,11 +284,17 @@ public sealed class FunnyDucksWindowController : BaseUIController
     async Task OnMain()
     {
         if (_isBusy || _pond is not { } pond) return;
-        if (_isAsking)
+        TriggerCustomEvent("OnMainButton");
+        switch (_asked)
         {
-            _isAsking = false;
-            ShowPhase();
-            return;
+            case Question.Leave:
+                pond.SendStatistic("guessing_pre_lose", "return");
+                Ask(Question.None);
+                return;
+            case Question.Collect:
+                pond.SendStatistic("guessing_pre_win", "collect");
+                pond.Collect();
+                return;
         }
         switch (pond.Data.Phase)
         {
@@ -261,7 +307,7 @@ public sealed class FunnyDucksWindowController : BaseUIController
             case FunnyDucksPhase.Save: Pay(pond.TryPlayOn); return;
             default:
                 ReportAction("collect");
-                pond.Collect();
+                Ask(Question.Collect);
                 return;
         }
     }
@@ -288,16 +334,20 @@ public sealed class FunnyDucksWindowController : BaseUIController
     void OnLeave()
     {
         if (_isBusy || _pond is not { } pond) return;
-        if (!_isAsking && pond.Data.CurrentRewards.Count > 0)
+        if (_asked == Question.Collect)
         {
-            _isAsking = true;
-            ShowPhase();
+            pond.SendStatistic("guessing_pre_win", "return");
+            Ask(Question.None);
+            return;
+        }
+        if (_asked == Question.None && pond.Data.CurrentRewards.Count > 0)
+        {
+            Ask(Question.Leave);
             return;
         }
         pond.SendStatistic("guessing_pre_lose", "quit");
         pond.GiveUp();
-        _isAsking = false;
         MoveChick(GetPlace(0));
-        ShowPhase();
+        Ask(Question.None);
     }
 }

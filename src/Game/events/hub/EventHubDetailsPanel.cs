@@ -23,8 +23,13 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
 
     readonly List<EventHubItemEpisodeController> _episodes = [];
 
+    HubData? _card;
+
     public void CreateIcons(HubData card)
     {
+        _card = card;
+        foreach (var icon in _episodes) icon.Node.Destroy();
+        _episodes.Clear();
         bool isOver = card.EventStages.TrueForAll(static episode => episode.Status == HubStageStatus.Completed);
         string promise = isOver ? ScriptLocalization.EventHub_AllEpisodesComplete : ScriptLocalization.EventHub_Episode_Locked;
         var coming = Enumerable.Range(1, ShownEpisodes).Skip(card.EventStages.Count)
@@ -42,6 +47,7 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
     /// <summary>An episode has just been unlocked.</summary>
     public void UpdateEpisodes(HubData card)
     {
+        _card = card;
         foreach (var (icon, episode) in _episodes.Zip(card.EventStages))
             if (episode.Status == HubStageStatus.Active)
             {
@@ -53,6 +59,7 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
     void Choose(EventHubItemEpisodeController chosen)
     {
         SoundManager.Play(AudioClipType.interface_button);
+        HubEventsController.Report(_card, "choose", detail: chosen.EpisodeModel.Status.ToString());
         SetSelected(chosen);
     }
 

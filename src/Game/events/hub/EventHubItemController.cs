@@ -3,6 +3,7 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using model.events.hub;
@@ -19,6 +20,8 @@ namespace events.hub;
 /// <summary>An event in the hub: what it is, how far the player has come, and the way into it.</summary>
 public sealed class EventHubItemController : BaseViewCoreController, ITutorialWindowTarget
 {
+    const float LabelTime = 0.5f, LabelSize = 1.3f;
+
     [Bound] Label _title, _description, _buttonText;
     [Bound] Image _header, _mainImage;
     [Bound] Dictionary<HubColor, Sprite> _headers;
@@ -47,7 +50,11 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         _activeState.PlayButton.Clicked.Add(Play);
         _openButton.Clicked.Add(Open);
         _buyButton.Clicked.Add(() => Buy().Forget());
-        _keysButton.Clicked.Add(static () => SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, null, withHide: Window.EventHubWindow));
+        _keysButton.Clicked.Add(() =>
+        {
+            Report("open");
+            SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, null, withHide: Window.EventHubWindow);
+        });
         UpdateView(card);
     }
 
@@ -81,6 +88,16 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         }
     }
 
+    /// <summary>Shows an episode that has just been bought as it was until then.</summary>
+    public void ShowBefore(HubData card)
+    {
+        _detailsPanel.CreateIcons(card);
+        UpdateView(card);
+    }
+
+    /// <summary>No keys fly: the episode was paid for.</summary>
+    public Task OpenBought() => OpenNewState(isBought: true);
+
     public Node? GetTutorialElement(string elementName) => elementName switch
     {
         "OpenButton" => _openButton.Node,
@@ -91,6 +108,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
     void Play()
     {
         BaseUIController.TriggerCustomEvent($"{EventModel.EventType}_Play");
+        Report("play");
         if (IsContentThere()) EventModel.PlayAction();
     }
 
@@ -98,23 +116,27 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
     {
         if (!IsContentThere() || !EventModel.UnlockAction()) return;
         SoundManager.Play(AudioClipType.interface_button);
-        OpenNewState().Forget();
+        Report("open");
+        OpenNewState(isBought: false).Forget();
     }
 
+    void Report(string action, BankGoods? goods = null) => HubEventsController.Report(EventModel, action, goods);
+
     /// <summary>The keys fly to the button, and the episode opens.</summary>
-    async Task OpenNewState()
+    async Task OpenNewState(bool isBought)
     {
         var views = SystemController.ViewManager;
         BaseUIController.TriggerCustomEvent($"{EventModel.EventType}_Opened");
         views.SetInputEnabled(InputSource.EventHub, false);
         try
         {
-            await FlyKeys(EventModel.KeysNeeded);
+            if (!isBought) await FlyKeys(EventModel.KeysNeeded);
             if (!Exists) return;
             _keyAmountSlider.HideAsync().Forget();
-            await _openState.HideAsync();
+            await (isBought ? _lockedState : _openState).HideAsync();
             if (!Exists) return;
             _updateHubData();
+            if (isBought) _newLabel.TweenScale(_newLabel.Scale, LabelTime).From(_newLabel.Scale * LabelSize).WithEase(Ease.OutBack);
             _detailsPanel.UpdateEpisodes(EventModel);
             await _activeState.ShowAsync();
         }
@@ -132,7 +154,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         await PaymentFlight.Fly(_flyingKey, Node, keys.KeyIcon.Position, goal.Position, count, () => ReadyToUseAnimations.DoBounceInSequence(goal, new Vector2(1.1f)));
     }
 
-    /// <summary>The rewards window takes the place of the hub, which then comes back with the episode open.</summary>
+    /// <summary>The rewards window takes the place of the hub, which then comes back and opens the episode.</summary>
     async Task Buy()
     {
         if (EventModel.BankGoods is not { } goods || !IsContentThere()) return;
@@ -143,9 +165,12 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
             return;
         }
         SystemController.BankController.ShowPurchasingPanel();
+        var before = EventModel;
         try
         {
-            await SystemController.BankController.BuyConsumable(goods, static () => SystemController.ViewManager.Show(Window.EventHubWindow));
+            bool isBought = await SystemController.BankController.BuyConsumable(goods,
+                () => SystemController.ViewManager.Show<EventHubWindowController, HubData>(Window.EventHubWindow, before));
+            if (isBought) HubEventsController.Report(before, "buy", goods);
         }
         finally
         {

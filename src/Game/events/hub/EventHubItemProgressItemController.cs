@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.ui.controls;
+using model.config;
 using model.content;
 using rewards;
 using views;
@@ -27,5 +28,9 @@ public sealed class EventHubItemProgressItemController : BaseViewCoreController
 
     public void HideTooltip() => _rewardBubblePresenter.Hide();
 
-    protected override void OnCreate() => _trigger.Clicked.Add(ShowTooltip);
+    protected override void OnCreate() => _trigger.Clicked.Add(() =>
+    {
+        HubEventsController.Report(SystemController.ViewManager.Get<EventHubWindowController>(Window.EventHubWindow)?.ShownCard, "chest");
+        ShowTooltip();
+    });
 }

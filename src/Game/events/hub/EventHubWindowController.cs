@@ -1,19 +1,22 @@
 using System.Numerics;
-using analytics;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
 using hud;
 using model.config;
+using model.events.hub;
 using sound;
 using tutorial;
 using views;
 
 namespace events.hub;
 
-/// <summary>The events with a place of their own, each on a card. Arrows lead from one to the next.</summary>
-public sealed class EventHubWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+/// <summary>
+/// The events with a place of their own, each on a card. Arrows lead from one to the next. The argument is the card of an episode that has just been
+/// bought, as it was before: the episode then opens before the player's eyes.
+/// </summary>
+public sealed class EventHubWindowController : BaseUIController<HubData>, ITutorialWindowTarget, ITutorialActionWindow
 {
     const float SlideTime = 0.5f, ArrivalStart = 0.35f;
 
@@ -24,9 +27,14 @@ public sealed class EventHubWindowController : BaseUIController, ITutorialWindow
     readonly List<EventHubItemController> _cards = [];
     int _current;
 
+    HubData? _bought;
+
     static HubEventsController Hub => SystemController.GameController.HubEventsController;
 
-    public override Task Show()
+    /// <summary>The card that is to be seen; null while there is none.</summary>
+    public HubData? ShownCard => _cards.ElementAtOrDefault(_current)?.EventModel;
+
+    public override async Task Show()
     {
         (SystemController.ViewManager.Show(UiPanel.EventHubTopPanel) as EventHubTopPanel)?.SetOnInfoClick(ShowHelp);
         GoBackCustomButton.Open(() =>
@@ -35,7 +43,8 @@ public sealed class EventHubWindowController : BaseUIController, ITutorialWindow
             Close();
         });
         Report("show");
-        return base.Show();
+        await base.Show();
+        if (_bought != null && Exists) await _cards[_current].OpenBought();
     }
 
     public override Task Hide()
@@ -78,6 +87,14 @@ public sealed class EventHubWindowController : BaseUIController, ITutorialWindow
             _cards.Add(item);
         }
         UpdateScrollState(0);
+    }
+
+    protected override void HandleArguments(HubData? argument)
+    {
+        if (argument == null || _cards.FindIndex(card => card.EventModel.Id == argument.Id) is not (>= 0 and var index)) return;
+        _bought = argument;
+        _cards[index].ShowBefore(argument);
+        UpdateScrollState(index);
     }
 
     int Find(string type) => _cards.FindIndex(card => card.EventModel.EventType.ToString() == type);
@@ -123,5 +140,5 @@ public sealed class EventHubWindowController : BaseUIController, ITutorialWindow
         HelpWindowController.Open(Window.EventHubHelpWindow, ThisWindow);
     }
 
-    void Report(string action) => StatisticController.SendActionsEvent("new_hub_window", action, _cards.ElementAtOrDefault(_current)?.EventModel.Id ?? "");
+    void Report(string action) => HubEventsController.Report(ShownCard, action);
 }

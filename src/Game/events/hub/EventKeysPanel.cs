@@ -30,7 +30,10 @@ public sealed class EventKeysPanel : BaseUIController, IRewardFlyTargetProvider,
     protected override void PrepareLinks()
     {
         _button.Clicked.Add(static () =>
-            SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, "EventHub_KeysWindow_Title", withHide: Window.EventHubWindow));
+        {
+            HubEventsController.Report(SystemController.ViewManager.Get<EventHubWindowController>(Window.EventHubWindow)?.ShownCard, "keys");
+            SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, "EventHub_KeysWindow_Title", withHide: Window.EventHubWindow);
+        });
         Keys.ViewAmountChanged += ShowValue;
         ShowValue();
     }

@@ -1,3 +1,4 @@
+using analytics;
 using cheats;
 using core;
 using engine.tasks;
@@ -49,6 +50,14 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     /// <summary>The cards of the hub. The one that the player looked at last comes first.</summary>
     public IReadOnlyList<HubData> GetHubsEvent() =>
         [.. ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.GetHubData()).OrderByDescending(static card => card.LastActivity)];
+
+    /// <summary>Reports what the player does with a card of the hub.</summary>
+    /// <param name="card">The one that is to be seen.</param>
+    /// <param name="goods">What was bought, if anything was.</param>
+    /// <param name="detail">More about it.</param>
+    public static void Report(HubData? card, string action, BankGoods? goods = null, string detail = "") => StatisticController.SendActionsEvent(
+        "new_hub_window", action, card?.KeysNeeded ?? 0, card?.EventStages.Count ?? 0, card?.Stage ?? 0, 0,
+        card?.Id ?? "", card?.StageId ?? "", card?.Status.ToString() ?? "", goods?.Id ?? "", goods?.PackId ?? "", goods?.Currency ?? "", detail);
 
     /// <summary>The event that takes place in a scene; null for none.</summary>
     public IHubEventController? GetEventOf(Scene place) => ActiveEvents.Values.OfType<IHubEventController>().FirstOrDefault(running => running.Place == place);

@@ -77,7 +77,6 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         int added = Fill((int)(Proto.MoneyMultiplier * amount));
         if (added > 0 && IsMax) OpenState.SetOpen(true);
         SendStatistic("moneybox", "fill");
-        SystemController.GameController.NotificationController.SendPostEvent("Moneybox coins");
         return added;
     }
 
@@ -196,6 +195,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     {
         Events.LocalEventsLogger.LogInfo("moneybox sale buy success");
         SystemController.GameController.NotificationController.SendPostEvent("Moneybox buy");
+        SystemController.ExternalController.Report(static follower => follower.OnMoneyboxBought());
         Complete();
     }
 
@@ -210,7 +210,11 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     {
         int added = Math.Min(amount, Proto.MaxMoneyAmount - Data.AccumulatedAmount);
         Data.AccumulatedAmount += added;
-        Data.AlreadyShownMinWindow |= Data.AccumulatedAmount >= Proto.MinMoneyAmount;
+        if (!Data.AlreadyShownMinWindow && Data.AccumulatedAmount >= Proto.MinMoneyAmount)
+        {
+            Data.AlreadyShownMinWindow = true;
+            SystemController.GameController.NotificationController.SendPostEvent("Moneybox coins");
+        }
         return added;
     }
 }

@@ -82,6 +82,7 @@ partial class RulerEventWindowController
     bool TryLeave()
     {
         if (_isLeaving) return false;
+        EndIntro();
         return _isLeaving = LocalLock = true;
     }
 

@@ -58,7 +58,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
         _claim.Interactable = !hasMoved;
         await base.Show();
         if (hasMoved) Fill(before, now);
-        Run(ShowBubbles(ruler));
+        if (!_hasIntro) Run(ShowBubbles(ruler));
         ruler.MainWindowShown();
     }
 
@@ -85,6 +85,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
     protected override void OnUpdate()
     {
         if (_isLeaving || _event is not { } ruler) return;
+        SkipIntro();
         long left = ruler.GetRemainingTime();
         bool hasReward = ruler.HaveAnyReward();
         _claimButtonText.Text = hasReward ? ScriptLocalization.ice_cream_button_reward

@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.animation.elements;
 using engine.scene;
 using engine.tasks;
@@ -28,6 +29,9 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
     RewardModel? _reward;
     Action<RulerEventWindowPinata>? _onClick;
     int _index;
+
+    /// <summary>Which it has when it is there.</summary>
+    Vector2 _size = Vector2.One;
 
     /// <summary>Its place on the bar.</summary>
     [field: Bound] public float SliderPos { get; set; }
@@ -60,6 +64,15 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         _presenter.Node.ActiveSelf = _icon.ActiveSelf = false;
         _checkMark.ActiveSelf = true;
     }
+
+    /// <summary>It comes later, with <see cref="GrowIn"/>.</summary>
+    public void Vanish()
+    {
+        _size = Node.Scale;
+        Node.Scale = Vector2.Zero;
+    }
+
+    public void GrowIn(float time) => Node.TweenScale(_size, time).From(new Vector2(0, _size.Y / 5)).WithEase(Ease.OutBack);
 
     public void SetVfxActive(bool withAnim)
     {

@@ -20,7 +20,7 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
     public void OpenByIcon()
     {
         SendStatistic("skill_event", "icon", isUnlocked: 1);
-        if (!OnPause()) Views.Show(Proto.MainWindow);
+        if (!OnPause()) Views.Show(StartTutorialStep < 0 ? Proto.MainWindow : Window.SkillEventSplashScreen);
     }
 
     public NotificatorState GetNotificatorState(out int count)

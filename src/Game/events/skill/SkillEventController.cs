@@ -1,3 +1,4 @@
+using System.Globalization;
 using analytics;
 using cheats;
 using core;
@@ -8,6 +9,7 @@ using model.events.local;
 using model.user;
 using popups;
 using rewards;
+using tutorial;
 using views;
 using views.kit.badges;
 
@@ -18,7 +20,7 @@ namespace events.skill;
 /// the chests of the floors that were reached can be fetched at any time.
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
-public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems
+public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -30,6 +32,9 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
 
     /// <summary>The floor whose chest was opened last; -1 for none. The tower shows it again.</summary>
     public int LastOpenChest { get; set; } = -1;
+
+    /// <summary>The step of the lesson that introduces the tower; -1 while there is none. With 0 the tower explains itself after its first view.</summary>
+    public int StartTutorialStep { get; set; } = -1;
 
     public IEnumerable<Cheat> Cheats =>
     [
@@ -57,6 +62,13 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         if (Data.startAutoshown == AutoshowState.Shown) return;
         Data.startAutoshown = AutoshowState.Requested;
         ShowItself();
+    }
+
+    /// <param name="parameter">The step of the lesson.</param>
+    public Task CustomTutorialAction(string parameter)
+    {
+        if (int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int step)) StartTutorialStep = step;
+        return Task.CompletedTask;
     }
 
     public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.completedLevelCount + count <= Top;
@@ -94,7 +106,7 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         if (!IsLevelRewardReached(level) || IsLevelRewardClaimed(level) || GetReward(level) is not { } reward) return;
         Data.claimedLevelsRewards.Add(level);
         LastOpenChest = level;
-        Give(reward, level.ToString(System.Globalization.CultureInfo.InvariantCulture), isTop: level == Top, ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
+        Give(reward, level.ToString(CultureInfo.InvariantCulture), isTop: level == Top, ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
         if (!AllRewardsReceived()) return;
         Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
         Complete();
@@ -108,6 +120,7 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         var rewards = floors.SelectMany(level => GetReward(level)!.rewards).ToList().Collapse();
         Data.claimedLevelsRewards.AddRange(floors);
         Give(new RewardModel { rewards = rewards }, "Complete", ReachedMaxLevel(), Window.Empty);
+        if (AllRewardsReceived()) Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
     }
 
     /// <summary>Ends the run, once. What was reached is paid.</summary>

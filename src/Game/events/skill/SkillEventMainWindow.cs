@@ -19,7 +19,7 @@ namespace events.skill;
 /// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
 public sealed class SkillEventMainWindow : BaseUIController
 {
-    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, SoundDelay = 0.1f,
+    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
         SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
     [Bound] Button _closeButton, _infoButton, _bottomButton;
@@ -57,15 +57,20 @@ public sealed class SkillEventMainWindow : BaseUIController
         _infoButton.Clicked.Add(() =>
         {
             ReportAction("info");
-            HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
+            OpenHelp();
         });
         _tower = SystemController.GameController.Find<SkillEventController>();
         if (_tower is not { } tower) return;
         tower.OpenState.SetOpen(false);
-        _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown;
+        _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown || tower.StartTutorialStep >= 0;
         tower.Data.startAutoshown = AutoshowState.Shown;
         if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
         Build(tower);
+    }
+
+    void OpenHelp()
+    {
+        if (!_isLeaving && !HideInProcess) HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
     }
 
     protected override void ReportAction(string action) => _tower?.SendStatistic("skill_event_location", action);
@@ -94,6 +99,8 @@ public sealed class SkillEventMainWindow : BaseUIController
         else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from));
         tower.LastOpenChest = -1;
         if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
+        if (tower.StartTutorialStep == 0) sequence.InsertCall(end + HelpDelay, OpenHelp);
+        tower.StartTutorialStep = -1;
     }
 
     protected override void OnUpdate()

@@ -140,6 +140,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     protected override void TimesUp()
     {
         base.TimesUp();
+        ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
         if (PickaxesLeft > 0) ActionSystemController.AddAction(Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
         else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
     }
@@ -186,6 +187,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     void Complete()
     {
         if (!IsCurrent) return;
+        ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
+        ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowMainWindow);
         CompleteEvent();
         SaveData();
     }

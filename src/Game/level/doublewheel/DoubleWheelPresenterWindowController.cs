@@ -8,7 +8,6 @@ using events;
 using model.config;
 using sound;
 using views;
-using views.texts;
 
 namespace level.doublewheel;
 
@@ -57,7 +56,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
     void ShowCharge()
     {
         var (completed, needed) = Wheel.GetProgress();
-        _description.Text = Describe(completed, needed);
+        _description.Text = Wheel.DescribeCharge();
         bool isCharged = completed >= needed;
         var charging = _progressBar.SetupProgressBar(completed, Wheel.AnimationOldLevel, needed);
         Wheel.AnimationOldLevel = completed;
@@ -67,17 +66,5 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
             SoundManager.Play(AudioClipType.reward_jingle_v2);
             _charged.ActiveSelf = _burst.ActiveSelf = true;
         });
-    }
-
-    /// <summary>What matters stands out.</summary>
-    static string Describe(int completed, int needed)
-    {
-        string open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen), close = TextTagsSetter.MaterialCloseTags;
-        return (needed - completed) switch
-        {
-            <= 0 => string.Format(ScriptLocalization.double_pinwheel_window_text_full, open, close),
-            1 => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full_1, open, close),
-            var left => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full, left, open, close),
-        };
     }
 }

@@ -1,9 +1,12 @@
+using analytics;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
 using level.kinds;
+using model.config;
 using popups;
 using views;
+using views.kit.bubbles;
 
 namespace level.doublewheel;
 
@@ -12,6 +15,10 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
 {
     [Bound] DoubleWheelProgressBar _progressBar;
     [Bound] Button _infoButton;
+
+    /// <summary>Covers the lamps. A tap tells how many wins are missing.</summary>
+    [Bound] Button _lamps;
+    [Bound] TextBubblePresenter _bubble;
     [Bound] Node _ready;
 
     static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
@@ -22,6 +29,7 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
     protected override void PrepareLinks()
     {
         _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(LevelKind.Current.StartWindow));
+        _lamps.Clicked.Add(ShowCharge);
         var (completed, needed) = Wheel.GetProgress();
         _ready.ActiveSelf = false;
         var charging = _progressBar.SetupProgressBar(completed, Wheel.AnimationOldLevel, needed);
@@ -31,5 +39,14 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
         SystemController.User.metaMechanicData.readyToUseShown = true;
         if (charging == null) _ready.ActiveSelf = true;
         else charging.OnComplete(() => _ready.ActiveSelf = true);
+    }
+
+    void ShowCharge()
+    {
+        var (completed, needed) = Wheel.GetProgress();
+        StatisticController.SendActionsEvent("pre_start", "double_pinwheel_click", 0, 0, 0, Wheel.IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed,
+            SystemController.ViewManager.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
+        _bubble.Init(Wheel.DescribeCharge(), autoHide: true);
+        _bubble.Show();
     }
 }

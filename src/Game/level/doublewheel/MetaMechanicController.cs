@@ -7,6 +7,7 @@ using model.config;
 using model.user;
 using popups;
 using views;
+using views.texts;
 
 namespace level.doublewheel;
 
@@ -48,6 +49,18 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
     }
 
     public (int Completed, int Needed) GetProgress() => (Data.completedLevels, Model.CompletedLevelsToUse);
+
+    /// <summary>How many wins are missing. What matters stands out.</summary>
+    public string DescribeCharge()
+    {
+        string open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen), close = TextTagsSetter.MaterialCloseTags;
+        return (Model.CompletedLevelsToUse - Data.completedLevels) switch
+        {
+            <= 0 => string.Format(ScriptLocalization.double_pinwheel_window_text_full, open, close),
+            1 => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full_1, open, close),
+            var left => string.Format(ScriptLocalization.double_pinwheel_window_text_not_full, left, open, close),
+        };
+    }
 
     /// <summary>The next level has golden crystal balls.</summary>
     public bool ReadyToUse() => Model.IsActive && Data.isStarted && CheckLevelStatus() && Data.completedLevels == Model.CompletedLevelsToUse;

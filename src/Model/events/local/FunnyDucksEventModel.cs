@@ -46,7 +46,12 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
     /// <summary>All that the ducks of a row may hide.</summary>
     public List<IReward> GetPossibleRewards(int step) => GetChances(step).ConvertAll(static chance => chance.Reward!.rewards[0]);
 
-    List<FunnyDucksProbability> GetChances(int step) => Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax)?.RewardProbabilities
+    /// <summary>How good the finds of a row are.</summary>
+    public FunnyDucksStepType GetStepType(int step) => GetRange(step)?.Type ?? default;
+
+    FunnyDucksStepModel? GetRange(int step) => Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax);
+
+    List<FunnyDucksProbability> GetChances(int step) => GetRange(step)?.RewardProbabilities
         .FindAll(static chance => chance is { ProbabilityPercent: > 0, Reward.rewards.Count: > 0 }) ?? [];
 }
 

@@ -35,6 +35,8 @@ public abstract class MilestoneFollower : BaseController
     /// <summary>The store knows of the purchase.</summary>
     public virtual void OnPurchaseConfirmed(float value, string currency, string goodsId) { }
 
+    public virtual void OnMoneyboxBought() { }
+
     /// <summary>The player taps his coins.</summary>
     public virtual void OnBankOpen() { }
 

@@ -39,6 +39,8 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
 
     public override void OnBankOpen() => log("bank_open");
 
+    public override void OnMoneyboxBought() => log("buy_moneybox");
+
     public override void OnVirtualPurchase(string type, string subtype)
     {
         string? kind = type switch { "gamefield_booster" => "field", "start_booster" => "start", _ => null };

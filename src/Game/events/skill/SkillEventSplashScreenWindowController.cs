@@ -1,0 +1,58 @@
+using engine.input;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using model.config;
+using rewards;
+using tutorial;
+using views;
+
+namespace events.skill;
+
+/// <summary>Invites to the tower: the title, who climbs it, the chest and the prize slide in. A tap anywhere opens the tower.</summary>
+public sealed class SkillEventSplashScreenWindowController : BaseUIController, IPointerClick, ITutorialWindowTarget
+{
+    const float SideDistance = 1000, HintDistance = 70;
+
+    [Bound] Node _reward, _tapToContinue, _vuz;
+
+    /// <summary>What waits at the top.</summary>
+    [Bound] Node _prizes;
+    [Bound] RewardItemPresenter _rewardPrefab;
+    [Bound] CanvasGroup _chest, _titleText;
+    [Bound] float _animTime = 0.6f;
+
+    static SkillEventController? Tower => SystemController.GameController.Find<SkillEventController>();
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (LocalLock || HideInProcess) return;
+        ReportAction("click");
+        SystemController.ViewManager.Show(Window.SkillEventWindow, withHide: ThisWindow);
+    }
+
+    /// <summary>There is nothing else to point at.</summary>
+    public Node? GetTutorialElement(string elementName) => Node;
+
+    protected override void PrepareLinks()
+    {
+        if (Tower is not { } tower) return;
+        foreach (var reward in tower.GetReward(tower.Proto.Levels.Count - 1)?.rewards ?? [])
+            if (reward.IsView && reward.CanDisplay(SystemController)) _rewardPrefab.Clone(reward, _prizes);
+    }
+
+    protected override void ReportAction(string action) => Tower?.SendStatistic("skill_event_start_window", action);
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        var chest = _chest.Node;
+        sequence
+            .Insert(0, _tapToContinue.TweenAnchoredY(_tapToContinue.AnchoredPosition.Y, _animTime).From(_tapToContinue.AnchoredPosition.Y - HintDistance).WithEase(Ease.OutBack))
+            .Insert(0, _reward.TweenAnchoredX(_reward.AnchoredPosition.X, _animTime).From(SideDistance).WithEase(Ease.OutBack))
+            .Insert(0, _vuz.TweenAnchoredX(_vuz.AnchoredPosition.X, _animTime).From(-SideDistance).WithEase(Ease.OutBack))
+            .Insert(0, chest.TweenAnchoredY(chest.AnchoredPosition.Y, _animTime).From(SideDistance).WithEase(Ease.OutBack))
+            .Insert(0, _chest.TweenAlpha(1, _animTime).From(0))
+            .Insert(0, _titleText.TweenAlpha(1, _animTime).From(0));
+    }
+}

@@ -1,0 +1,14 @@
+using hud;
+using views;
+
+namespace sales;
+
+/// <summary>The icon of an endless offer. The first time it tells lessons that there is something new.</summary>
+public sealed class InfiniteOfferIconController : EventIconPresenter
+{
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        if (source.Owner is EndlessSaleController { Data.AlreadyStarted: false }) BaseUIController.TriggerCustomEvent("EndlessStart");
+    }
+}
