@@ -66,7 +66,7 @@ public sealed class TutorialStepAction
 {
     [Key(0)] public ActionType type;
 
-    /// <summary>The window, panel or scene, or the view to show.</summary>
+    /// <summary>The window, panel or scene, a feature by the name of its controller, or the view to show.</summary>
     [Key(1)] public string target = "";
 
     /// <summary>What a custom action is called, or the group of the view to show.</summary>

@@ -260,7 +260,8 @@ sealed class References
             case TutorialStepAction { target.Length: > 0 } action:
                 return action.type == TutorialStepAction.ActionType.showGameObject
                     ? [new("view", _content.Views, action.target), new("group of content", _content.Groups, action.param)]
-                    : [new("window, panel or scene", [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>()], action.target)];
+                    // The tower needs no window to be told of its lesson.
+                    : [new("window, panel or scene", [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>(), "SkillEventController"], action.target)];
             default: return [];
         }
     }
