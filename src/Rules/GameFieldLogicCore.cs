@@ -9,7 +9,8 @@ namespace match3.rules;
 
 /// <summary>
 /// The simulation of one attempt at a level. It owns the board and resolves every move as a series of timed steps on
-/// its own clock. It runs for the screen, on a worker thread, or headless, as fast as it can.
+/// its own clock. It runs for the screen, on a worker thread, or headless, as fast as it can. It knows no player, no picture and no
+/// window; who shows it is its <see cref="LogicController"/>.
 /// </summary>
 public sealed partial class GameFieldLogicCore
 {

@@ -6,7 +6,7 @@ using views.resources;
 namespace samples;
 
 /// <summary>An event that has joined the sample game.</summary>
-class SampleEvent : IEventController
+public class SampleEvent : IEventController
 {
     public string Kind => nameof(SampleEvent);
     public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [];

@@ -3,6 +3,7 @@ using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
+using level;
 using level.panels;
 using match3.control;
 using match3.model;
@@ -11,6 +12,7 @@ using model.config;
 using model.content;
 using model.user;
 using Newtonsoft.Json.Linq;
+using samples;
 using tutorial;
 using static match3.model.LevelData;
 using BoosterType = model.content.boosters.TYPE;
@@ -35,6 +37,36 @@ public sealed class LevelScreenTests
         level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
         Assert.Equal(1, User.MaxCompletedMatch3Level);
         Assert.InRange(Money, 300 + 10 + moves, 300 + 10 + moves + 30);
+    }
+
+    [Fact]
+    public void A_feature_that_cannot_pay_costs_the_player_nothing_else()
+    {
+        using var level = new PlayedLevel();
+        new BrokenEvent().Join(RunningGame.System);
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Equal((1, 1), (User.MaxCompletedMatch3Level, User.stars.GetValue()));
+        Assert.InRange(Money, 310, 360);
+    }
+
+    sealed class BrokenEvent : SampleEvent, IPayForWin
+    {
+        public IEnumerable<IReward> GetRewardsForWin(LevelData level) => throw new NotImplementedException();
+    }
+
+    [Fact]
+    public void Whatever_the_board_reports_is_reported_once_in_every_attempt()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            var restart = PlayedLevel.Screen!.Restart();
+            level.StepUntil(() => restart.IsCompleted && level.IsPlaying);
+        }
+        PlayedLevel.Screen!.LogicController.LogicCore.SetRuntimeAdjustment(RuntimeModel.Adjustment.HARD1, "test");
+        level.Step(2);
+        Assert.Single(level.Log.Split('\n'), static line => line.Contains("runtime activate"));
     }
 
     [Fact]

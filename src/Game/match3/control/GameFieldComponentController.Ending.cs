@@ -147,8 +147,8 @@ partial class GameFieldComponentController
         SystemController.User.PreviousLevelDifficult = level.difficult;
         level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
-        var paid = game.All<IPayForWin>().SelectMany(feature => feature.GetRewardsForWin(level));
-        level.winReward.rewards = level.winReward.rewards.Concat(paid).ToList().Collapse();
+        foreach (var feature in game.All<IPayForWin>()) AddRewards(feature, level);
+        level.winReward.rewards = level.winReward.rewards.Collapse();
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
         game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
@@ -157,6 +157,19 @@ partial class GameFieldComponentController
         StatisticController.SendLevelEvent("win");
         LifeController.SetLevelOpened(false);
         progress.LevelAttempts = 0;
+    }
+
+    /// <summary>A feature that fails costs the player no more than what it would have paid.</summary>
+    static void AddRewards(IPayForWin feature, LevelData level)
+    {
+        try
+        {
+            level.winReward!.rewards.AddRange([.. feature.GetRewardsForWin(level)]);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"What {feature.GetType().Name} pays for a win");
+        }
     }
 
     async Task ShowNextWindow()

@@ -16,7 +16,8 @@ namespace match3.control;
 
 /// <summary>
 /// The screen of a level: builds the board, lets the player play, and leads on when the level is won, lost or left. A restart
-/// keeps the screen; everything of the attempt is anew.
+/// keeps the screen; everything of the attempt is anew. It does not play: what happens on the board is the matter of
+/// <see cref="GameFieldLogicController"/>.
 /// </summary>
 public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen
 {

@@ -99,6 +99,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogError -= LogError;
         _logicCore.OnLogException -= LogException;
         _logicCore.StateLoopFinished -= EndStateLoop;
+        _logicCore.ActionsEventSent -= Report;
         _logicCore.Dispose();
         InputController.Dispose();
         Engine.Current.Clock.Scale = 1;

@@ -11,8 +11,9 @@ using services;
 namespace match3.control;
 
 /// <summary>
-/// The control of a level on the screen: its attempts, the player's input, and what counts for goals and events. The rules run on a thread
-/// of their own.
+/// The control of a level on the screen: its attempts, the player's input, and what counts for goals and events. It stands between two
+/// others: it is not the screen with its panels and windows (<see cref="GameFieldComponentController"/>), and it knows no rules; those run
+/// on a thread of their own (<see cref="GameFieldLogicCore"/>).
 /// </summary>
 public sealed partial class GameFieldLogicController : BaseController, IReplayScreen, IMainThreadQueue
 {
