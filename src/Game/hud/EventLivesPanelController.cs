@@ -43,7 +43,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
     void ShowLives()
     {
         // Before the level is given up there is nothing to do with more energy.
-        _trigger.Node.ActiveSelf = !PreloseController.IsShown;
+        _trigger.Node.ActiveSelf = _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
         long untilNext = LifeController.CalcTimeForNextLife(LifeDataType.Event);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
         _nextInText.ActiveSelf = untilNext > 0;
