@@ -11,7 +11,7 @@ using static match3.model.GameFieldCellData;
 namespace match3.view;
 
 /// <summary>
-/// What belongs to a cell itself: glass under the pieces, obstacles of one cell, a cloud over all. Larger obstacles have views
+/// What belongs to a cell itself: glass under the pieces, obstacles of one cell. Larger obstacles have views
 /// of their own.
 /// </summary>
 public sealed class CellViewController : Component
@@ -27,7 +27,7 @@ public sealed class CellViewController : Component
     [Bound] Sprite[] _boxes, _statues, _flowerBeds, _glass, _hardGlass, _runeGlass;
 
     [Bound] Sprite _cameraPicture, _chestPicture, _monkeyPicture, _potPicture, _emptyPotPicture;
-    [Bound] WorldSprite _exit, _under, _canvas, _cloud;
+    [Bound] WorldSprite _exit, _under, _canvas;
     [Bound] Node _shaken;
     [Bound] Node[] _flowers;
     [Bound] FlareController _flare;
@@ -72,7 +72,6 @@ public sealed class CellViewController : Component
         _canvas.Show(FindObstacle());
         ShowFlowers();
         _flare.SetMask(_data.type == TYPE.MONKEY ? _monkeyPicture : null);
-        _cloud.Enabled = _data.inCloud;
     }
 
     /// <summary>Shows another state after the delay, in the order in which states are given.</summary>

@@ -14,6 +14,7 @@ public sealed partial class GameFieldTileBackgroundController : Component
     [Bound] Sprite _texture;
 
     [Bound] MeshView _meshView;
+    [Bound] TileScatter? _tileScatter;
 
     readonly List<(double Time, int Index)> _updates = [];
     bool[] _usedCells = [];
@@ -81,8 +82,17 @@ public sealed partial class GameFieldTileBackgroundController : Component
         Rebuild();
     }
 
-    void Rebuild() =>
-        TileMesh.Build(_meshView.Mesh ??= new Mesh(), _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index]);
+    void Rebuild()
+    {
+        var mesh = _meshView.Mesh ??= new Mesh();
+        mesh.Clear();
+        Scatter(isBelow: true);
+        TileMesh.Build(mesh, _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index]);
+        Scatter(isBelow: false);
+
+        void Scatter(bool isBelow) =>
+            _tileScatter?.Add(mesh, _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index], isBelow);
+    }
 
     static int GetSortingOrder(TYPE type) => type switch
     {

@@ -30,7 +30,9 @@ public sealed class SfFrameController : Component
     public void SetIndices(List<int> indices)
     {
         _meshView.Texture = _texture.Texture;
-        TileMesh.Build(_meshView.Mesh ??= new Mesh(), _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, indices.Contains);
+        var mesh = _meshView.Mesh ??= new Mesh();
+        mesh.Clear();
+        TileMesh.Build(mesh, _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, indices.Contains);
         var cells = indices.ConvertAll(static index => (x: index % GameFieldConfig.FieldWidth, y: index / GameFieldConfig.FieldWidth));
         var made = GetPromise(cells);
         foreach (var (promise, picture) in _promises)

@@ -33,7 +33,6 @@ static class TileMesh
 
     public static void Build(Mesh mesh, Sprite sheet, int width, int height, Func<int, bool> isUsed)
     {
-        mesh.Clear();
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++)
             {
@@ -49,9 +48,10 @@ static class TileMesh
         int Bit(int x, int y, int bit) => x >= 0 && x < width && y >= 0 && y < height && isUsed(x + y * width) ? bit : 0;
     }
 
-    /// <summary>Adds a part of a picture, given by shares of its size from the lower left corner. It may be mirrored.</summary>
-    public static void Add(Mesh mesh, Sprite sheet, Vector2 center, Vector2 size, Vector2 from, Vector2 to)
+    /// <summary>Adds a part of a picture, given by shares of its size from the lower left corner. It may be mirrored, and turned around its middle.</summary>
+    public static void Add(Mesh mesh, Sprite sheet, Vector2 center, Vector2 size, Vector2 from, Vector2 to, float angle = 0)
     {
+        var turn = Matrix3x2.CreateRotation(angle);
         // The empty margins of a picture are not in its texture.
         Vector2 coveredFrom = sheet.Covered.Min / sheet.Size, coveredTo = sheet.Covered.Max / sheet.Size;
         Vector2 start = (Vector2.Clamp(from, coveredFrom, coveredTo) - from) / (to - from);
@@ -60,7 +60,7 @@ static class TileMesh
         for (int corner = 0; corner < 4; corner++)
         {
             var share = new Vector2((corner & 1) == 0 ? start.X : end.X, corner >> 1 == 0 ? start.Y : end.Y);
-            mesh.Positions.Add(center + (share - new Vector2(0.5f)) * size);
+            mesh.Positions.Add(center + Vector2.Transform((share - new Vector2(0.5f)) * size, turn));
             mesh.Uvs.Add(sheet.GetUv(from + share * (to - from)));
         }
         foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 2, 3, 1]) mesh.Triangles.Add((ushort)(first + corner));

@@ -1,0 +1,81 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using match3.model;
+
+namespace match3.view;
+
+/// <summary>Strews pictures over the cells of a layer: leaves, puffs and glints then differ from cell to cell, and hide where cells meet.</summary>
+public sealed class TileScatter : Component
+{
+    const float Cell = GameFieldConfig.GAME_FIELD_CELL_SIZE;
+
+    /// <summary>The pictures lie four in a row below the tiles of the layer's picture.</summary>
+    const int TilesHeight = 800, PicturesInRow = 4;
+
+    /// <summary>Lie on top of each other, each one over all cells.</summary>
+    [Bound] Sheet[] _sheets = [];
+
+    /// <param name="isBelow">What lies below the tiles, or what lies on them.</param>
+    public void Add(Mesh mesh, Sprite sprite, int width, int height, Func<int, bool> isUsed, bool isBelow)
+    {
+        foreach (var sheet in _sheets.Where(sheet => sheet.IsBelow == isBelow))
+            for (int number = 0; number < sheet.Count; number++)
+                for (int cell = 0; cell < width * height; cell++)
+                    if (isUsed(cell)) Add(mesh, sprite, sheet, number, cell, new Vector2(cell % width, -(cell / width)) * Cell);
+    }
+
+    static void Add(Mesh mesh, Sprite sprite, Sheet sheet, int number, int cell, Vector2 middle)
+    {
+        var chance = new Random(Seed(cell, number, sheet.Chance));
+        int picture = sheet.First + chance.Next(sheet.Pictures);
+        var corner = new Vector2(picture % PicturesInRow * Cell, sprite.Size.Y - TilesHeight - (picture / PicturesInRow + 1) * Cell);
+        // Every picture has a part of the cell for itself, so that none stays bare. The parts take turns from cell to cell.
+        int columns = (int)MathF.Ceiling(MathF.Sqrt(sheet.Count));
+        int rows = (sheet.Count + columns - 1) / columns;
+        int part = (number + cell * 5) % sheet.Count;
+        var place = new Vector2((part % columns + chance.NextSingle()) / columns, (part / columns + chance.NextSingle()) / rows) - new Vector2(0.5f);
+        float size = float.Lerp(sheet.Size.X, sheet.Size.Y, chance.NextSingle());
+        float angle = (chance.NextSingle() * 2 - 1) * sheet.Turn * MathF.PI / 180;
+        TileMesh.Add(mesh, sprite, middle + place * sheet.Spread + sheet.Offset, new Vector2(size), corner / sprite.Size, (corner + new Vector2(Cell)) / sprite.Size, angle);
+    }
+
+    /// <summary>The same in every game, so that a board looks the same whenever it is shown.</summary>
+    static int Seed(int cell, int number, int chance)
+    {
+        uint seed = (uint)(cell * 73856093) ^ (uint)(number * 19349663) ^ (uint)(chance * 83492791);
+        // Neighbours would otherwise begin with the same picture.
+        seed = (seed ^ (seed >> 15)) * 0x85ebca6b;
+        seed = (seed ^ (seed >> 13)) * 0xc2b2ae35;
+        return (int)(seed ^ (seed >> 16));
+    }
+
+    /// <summary>So many of some pictures on every cell.</summary>
+    public sealed class Sheet
+    {
+        [Bound] int _first, _pictures = 1, _count = 1, _chance;
+        [Bound] Vector2 _size = new(Cell), _offset;
+        [Bound] float _spread = Cell, _turn;
+        [Bound] bool _below;
+
+        public int First => _first;
+        public int Pictures => _pictures;
+        public int Count => _count;
+
+        /// <summary>Sheets with the same chance and count lie in the same places: an underside below its cloud.</summary>
+        public int Chance => _chance;
+
+        /// <summary>The smallest and the largest, in units of the board.</summary>
+        public Vector2 Size => _size;
+
+        public Vector2 Offset => _offset;
+
+        /// <summary>How far apart their middles may lie.</summary>
+        public float Spread => _spread;
+
+        /// <summary>In degrees, either way.</summary>
+        public float Turn => _turn;
+
+        public bool IsBelow => _below;
+    }
+}
