@@ -16,7 +16,7 @@ public sealed class Options
           --offline               plays without any
           --size WIDTHxHEIGHT     of the window
           --shot FILE.png         saves a picture and ends; --at SECONDS tells when
-          --script FILE           plays recorded taps
+          --script FILE           plays recorded taps; - reads them from the standard input, line by line, and time waits for each
         """;
 
     /// <summary>Saves a picture of the game there and ends.</summary>
@@ -57,7 +57,7 @@ public sealed class Options
                 case "--at": options.ShotTime = ParseSeconds(Next()); break;
                 case "--script":
                     options.Script = Next();
-                    if (!File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
+                    if (options.Script != WrittenLines.Name && !File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
                     break;
                 case "--data": options.DataFolder = Path.GetFullPath(Next()); break;
                 case "--server": options.Server = ParseAddress(Next()); break;

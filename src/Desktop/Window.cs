@@ -131,7 +131,8 @@ public sealed class Window : IDisposable
     /// <summary>Plays a script and takes pictures. Only frames that are saved are drawn.</summary>
     void RunStaged()
     {
-        var script = new Script(_engine, _options.Script is { } file ? File.ReadAllLines(file) : []);
+        var written = _options.Script == WrittenLines.Name ? new WrittenLines() : null;
+        var script = new Script(_engine, _options.Script is { } file && written == null ? File.ReadAllLines(file) : []);
         if (_options.Shot is { } shot)
         {
             long frame = Script.FrameOf(_options.ShotTime);
@@ -142,6 +143,7 @@ public sealed class Window : IDisposable
         while (!_engine.Application.HasQuit)
         {
             Raylib.PollInputEvents();
+            if (written != null && script.IsDone && !Continue(script, written)) continue;
             script.Step();
             foreach (string picture in ((string?[])[script.Shot, _pictureAsked]).OfType<string>()) pictures.Add(picture);
             _pictureAsked = null;
@@ -150,6 +152,28 @@ public sealed class Window : IDisposable
             pictures.ForEach(_graphics.Save);
             pictures.Clear();
         }
+    }
+
+    /// <summary>Takes the next line, before which the game's time stands still. False while there is none; after the last one the game ends.</summary>
+    bool Continue(Script script, WrittenLines lines)
+    {
+        if (_engine.Clock.Frame > 0) Console.WriteLine($"-- {_engine.Clock.SinceLaunch:0.00} s");
+        string? line;
+        while ((line = lines.Next()) == null)
+        {
+            if (lines.HasEnded) _engine.Application.Quit().Forget();
+            _engine.StepPaused(0);
+            if (_engine.Application.HasQuit) return false;
+        }
+        try
+        {
+            script.Continue(line);
+        }
+        catch (FormatException mistake)
+        {
+            Console.WriteLine(mistake.Message);
+        }
+        return !script.IsDone;
     }
 
     static void OpenAddress(string address)

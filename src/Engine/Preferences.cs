@@ -25,7 +25,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>False after a save that the disk has refused.</summary>
+    /// <summary>False after a change that has not been written yet, and after a save that the disk has refused.</summary>
     public bool IsSaved { get; private set; } = true;
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -38,12 +38,23 @@ public sealed class Preferences
     public float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
 
-    public void Set(string key, string value) => _values[key] = value;
+    public void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out string? known) && known == value) return;
+        _values[key] = value;
+        IsSaved = false;
+    }
+
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public void Delete(string key) => _values.Remove(key);
-    public void DeleteAll() => _values.Clear();
+    public void Delete(string key) => IsSaved &= !_values.Remove(key);
+
+    public void DeleteAll()
+    {
+        IsSaved &= _values.Count == 0;
+        _values.Clear();
+    }
 
     /// <summary>Writes them aside first, so that a crash leaves the old file whole. What the disk refuses is written with the next save.</summary>
     public void Save()

@@ -3,6 +3,7 @@ using engine;
 using engine.draw;
 using engine.input;
 using engine.scene;
+using engine.ui.controls;
 
 namespace tests;
 
@@ -44,6 +45,44 @@ public class ScriptTests
         ], happened);
         Assert.Equal("end.png", shot);
         Assert.Equal(62, engine.Clock.Frame);
+    }
+
+    [Fact]
+    public void Goes_on_line_by_line_and_tells_what_is_there()
+    {
+        using var engine = new Engine();
+        new Node("Camera", engine.Root).Add<Camera>();
+        var window = new Node("window", engine.Root) { Size = new Vector2(400) };
+        var button = new Node("button", window) { Size = new Vector2(50), LocalPosition = new Vector2(100, 0) }.Add<Button>();
+        int taps = 0;
+        button.Clicked.Add(() => taps++);
+        string told = "";
+        var script = new Script(engine, []) { Told = text => told = text };
+        long Do(string line)
+        {
+            long before = engine.Clock.Frame;
+            script.Continue(line);
+            while (!script.IsDone)
+            {
+                script.Step();
+                engine.Step();
+            }
+            return engine.Clock.Frame - before;
+        }
+
+        Assert.Equal(31, Do("0.5 wait"));
+        Do("see window");
+        Assert.Equal("* 1060 540 window/button \"\"", told.Trim());
+        Do("tap window/button");
+        Assert.Equal(1, taps);
+        var cover = new Node("cover", engine.Root) { Size = new Vector2(900) }.Add<Button>();
+        Do("1f see window");
+        Assert.StartsWith("  1060 540", told);
+        cover.Node.ActiveSelf = false;
+        button.Interactable = false;
+        Do("1f see");
+        Assert.Contains("window/button (off)", told);
+        Assert.Throws<FormatException>(() => script.Continue("jump"));
     }
 
     [Theory]

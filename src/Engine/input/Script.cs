@@ -1,19 +1,23 @@
 using System.Globalization;
 using System.Numerics;
 using engine.draw;
+using engine.scene;
 using engine.tasks;
 
 namespace engine.input;
 
 /// <summary>
-/// Recorded play. Every line has a time and a command; a time is in seconds from now, or in frames with an f behind it. Places are x
-/// and y in the game's picture, 1920 x 1080 in a usual window, from its top left corner, or the name of an element, whose middle is meant.
+/// Recorded play. Every line has a time and a command; a time is in seconds from now, or in frames with an f behind it, and may be left out
+/// for what is to happen at once. Places are x and y in the game's picture, 1920 x 1080 in a usual window, from its top left corner, or the
+/// name of an element, whose middle is meant; if others share it, the name of one above comes first: window/closeButton.
 /// <code>
 /// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
 /// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello
-/// 6 shot board.png       6 do stars 20          7 quit
+/// 6 shot board.png       6 do stars 20          7 see shopWindow
+/// 8 wait                 9 quit
 /// </code>
-/// "do" asks for something in the words of the testers' tools.
+/// "do" asks for something in the words of the testers' tools. "see" tells what can be tapped and which texts there are, on the whole screen or
+/// in one element. "wait" only lets the time pass.
 /// The times below a line such as <c>when movesCounter</c> count from the moment when that element is on the screen. A game in
 /// which it does not come ends with a failure.
 /// </summary>
@@ -25,6 +29,7 @@ public sealed class Script
     const int Patience = 60 * 60;
 
     readonly Engine _engine;
+    readonly ScreenReader _reader;
     readonly List<Act> _acts = [new Act(null)];
     Vector2 _pointer;
     long _start;
@@ -34,27 +39,16 @@ public sealed class Script
     public Script(Engine engine, IEnumerable<string> lines)
     {
         _engine = engine;
+        _reader = new ScreenReader(engine);
         _start = engine.Clock.Frame;
-        foreach (string line in lines)
-        {
-            _line++;
-            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0 || words[0].StartsWith('#')) continue;
-            if (words is ["when", var element])
-            {
-                _acts.Add(new Act(element));
-                continue;
-            }
-            try
-            {
-                Add(FrameOf(words[0]), words[1], words[2..]);
-            }
-            catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException or ArgumentException)
-            {
-                throw new FormatException($"Line {_line} of the script cannot be read: {line}");
-            }
-        }
+        foreach (string line in lines) Read(line);
     }
+
+    /// <summary>There is nothing left to do, nor to wait for.</summary>
+    public bool IsDone => _act == _acts.Count - 1 && _acts[_act].Steps.Count == 0;
+
+    /// <summary>Hears what "see" has found.</summary>
+    public Action<string> Told { get; set; } = Console.Write;
 
     /// <summary>Where the picture of the frame now being made is to be saved.</summary>
     public string? Shot { get; private set; }
@@ -64,6 +58,16 @@ public sealed class Script
         : FrameOf(ParseNumber(time));
 
     public static long FrameOf(float seconds) => (long)MathF.Round(seconds * 60);
+
+    /// <summary>Goes on with another line once the others are done. Its time counts from now.</summary>
+    /// <exception cref="FormatException">The line cannot be read.</exception>
+    public void Continue(string line)
+    {
+        _acts.Clear();
+        _acts.Add(new Act(null));
+        (_act, _waited, _start) = (0, 0, _engine.Clock.Frame);
+        Read(line);
+    }
 
     /// <summary>Does what is due before the next frame.</summary>
     public void Step()
@@ -76,6 +80,27 @@ public sealed class Script
             step();
         }
         if (steps.Count == 0 && _act + 1 < _acts.Count) WaitFor(_acts[_act + 1].Element!);
+    }
+
+    void Read(string line)
+    {
+        _line++;
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length == 0 || words[0].StartsWith('#')) return;
+        if (words is ["when", var element])
+        {
+            _acts.Add(new Act(element));
+            return;
+        }
+        try
+        {
+            if (char.IsAsciiDigit(words[0][0])) Add(FrameOf(words[0]), words[1], words[2..]);
+            else Add(0, words[0], words[1..]);
+        }
+        catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException or ArgumentException)
+        {
+            throw new FormatException($"Line {_line} of the script cannot be read: {line}");
+        }
     }
 
     void WaitFor(string element)
@@ -121,6 +146,8 @@ public sealed class Script
             case "text": At(frame, () => _engine.Input.Report(new InputEvent(InputKind.Text, Text: string.Join(' ', words)))); break;
             case "do": At(frame, () => _engine.Application.DoAsked(string.Join(' ', words))); break;
             case "shot": AddShot(frame, words[0]); break;
+            case "see": At(frame, () => Tell(words.Length > 0 ? words[0] : null)); break;
+            case "wait": At(frame, static () => { }); break;
             case "quit": AddQuit(frame); break;
             default: throw new FormatException();
         }
@@ -166,9 +193,22 @@ public sealed class Script
         return () => place;
     }
 
+    void Tell(string? element)
+    {
+        if ((element == null ? _engine.Root : FindElement(element)) is { } seen) Told(_reader.Read(seen));
+        else Told($"{element} is not on the screen\n");
+    }
+
+    Node? FindElement(string path)
+    {
+        var found = (Node?)_engine.Root;
+        foreach (string name in path.Split('/')) found = found?.FindActive(name);
+        return found;
+    }
+
     Vector2 Find(string element)
     {
-        if (_engine.Root.FindActive(element) is { } node && _engine.Renderer.MainCamera is { } camera)
+        if (FindElement(element) is { } node && _engine.Renderer.MainCamera is { } camera)
             return camera.WorldToScreen(node.ToWorld(node.Rect.Center));
         Log.Error($"The script names {element}, which is not on the screen");
         return _pointer;

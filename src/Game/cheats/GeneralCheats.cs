@@ -29,12 +29,12 @@ sealed class GeneralCheats : BaseController
             foreach (var booster in User.start_boosters) booster.value += count;
         }),
         Cheat.Counted("double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
-        new("reward", "KIND NUMBER gives any reward, by its name in the records", static words => Give(ReadReward(words))),
+        new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
         new("level", "NUMBER is the last won level", GoToLevel),
         Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
         new("win", "wins the open level", static _ => Board.StopAndWinGame()),
         new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
-        new("quest", "ID and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
+        new("quest", "ID begins, and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes a task of the day", static _ => SystemController.GameController.DailyQuestsController.CompleteQuest()),
         new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
@@ -63,6 +63,7 @@ sealed class GeneralCheats : BaseController
     static IReward ReadReward(string[] words)
     {
         var reward = RecordJson.Read<RewardModel>($$"""{ "rewards": [{ "type": "{{Enum.Parse<RewardType>(words[0])}}" }] }""").rewards[0];
+        if (reward is RewardsMultiplierRewardItem twice) twice.multiplier = 2;
         if (words.Length > 1) reward.Value = int.Parse(words[1], CultureInfo.InvariantCulture);
         return reward;
     }

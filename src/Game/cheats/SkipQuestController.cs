@@ -1,5 +1,6 @@
 using core;
 using core.validation;
+using engine.tasks;
 using model.config;
 
 namespace cheats;
@@ -28,10 +29,18 @@ public sealed class SkipQuestController : BaseController
         user.quests.ClearQuests();
         var replay = new QuestReplay(user, SystemModel);
         int spent = 0;
-        foreach (var quest in replay.GetGroups().SelectMany(static group => group).TakeWhile(quest => quest != target))
+        foreach (var group in replay.GetGroups())
         {
-            replay.Complete(quest);
-            spent += quest.cost;
+            foreach (var quest in group.TakeWhile(quest => quest != target || completesIt))
+            {
+                replay.Complete(quest);
+                spent += quest.cost;
+            }
+            if (!group.Contains(target)) continue;
+            // With it begin those that the player gets at the same time.
+            if (!completesIt)
+                foreach (var quest in group.SkipWhile(quest => quest != target)) user.quests.StartQuest(quest.id);
+            break;
         }
         // As if the stars had been earned and paid.
         int missing = spent - user.stars.GetReceived();
@@ -40,11 +49,16 @@ public sealed class SkipQuestController : BaseController
             user.stars.Add(missing, RewardSource.NONE);
             user.stars.Spend(missing, 0f);
         }
-        if (completesIt) replay.Complete(target);
-        else user.quests.StartQuest(questId);
         user.worldState.SetCurrentTerritory(target.territoryId);
         user.MaxCompletedMatch3Level = user.stars.GetReceived();
 
+        var place = SystemModel.WorldModel.GetTerritoryByID(target.territoryId);
+        if (place != null && !SystemController.ExpansionController.IsPackDownloaded(place.ResourceGroup))
+        {
+            var download = SystemController.ExpansionController.DownloadsPacks([place.ResourceGroup]);
+            await Wait.Until(() => download.IsPacksLoaded);
+        }
+        SystemController.GameController.TerritoriesController.ResetCurrentTerritory();
         if (content != null) await content.Load(Scene.World);
         views.ReloadScene(Scene.World, isHide: false);
     }

@@ -150,6 +150,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         icon.Leaving += left =>
         {
             _presenters.Remove(left);
+            _carousel?.RemoveItem(left.Node);
             if (_drawer != null) Arrange();
         };
         _carousel?.AddItem(icon.Node);

@@ -91,7 +91,9 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
 
     protected override void OnUpdate()
     {
-        if (!_dontCheckTutor && TutorialController.IsTutorialActive) _dontCheckTutor = _isTutorOpen = true;
+        if (_dontCheckTutor || !TutorialController.IsTutorialActive) return;
+        _dontCheckTutor = _isTutorOpen = true;
+        _closeButton.Node.ActiveSelf = false;
     }
 
     static void Report(string action, string value) => StatisticController.SendActionsEvent("change_name", action, value);

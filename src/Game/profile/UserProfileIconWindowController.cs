@@ -59,9 +59,8 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
         if (!cell.IsOpen)
         {
             ReportAction("tap");
-            _textBubble.Node.Position = cell.Node.Position;
             _textBubble.Init(LocalizationManager.GetTranslation(cell.ProfileIcon.HintText), autoHide: true);
-            _textBubble.Show();
+            _textBubble.ShowAt(cell.Node);
             return;
         }
         foreach (var icon in _icons) icon.SetSelected(icon == cell);

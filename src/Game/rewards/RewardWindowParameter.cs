@@ -35,6 +35,9 @@ public sealed class RewardWindowParameter
     /// <summary>Below the title.</summary>
     public string AdditionalDescription { get; set; } = "";
 
+    /// <summary>Moves that text up, in units of the world.</summary>
+    public float AdditionalPanelOffsetY { get; set; }
+
     public IReadOnlyList<RewardsWindowVFXType> RewardsWindowVFXTypes { get; set; } = DefaultRewardsWindowVFXes;
     public IReadOnlyList<RewardCharacterParameters> RewardCharactersParameters { get; set; } = [];
 

@@ -176,6 +176,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _tapToContinueText.TweenAlpha(1, TextAppearDuration).After(end);
         if (_params.AdditionalDescription == "" || main.Count > 0 && additional.Count > 0) return;
         _description.Text = _params.AdditionalDescription;
+        _descriptionPanel.Node.Position += new Vector2(0, _params.AdditionalPanelOffsetY);
         _descriptionPanel.TweenAlpha(1, TextAppearDuration).After(end);
     }
 

@@ -40,9 +40,15 @@ sealed class ContentPacks(ISystemController game, Node canvas)
     async Task MakeRoom(ResourceGroup[] packs)
     {
         if (HasRoom(packs)) return;
-        game.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
-            Window.AssetsLoader, new AssetsLoaderPanelControllerParams(packs, null, BackgroundLoading: true), parent: canvas);
-        while (!HasRoom(packs)) await Wait.Seconds(SecondsBetweenLooks);
+        while (!HasRoom(packs))
+        {
+            if (!game.ViewManager.IsShowing(Window.AssetsLoader))
+            {
+                game.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+                    Window.AssetsLoader, new AssetsLoaderPanelControllerParams(packs, null, BackgroundLoading: true), parent: canvas);
+            }
+            await Wait.Seconds(SecondsBetweenLooks);
+        }
         game.ViewManager.Hide(Window.AssetsLoader);
     }
 

@@ -19,7 +19,7 @@ static class TestLevels
         if (TestSwitches.Current.testLevelURL == null)
         {
             int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);
-            user.MaxCompletedMatch3Level = level;
+            user.MaxCompletedMatch3Level = level - 1;
             TestSwitches.Current.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
         }
         else if (int.TryParse(TestSwitches.Current.testLevelURL, CultureInfo.InvariantCulture, out int number))

@@ -15,13 +15,18 @@ static class OpenedBuildings
         {
             if (configuration.Quests.QuestModel.GetQuestById(id) is not { } quest || quest.territoryId != territory.ID) continue;
             foreach (string building in quest.animationObjects)
-                if (configuration.WorldModel.GetBuildingByID(building) is { } model) opened.Add(FindLook(model, territory));
+                if (configuration.WorldModel.GetBuildingByID(building) is { } model) opened.Add(model.GetVariantName(FindLook(model, territory)));
             opened.RemoveAll(building => quest.hideAnimationObjects.Exists(hidden => hidden.ID == building));
         }
         territory.OpenedBuildings = [.. opened.Distinct()];
     }
 
-    /// <summary>The look chosen by the player or for him; the first, if the game was left before the choice.</summary>
-    static string FindLook(BuildingModel building, TerritoryState territory) =>
-        building.GetVariantName(territory.SelectedVariants.GetValueOrDefault(building.ID, Math.Max(building.PreselectedVariantIndex, 0)));
+    /// <summary>The look chosen by the player or for him. Who left the game before he chose has the first one, and can change it.</summary>
+    static int FindLook(BuildingModel building, TerritoryState territory)
+    {
+        if (territory.SelectedVariants.TryGetValue(building.ID, out int chosen)) return chosen;
+        if (building.PreselectedVariantIndex >= 0) return building.PreselectedVariantIndex;
+        if (building.HasVariants) territory.SelectedVariants[building.ID] = 0;
+        return 0;
+    }
 }

@@ -33,7 +33,9 @@ partial class WorldController
         SystemController.ViewManager.WindowShown -= TapToCloseShown;
         var overlay = SystemController.ViewManager.Get<TapToCloseWindowController>(window);
         overlay?.ShowCloseButton();
-        if (_isReplayed) overlay?.Complete();
+        if (!_isReplayed) return;
+        overlay?.Complete();
+        OfferReselect();
     }
 
     void ProcessReshowInstantiating(string territoryId)
@@ -50,23 +52,20 @@ partial class WorldController
             ShowTapToClose(Window.Empty, showCloseButton: true);
             yield return ActiveTerritory.FastInstantiateBuildings(risen, hidden);
             _isReplayed = true;
-            SystemController.ViewManager.Get<TapToCloseWindowController>(Window.TapToClose)?.Complete();
+            if (SystemController.ViewManager.Get<TapToCloseWindowController>(Window.TapToClose) is not { } overlay) yield break;
+            overlay.Complete();
             OfferReselect();
         }
     }
 
-    /// <summary>The player may change the looks of what he has just seen, and then comes back to it.</summary>
+    /// <summary>The player may change the looks of what he has just seen, and then comes back to it. The offer lies above the overlay, which is there by now.</summary>
     void OfferReselect()
     {
         var views = SystemController.ViewManager;
         views.Show<QuestsReselectObjectPanel, QuestsReselectObjectPanelParams>(UiPanel.MetaReselect, new QuestsReselectObjectPanelParams(() =>
         {
             views.Hide(UiPanel.MetaReselect);
-            var icons = new QuestsReselectIconsWindowParams(() =>
-            {
-                ShowTapToClose(Window.QuestsReselectIcons, showCloseButton: true);
-                OfferReselect();
-            });
+            var icons = new QuestsReselectIconsWindowParams(() => ShowTapToClose(Window.QuestsReselectIcons, showCloseButton: true));
             views.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(Window.QuestsReselectIcons, icons, withHide: Window.TapToClose);
         }))?.SetPosAtRightBottomCorner();
     }

@@ -77,7 +77,8 @@ public sealed partial class WorldController : BaseWorldController
         }
         await SetupTerritory(ActiveTerritory, _currentTerritoryState);
         StatisticController.SendActionsEvent("location", "setup_completed");
-        if (SystemController.User.quests.IsTerritoryComplete(territory.ID) && World.GetTerritoryByID(territory.NextTerritoryID) is { } next && SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup))
+        var next = World.GetTerritoryByID(territory.NextTerritoryID);
+        if (SystemController.User.quests.IsTerritoryComplete(territory.ID) && (next == null || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)))
             ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Game.TerritoriesController.OpenTerritoriesWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

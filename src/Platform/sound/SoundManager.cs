@@ -54,6 +54,9 @@ public static partial class SoundManager
         else MainThreadDispatcher.ExecuteInUpdate(() => Play(clip, mixer, delay, stopId));
     }
 
+    /// <summary>For what belongs to a view instead of the game's clips. Null when there is no such recording, or no sound at all.</summary>
+    public static Playing? Prepare(string bank, string recording) => _actionQueue == null ? null : _player.Prepare(bank, recording);
+
     /// <summary>Ends all plays of the clip that were started with that id.</summary>
     public static void StopSound(AudioClipType clip, bool immediate = false, int stopId = -1) =>
         _actionQueue?.Enqueue(() => _player.StopSound(clip, immediate, stopId));

@@ -25,6 +25,14 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
     }
 
+    /// <summary>May be called from any thread.</summary>
+    public Playing? Prepare(string bank, string recording)
+    {
+        if (content.FindBank(bank)?.Find(recording) is { } clip) return mixer.Prepare(clip);
+        Log.Error($"[SoundManager] There is no recording {recording} in {bank}");
+        return null;
+    }
+
     public void StopSound(AudioClipType clip, bool immediate, int stopId) =>
         Stop(Of(_playing, clip).Where(sound => sound.StopId == stopId), immediate);
 

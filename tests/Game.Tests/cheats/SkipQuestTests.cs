@@ -23,7 +23,7 @@ public sealed class SkipQuestTests : IDisposable
         Assert.Equal((3, 6, 6), (user.stars.GetValue(), user.stars.GetReceived(), user.MaxCompletedMatch3Level));
         Skip("nowhere");
         Skip("pier");
-        Assert.Equal(("sweep", "pier"), (string.Join(' ', user.quests.completedQuests), string.Join(' ', user.quests.ActiveQuests)));
+        Assert.Equal(("sweep", "pier lamp"), (string.Join(' ', user.quests.completedQuests), string.Join(' ', user.quests.ActiveQuests)));
         Assert.Equal(["hut"], user.worldState.GetCurrentTerritory().OpenedBuildings);
     }
 

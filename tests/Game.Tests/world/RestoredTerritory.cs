@@ -12,7 +12,7 @@ sealed class RestoredTerritory : IDisposable
 {
     static readonly string[] Views =
     [
-        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "CharactersDialog", "TerritoryPreview",
+        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "MetaReselect", "CharactersDialog", "TerritoryPreview",
     ];
 
     readonly RunningGame _game = new();

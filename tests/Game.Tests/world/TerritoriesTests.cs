@@ -68,6 +68,14 @@ public sealed class TerritoriesTests : IDisposable
     }
 
     [Fact]
+    public void Who_left_before_he_chose_a_look_can_still_change_the_first_one()
+    {
+        User.quests.CompleteQuest("pier");
+        using var restored = new TerritoriesController();
+        Assert.Equal(("pier_v1", 0), (User.worldState.GetCurrentTerritory().OpenedBuildings[^1], User.worldState.GetCurrentTerritory().SelectedVariants["pier"]));
+    }
+
+    [Fact]
     public void What_stands_can_get_another_look()
     {
         var lake = User.worldState.GetCurrentTerritory();

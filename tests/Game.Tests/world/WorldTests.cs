@@ -85,6 +85,15 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(1, _lake.Game.Engine.Clock.Scale);
         _lake.Wait(3);
         Assert.Equal("hut lamp pier_v1", _lake.Standing);
+        // The brush works as often as the player comes back to it.
+        for (int i = 0; i < 2; i++)
+        {
+            _lake.Game.Tap("MetaReselect");
+            _lake.Wait(2);
+            Assert.True(RunningGame.System.ViewManager.IsShowing(Window.QuestsReselectIcons));
+            _lake.Game.Tap("BlueGoBackButton");
+            _lake.Wait(2);
+        }
         _lake.Game.Tap("closeButton");
         _lake.Game.StepUntil(() => game.TerritoriesController.CurrentShowingTerritory == "town" && RunningGame.System.ViewManager is { ShowPanels: true, LoadingSceneInProgress: false });
         Assert.Equal("", _lake.Standing);

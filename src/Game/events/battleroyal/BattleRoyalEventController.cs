@@ -219,6 +219,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.ChaseWinner;
     protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("lava_mt_text_lower");
 
+    protected override float GetAdditionalPanelOffsetY() => -23;
+
     async Task ShowGathering(Window withHide)
     {
         await GetLeaderboard();

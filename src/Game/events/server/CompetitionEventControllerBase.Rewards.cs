@@ -15,6 +15,9 @@ partial class CompetitionEventControllerBase<TData, TModel>
 
     protected virtual string GetRewardsAdditionalDescription(int place) => "";
 
+    /// <inheritdoc cref="RewardWindowParameter.AdditionalPanelOffsetY"/>
+    protected virtual float GetAdditionalPanelOffsetY() => 0;
+
     protected virtual IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => [];
 
     protected virtual RewardTextType GetRewardTextType(int place) => place switch
@@ -29,7 +32,8 @@ partial class CompetitionEventControllerBase<TData, TModel>
         new RewardWindowParameter
         {
             PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = GetRewardTextType(place),
-            AdditionalDescription = GetRewardsAdditionalDescription(place), RewardsWindowVFXTypes = GetRewardsWindowVFXTypes(place),
+            AdditionalDescription = GetRewardsAdditionalDescription(place), AdditionalPanelOffsetY = GetAdditionalPanelOffsetY(),
+            RewardsWindowVFXTypes = GetRewardsWindowVFXTypes(place),
             RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
         },
         needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver, withHideCurrent: true);

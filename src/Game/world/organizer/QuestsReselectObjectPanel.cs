@@ -42,6 +42,13 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
 
     protected override void HandleArguments(QuestsReselectObjectPanelParams? argument) => _params = argument;
 
+    /// <summary>Windows that came before it would take its taps.</summary>
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.OnComplete(Node.MoveToFront);
+    }
+
     protected override void PrepareLinks() => _button.Clicked.Add(() =>
     {
         StatisticController.SendActionsEvent("decor", "icon");

@@ -109,6 +109,11 @@ public sealed class ListTests : IDisposable
             _stage.Pass(0.2);
             Assert.Equal((page, page), (carousel.CurrentPage, GetShown(carousel)));
         }
+        foreach (var (gone, shown) in new[] { (0, "1"), (0, "2") })
+        {
+            carousel.RemoveItem(carousel.Items[gone]);
+            Assert.Equal(shown, carousel.Items[GetShown(carousel)].Name);
+        }
     }
 
     CarouselComponent ShowCarousel()

@@ -67,6 +67,26 @@ public sealed class CarouselComponent : Component, IDragHandler
         Show(_position);
     }
 
+    /// <summary>Lets a page go; the one behind it takes its place.</summary>
+    public void RemoveItem(Node item)
+    {
+        int place = _items.IndexOf(item);
+        if (place < 0) return;
+        Stop();
+        _items.RemoveAt(place);
+        if (_pages.Count > place)
+        {
+            _pages[place].Node.Destroy();
+            _pages.RemoveAt(place);
+        }
+        if (_items.Count == 0) return;
+        if (place < CurrentPage) CurrentPage--;
+        CurrentPage %= _items.Count;
+        Show(CurrentPage);
+        if (_items.Count > 1) WaitForNext();
+        else _buttons?.TweenAlpha(0, FadeTime);
+    }
+
     /// <summary>Fades away with the panel that it stands in.</summary>
     public void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Group.TweenAlpha(0, FadeTime));
 

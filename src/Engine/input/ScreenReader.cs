@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Text;
+using engine.draw;
+using engine.scene;
+using engine.ui;
+using engine.ui.controls;
+
+namespace engine.input;
+
+/// <summary>Puts into words what is on the screen, for those who play without seeing it.</summary>
+sealed class ScreenReader(Engine engine)
+{
+    /// <summary>The last parts of a long path still tell elements apart.</summary>
+    const int PathParts = 3;
+
+    readonly HitTest _hitTest = new(engine.Renderer, engine.Root);
+
+    /// <summary>
+    /// First what can be tapped, with its place and the texts on it: a star marks what a tap would reach, others are covered. Then the texts
+    /// that stand elsewhere.
+    /// </summary>
+    /// <param name="below">Only what belongs to that element.</param>
+    public string Read(Node below)
+    {
+        var text = new StringBuilder();
+        var handlers = below.AllBelow<IPointerHandler>().Where(static handler => handler is IPointerClick or Selectable).OfType<Component>();
+        foreach (var node in handlers.Select(static handler => handler.Node).Distinct())
+        {
+            if (!node.Active || FindPlace(node) is not { } place || _hitTest.Find(place) is not [var top, ..]) continue;
+            char mark = IsWithin(top.Node, node) ? '*' : ' ';
+            string state = node.Get<Selectable>()?.IsInteractable() == false ? " (off)" : "";
+            text.AppendLine($"{mark} {Write(place)} {ShortPathOf(node)}{state} \"{string.Join(" | ", TextsOf(node))}\"");
+        }
+        foreach (var label in below.AllBelow<ILabel>())
+        {
+            if (!label.Node.Active || label.Text == "" || label.Node.GetAbove<Selectable>() != null || FindPlace(label.Node) is not { } place) continue;
+            text.AppendLine($"  {Write(place)} {label.Node.Parent?.Name}/{label.Node.Name}: {OnOneLine(label.Text)}");
+        }
+        return text.ToString();
+    }
+
+    static IEnumerable<string> TextsOf(Node node) =>
+        node.AllBelow<ILabel>().Where(static label => label.Node.Active && label.Text != "").Select(static label => OnOneLine(label.Text));
+
+    static string OnOneLine(string text) => text.Replace('\n', '/');
+
+    /// <summary>As scripts count, from the top left corner.</summary>
+    static string Write(Vector2 place) => $"{place.X:0} {Screen.Height - place.Y:0}";
+
+    static string ShortPathOf(Node node) => string.Join('/', node.Path.Split('/').TakeLast(PathParts));
+
+    static bool IsWithin(Node? node, Node above)
+    {
+        while (node != null && node != above) node = node.Parent;
+        return node != null;
+    }
+
+    /// <summary>Null for what is not on the screen.</summary>
+    Vector2? FindPlace(Node node) =>
+        engine.Renderer.MainCamera?.WorldToScreen(node.ToWorld(node.Rect.Center)) is { X: >= 0, Y: >= 0 } place && place.X <= Screen.Width && place.Y <= Screen.Height
+            ? place
+            : null;
+}

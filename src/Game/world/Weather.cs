@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Numerics;
+using core;
+using engine;
+using engine.scene;
+using engine.tasks;
+
+namespace world;
+
+/// <summary>Belongs to a territory and brings it a shower now and then, as long as the player is there.</summary>
+public sealed class Weather : Component
+{
+    /// <summary>Seconds in which the last drops fall.</summary>
+    const float Ending = 1.5f;
+
+    [Bound] ParticleSystemType _kind;
+
+    /// <summary>Where drops meet water; none without a place.</summary>
+    [Bound] ParticleSystemType _splash = ParticleSystemType.WaterSplash_Light_MapFX;
+    [Bound] Vector2? _water;
+
+    /// <summary>Seconds before it comes, and for which it stays.</summary>
+    [Bound] FloatRange _pause = new(60, 150), _length = new(20, 35);
+
+    static ParticleSystemController Effects => BaseController.SystemController.ParticleSystemController;
+
+    protected override void OnFirstFrame() => Run(ComeAndGo());
+
+    protected override void OnDestroy()
+    {
+        Effects.Stop(_kind);
+        if (_water != null) Effects.Stop(_splash);
+    }
+
+    IEnumerator ComeAndGo()
+    {
+        while (true)
+        {
+            yield return new Pause(Choose(_pause));
+            var shower = Begin(_kind, Node.Position);
+            var splashes = _water is { } water ? Begin(_splash, water) : null;
+            yield return new Pause(Choose(_length));
+            shower?.Stop();
+            splashes?.Stop();
+            yield return new Pause(Ending);
+            Effects.Stop(_kind);
+            if (_water != null) Effects.Stop(_splash);
+        }
+    }
+
+    static engine.particles.ParticleSystem? Begin(ParticleSystemType kind, Vector2 place) => Effects.Play(place, 0, kind, ParticleMovementType.Stay, loop: true);
+
+    static float Choose(FloatRange range) => range.At(Engine.Current.Random.NextSingle());
+}
