@@ -19,6 +19,8 @@ partial class WorldController
     {
         var views = SystemController.ViewManager;
         if (views.IsShowing(Window.TapToClose)) return;
+        // What the player has tapped in passing would open below it, out of his reach.
+        views.ClearWindowsQueue();
         views.HidePanels(instant: false);
         views.WindowShown -= TapToCloseShown;
         if (showCloseButton) views.WindowShown += TapToCloseShown;
