@@ -5,12 +5,12 @@ using desktop;
 using engine;
 using engine.scene;
 using engine.ui.controls;
-using samples;
 using leaderboards;
 using match3.control;
 using match3.model;
 using model.user;
 using Raylib_cs;
+using samples;
 using world;
 
 namespace bench;

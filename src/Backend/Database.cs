@@ -60,7 +60,7 @@ public sealed class Database
     public Task<T> Do<T>(Func<T> work)
     {
         var turn = new Turn<T>(work);
-        if (!_turns.Writer.TryWrite(turn)) throw new ObjectDisposedException(nameof(Database));
+        ObjectDisposedException.ThrowIf(!_turns.Writer.TryWrite(turn), this);
         _ = _writing.Value;
         return turn.Result;
     }

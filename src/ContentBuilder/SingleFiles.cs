@@ -1,8 +1,8 @@
 using System.Text;
 using engine.content;
+using match3.model;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using match3.model;
 
 namespace builder;
 

@@ -1,12 +1,12 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Numerics;
 using desktop.graphics;
 using engine;
 using engine.draw;
 using engine.input;
 using engine.tasks;
 using Raylib_cs;
-using System.ComponentModel;
-using System.Diagnostics;
-using System.Numerics;
 
 namespace desktop;
 

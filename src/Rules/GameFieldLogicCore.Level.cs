@@ -2,7 +2,6 @@ using match3.model;
 using match3.rules.search;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
-using Mechanics = match3.model.LevelData.Mechanics;
 
 namespace match3.rules;
 

@@ -29,7 +29,7 @@ public sealed class CatalogueTests : IDisposable
     Catalogue Build(Templates? templates = null) => new(_workshop.BuildAll(), templates);
 
     static uint ColorAt(Sprite sprite, int x, int y) =>
-        BitConverter.ToUInt32(sprite.Texture.FetchPixels()[((((int)sprite.Pixels.Bottom + y) * sprite.Texture.Width + (int)sprite.Pixels.Left + x) * 4)..]);
+        BitConverter.ToUInt32(sprite.Texture.FetchPixels().AsSpan((((int)sprite.Pixels.Bottom + y) * sprite.Texture.Width + (int)sprite.Pixels.Left + x) * 4));
 
     [Fact]
     public void Sprites_arrive_with_their_place_and_premultiplied_pixels()

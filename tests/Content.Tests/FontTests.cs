@@ -2,7 +2,6 @@ using System.Text;
 using builder;
 using engine;
 using engine.content;
-using engine.text;
 
 namespace tests;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using engine.input;
 using engine.scene;
-using level;
 using match3.model;
 using model.config;
 using samples;

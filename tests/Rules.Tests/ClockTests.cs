@@ -1,5 +1,4 @@
 using match3.rules;
-using Xunit;
 
 namespace tests;
 

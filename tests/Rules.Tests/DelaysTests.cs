@@ -1,5 +1,4 @@
 using match3.rules;
-using Xunit;
 using static match3.rules.GameFieldDelays.DelayType;
 
 namespace tests;

@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules;
-using Xunit;
 using static match3.model.GoalData;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 

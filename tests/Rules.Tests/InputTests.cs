@@ -1,7 +1,6 @@
 using match3.model;
 using match3.rules;
 using Newtonsoft.Json;
-using Xunit;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace tests;

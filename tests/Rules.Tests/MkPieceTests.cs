@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules;
-using Xunit;
 
 namespace tests;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using match3.model;
-using Xunit;
 using Xunit.Abstractions;
 
 namespace tests;

@@ -1,5 +1,4 @@
 using match3.model;
-using Xunit;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 

@@ -1,6 +1,3 @@
-using match3.model;
-using Xunit;
-
 namespace tests;
 
 public class TurnTests

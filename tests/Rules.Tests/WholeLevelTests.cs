@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules.search;
-using Xunit;
 using Goal = match3.model.GoalData.GOAL_TYPE;
 
 namespace tests;

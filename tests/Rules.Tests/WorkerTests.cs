@@ -1,7 +1,6 @@
 using match3.model;
 using match3.rules;
 using match3.rules.search;
-using Xunit;
 
 namespace tests;
 

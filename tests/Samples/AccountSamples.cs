@@ -1,10 +1,8 @@
 using account;
 using core;
-using engine;
 using engine.tasks;
 using model.config;
 using model.user;
-using server;
 using shop;
 
 namespace samples;

@@ -1,6 +1,5 @@
 using core;
 using engine;
-using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using model.config;

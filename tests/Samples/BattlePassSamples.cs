@@ -1,4 +1,3 @@
-using battlepass;
 using core;
 using engine.tasks;
 using events;

@@ -4,7 +4,6 @@ using engine;
 using engine.scene;
 using engine.tasks;
 using events;
-using level.difficulty;
 using model.config;
 using model.content;
 using rewards;

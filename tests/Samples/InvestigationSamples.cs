@@ -1,6 +1,5 @@
 using System.Numerics;
 using core;
-using engine.scene;
 using engine.tasks;
 using minigames.investigation;
 using model.config;

@@ -6,7 +6,6 @@ using engine.scene;
 using engine.tasks;
 using events;
 using level;
-using match3.model;
 using model.config;
 using model.content;
 

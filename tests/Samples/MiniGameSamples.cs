@@ -3,7 +3,6 @@ using engine.tasks;
 using minigames.dressup;
 using model.config;
 using model.content;
-using views;
 
 namespace samples;
 

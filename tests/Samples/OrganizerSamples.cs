@@ -4,7 +4,6 @@ using engine;
 using engine.scene;
 using engine.tasks;
 using model.config;
-using model.content;
 using world.organizer;
 using world.territories;
 

@@ -1,7 +1,6 @@
 using cheats;
 using core;
 using engine;
-using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using level.prelose;

@@ -1,5 +1,4 @@
 using model.config;
-using Newtonsoft.Json.Linq;
 
 namespace backend.clans;
 

@@ -1,5 +1,3 @@
-using model.config;
-
 namespace backend.clans;
 
 /// <summary>A hundred clans whose members are made up. They play, come and go whether or not anybody looks.</summary>

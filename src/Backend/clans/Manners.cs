@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using model.config;
 using model.user;
 
 namespace backend.clans;

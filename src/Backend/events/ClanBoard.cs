@@ -1,5 +1,4 @@
 using backend.clans;
-using model.config;
 using model.user;
 
 namespace backend.events;

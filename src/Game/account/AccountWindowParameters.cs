@@ -1,5 +1,4 @@
 using model.config;
-using server;
 
 namespace account;
 

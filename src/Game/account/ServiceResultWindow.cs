@@ -2,7 +2,6 @@ using analytics;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
-using server;
 using views;
 using views.kit.buttons;
 using views.kit.flares;

@@ -7,7 +7,6 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.user;
-using server;
 using views;
 using views.dialogs;
 

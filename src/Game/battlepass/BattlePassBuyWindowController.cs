@@ -4,7 +4,6 @@ using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
-using model.config;
 using model.content;
 using profile;
 using rewards;

@@ -1,6 +1,5 @@
 using core;
 using events;
-using model.config;
 using model.content;
 using popups;
 using server;

@@ -1,13 +1,10 @@
 using System.Globalization;
 using core;
 using engine;
-using level;
-using level.difficulty;
 using match3.control;
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
-using match3.view.effects;
 using model.config;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -4,7 +4,6 @@ using engine.input;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
-using level;
 using match3.control;
 using match3.rules.autoplay;
 using model.config;

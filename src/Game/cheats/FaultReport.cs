@@ -1,10 +1,10 @@
+using System.Globalization;
 using core;
 using engine;
 using engine.tasks;
 using match3.control;
 using match3.rules.autoplay;
 using model.config;
-using System.Globalization;
 
 namespace cheats;
 
@@ -17,7 +17,7 @@ sealed class FaultReport : BaseController
     public static async Task Write(string words)
     {
         if (words == "") throw new FormatException("Say what is wrong");
-        string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports", DateTime.Now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
+        string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports", TimeProvider.System.GetLocalNow().DateTime.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
         Directory.CreateDirectory(folder);
         SystemController.ViewManager.SetInputEnabled(InputSource.Cheat, false);
         try

@@ -1,11 +1,11 @@
+using System.Globalization;
+using System.Reflection;
 using core;
 using engine;
 using engine.tweens;
 using model.config;
 using model.user;
 using server;
-using System.Globalization;
-using System.Reflection;
 using views;
 
 namespace cheats;

@@ -1,6 +1,5 @@
 using clans.tabs;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;

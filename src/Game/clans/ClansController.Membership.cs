@@ -1,6 +1,5 @@
 using core;
 using model.config;
-using model.user;
 using server;
 using views;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using core;
 using model.config;
-using model.user;
 
 namespace clans;
 

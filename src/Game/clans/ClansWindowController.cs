@@ -9,7 +9,6 @@ using engine.ui.controls;
 using events;
 using hud;
 using model.config;
-using model.user;
 using tutorial;
 using views;
 using views.kit.bubbles;

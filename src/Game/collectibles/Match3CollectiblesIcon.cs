@@ -8,7 +8,6 @@ using engine.ui;
 using engine.ui.controls;
 using level.difficulty;
 using match3.view.effects;
-using model.config;
 using model.user;
 using views;
 using views.kit.bubbles;

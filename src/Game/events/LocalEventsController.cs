@@ -6,7 +6,6 @@ using model.events;
 using model.events.local;
 using model.user;
 using sales;
-using shop;
 
 namespace events;
 

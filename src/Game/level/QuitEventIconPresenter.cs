@@ -6,7 +6,6 @@ using engine.text;
 using engine.ui.controls;
 using hud;
 using model.config;
-using model.content;
 using rewards;
 using sales;
 using shop;

@@ -11,7 +11,6 @@ using model.user;
 using popups;
 using views.loader;
 using static match3.model.LevelData.StartBoosterSourceType;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace level;
 

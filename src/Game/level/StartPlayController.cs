@@ -5,7 +5,6 @@ using levelcap;
 using match3.control;
 using model.config;
 using tutorial;
-using views;
 
 namespace level;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using analytics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;

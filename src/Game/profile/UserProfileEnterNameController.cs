@@ -3,8 +3,6 @@ using System.Text;
 using core;
 using engine.tasks;
 using engine.text;
-using model.user;
-using server;
 
 namespace profile;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using analytics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;

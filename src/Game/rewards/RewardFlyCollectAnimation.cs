@@ -75,7 +75,7 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
         var counter = target.AnimatableTransform;
         counter.TweenScale(0.95f, BounceTime).OnComplete(() => counter.TweenScale(1, BounceTime));
         _flash = database.RewardFlyTargetEffect.Clone(target.RewardFlyTarget);
-        await Wait.Seconds(LandingTime);
+        await Wait.Seconds(LandingTime, CancellationToken.None);
     }
 
     public void Dispose() => _flash?.Destroy();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine.scene;
 using engine.tweens;
 using engine.ui;
 using model.config;

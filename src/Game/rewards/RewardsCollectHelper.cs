@@ -30,7 +30,7 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
         async Task<Task> Collect(IRewardCollectAnimation animation, RewardItemPresenter cell, float delay)
         {
             cell.RewardCountText.Node.ActiveSelf = false;
-            if (delay > 0) await Wait.Seconds(delay);
+            if (delay > 0) await Wait.Seconds(delay, CancellationToken.None);
             // Who cannot wait has it already.
             if (!cancel.IsCancellationRequested) await animation.PlayAnimation().Done;
             if (!cancel.IsCancellationRequested) SoundManager.Play(AudioClipType.reward_target);

@@ -1,12 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using model.config;
 using rewards;
 using views;
 using views.kit.bubbles;

@@ -1,5 +1,4 @@
 using analytics;
-using core;
 using engine.tasks;
 using events;
 using hud;

@@ -1,4 +1,3 @@
-using core;
 using engine.draw;
 using engine.scene;
 using engine.skeletons;

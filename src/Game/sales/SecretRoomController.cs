@@ -1,5 +1,4 @@
 using analytics;
-using engine;
 using engine.tasks;
 using events;
 using model.config;

@@ -7,7 +7,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
-using model.config;
 using rewards;
 using views.kit.flares;
 using views.kit.recipes;

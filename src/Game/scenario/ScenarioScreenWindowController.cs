@@ -1,11 +1,10 @@
 using core;
+using engine;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
-using engine;
-using model.config;
 using views;
 
 namespace scenario;

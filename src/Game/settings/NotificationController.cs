@@ -105,7 +105,7 @@ public sealed class NotificationController : BaseController, IDisposable
         SendName(_user.userProfile.userName);
         FollowClan();
         _push.SetTag("TimeZone", Write((int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.Now).TotalSeconds));
-        _push.SetTag("Last Application Open", DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture));
+        _push.SetTag("Last Application Open", TimeProvider.System.GetLocalNow().DateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture));
         _push.SetTag("lvl tag", Write(_user.MaxCompletedMatch3Level + 1));
         _push.SetTag("AB testing", Settings!.abTestTag);
         _push.SetTag("dev cheat", VersionOrigin.IsReleaseVersion() ? 0 : 1);

@@ -5,7 +5,6 @@ using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using model.config;
-using model.content;
 using views;
 using views.kit.flares;
 

@@ -7,7 +7,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using hud;
-using match3.control;
 using model.config;
 using model.content;
 using rewards;

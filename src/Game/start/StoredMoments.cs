@@ -1,7 +1,5 @@
 using core;
 using model.config;
-using model.events.hub;
-using model.events.local;
 using model.user;
 
 namespace start;

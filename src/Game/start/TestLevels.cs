@@ -1,7 +1,6 @@
 using System.Globalization;
 using core;
 using engine;
-using level;
 using match3.model;
 using model.content.boosters;
 using model.user;

@@ -4,7 +4,6 @@ using engine.tasks;
 using model.config;
 using model.tutorial;
 using model.user;
-using views;
 using static model.tutorial.CompleteCondition.ConditionType;
 
 namespace tutorial;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using engine;
-using engine.scene;
 using engine.tasks;
 using model.config;
 using model.tutorial;

@@ -4,7 +4,6 @@ using hud;
 using model.config;
 using model.tutorial;
 using model.user;
-using views;
 
 namespace tutorial;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using analytics;
 using core;
-using engine;
 using engine.tasks;
 using hud;
 using model.config;

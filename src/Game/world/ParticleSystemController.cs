@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using engine;
 using engine.draw;
@@ -6,7 +7,6 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using model.config;
-using System.Numerics;
 
 namespace world;
 

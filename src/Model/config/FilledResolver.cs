@@ -30,11 +30,11 @@ sealed class FilledResolver : IFormatterResolver
     }
 }
 
-sealed class FilledListFormatter<T> : IMessagePackFormatter<List<T>>
+sealed class FilledListFormatter<T> : IMessagePackFormatter<List<T>?>
 {
     static readonly ListFormatter<T> Inner = new();
 
-    public void Serialize(ref MessagePackWriter writer, List<T> value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
+    public void Serialize(ref MessagePackWriter writer, List<T>? value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
 
     public List<T> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
     {
@@ -44,18 +44,18 @@ sealed class FilledListFormatter<T> : IMessagePackFormatter<List<T>>
     }
 }
 
-sealed class FilledMapFormatter<TKey, TValue> : IMessagePackFormatter<Dictionary<TKey, TValue>> where TKey : notnull
+sealed class FilledMapFormatter<TKey, TValue> : IMessagePackFormatter<Dictionary<TKey, TValue>?> where TKey : notnull
 {
     static readonly DictionaryFormatter<TKey, TValue> Inner = new();
 
-    public void Serialize(ref MessagePackWriter writer, Dictionary<TKey, TValue> value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
+    public void Serialize(ref MessagePackWriter writer, Dictionary<TKey, TValue>? value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
 
     public Dictionary<TKey, TValue> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) => Inner.Deserialize(ref reader, options) ?? [];
 }
 
-sealed class FilledTextFormatter : IMessagePackFormatter<string>
+sealed class FilledTextFormatter : IMessagePackFormatter<string?>
 {
-    public void Serialize(ref MessagePackWriter writer, string value, MessagePackSerializerOptions options) => writer.Write(value);
+    public void Serialize(ref MessagePackWriter writer, string? value, MessagePackSerializerOptions options) => writer.Write(value);
 
     public string Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) => reader.ReadString() ?? "";
 }

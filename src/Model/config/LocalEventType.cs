@@ -1,6 +1,6 @@
+using model.events;
 using model.events.hub;
 using model.events.local;
-using model.events;
 
 namespace model.config;
 

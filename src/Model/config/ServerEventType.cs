@@ -1,5 +1,5 @@
-using model.events.server;
 using model.events;
+using model.events.server;
 
 namespace model.config;
 

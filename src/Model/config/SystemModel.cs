@@ -1,3 +1,4 @@
+using match3.model;
 using MessagePack;
 using model.content;
 using model.content.boosters;
@@ -9,7 +10,6 @@ using model.scenario;
 using model.tutorial;
 using model.user;
 using Newtonsoft.Json;
-using match3.model;
 
 namespace model.config;
 

@@ -1,6 +1,5 @@
 using System.Runtime.Serialization;
 using MessagePack;
-using Newtonsoft.Json;
 
 namespace model.content;
 

@@ -1,5 +1,5 @@
-using MessagePack;
 using match3.model;
+using MessagePack;
 
 namespace model.content;
 

@@ -1,6 +1,5 @@
 using model.config;
 using model.user;
-using Newtonsoft.Json;
 
 namespace model.events;
 

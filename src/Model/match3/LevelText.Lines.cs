@@ -1,5 +1,3 @@
-using static match3.model.GoalData;
-
 namespace match3.model;
 
 /// <summary>The lines of a level beside its drawings.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.model;
 

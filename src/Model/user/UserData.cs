@@ -1,8 +1,8 @@
+using match3.model;
 using model.config;
 using model.events.hub;
 using model.events.local;
 using model.events.server;
-using match3.model;
 using Newtonsoft.Json;
 
 namespace model.user;

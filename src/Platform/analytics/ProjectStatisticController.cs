@@ -19,7 +19,7 @@ sealed class ProjectStatisticController : BaseController
     long _attemptStart;
 
     public static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-    public static string DeviceTime => DateTime.Now.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+    public static string DeviceTime => TimeProvider.System.GetLocalNow().DateTime.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     static UserData User => SystemController.User;
     static UserGameData Levels => User.gameData!;

@@ -1,6 +1,5 @@
 using System.Threading.Channels;
 using engine;
-using engine.tasks;
 using Microsoft.Data.Sqlite;
 
 namespace analytics;

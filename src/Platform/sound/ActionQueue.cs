@@ -23,7 +23,8 @@ sealed class ActionQueue
 
     void ProcessQueue()
     {
-        while (_queue.Reader.WaitToReadAsync().AsTask().Result)
+        // Nobody waits for this thread.
+        while (_queue.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
             while (_queue.Reader.TryRead(out var action))
                 Run(action);
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
-using engine.tweens;
 using engine.ui;
 
 namespace views;

@@ -1,7 +1,6 @@
 using core;
 using engine;
 using engine.input;
-using engine.scene;
 using engine.ui.controls;
 
 namespace views;

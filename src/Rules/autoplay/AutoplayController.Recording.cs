@@ -19,7 +19,7 @@ partial class AutoplayController
     public void StartNewMatch3Record(string levelName, IGameFieldTimeController timeController)
     {
         PrevMatch3Record = CurrentMatch3Record;
-        var now = DateTime.Now;
+        var now = TimeProvider.System.GetLocalNow().DateTime;
         CurrentMatch3Record = new BatchAutoplayRecord
         {
             Started = now,

@@ -51,7 +51,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
     public async Task Run(string levelPath)
     {
         await File.AppendAllTextAsync(ResultsPath, string.Create(CultureInfo.InvariantCulture,
-            $"Autoplay results {DateTime.Now} path '{levelPath}'\r\nruns {Total}/{Parallel} timelimit {PlaytimeLimit}s reshuffleLimit {ReshuffleLimit} random {Random:F2} save {SaveRecords} sendStat {SendStatistics} stateLoopInterval {StateLoopInterval:F3}s\r\n\r\n"));
+            $"Autoplay results {TimeProvider.System.GetLocalNow().DateTime} path '{levelPath}'\r\nruns {Total}/{Parallel} timelimit {PlaytimeLimit}s reshuffleLimit {ReshuffleLimit} random {Random:F2} save {SaveRecords} sendStat {SendStatistics} stateLoopInterval {StateLoopInterval:F3}s\r\n\r\n"));
 
         var levels = 0;
         var spent = TimeSpan.Zero;
@@ -76,7 +76,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
         if (SendStatistics) host.Statistics.SendActionsEvent("bot", "start", 0, 0, 0, path, "");
         var record = new BatchAutoplayRecord
         {
-            Started = DateTime.Now,
+            Started = TimeProvider.System.GetLocalNow().DateTime,
             BuildVersion = host.BuildVersion,
             LevelName = path,
             LevelData = await controller.ReadLevelData(path),
@@ -113,7 +113,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
     {
         var culture = CultureInfo.InvariantCulture;
         var name = Path.GetFileName(record.LevelName);
-        record.Finished = DateTime.Now;
+        record.Finished = TimeProvider.System.GetLocalNow().DateTime;
         var wins = record.Records.FindAll(attempt => attempt.Status == LevelData.END_RESON.WIN);
         var spent = (record.Finished - record.Started).TotalSeconds;
         var winTime = wins.Sum(attempt => attempt.TimeSpent);

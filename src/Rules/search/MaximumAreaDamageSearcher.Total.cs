@@ -1,4 +1,3 @@
-using match3.model;
 using static match3.model.GameFieldChipData;
 using static match3.model.GoalData;
 using CellType = match3.model.GameFieldCellData.TYPE;

@@ -2,7 +2,6 @@ using core.validation;
 using match3.model;
 using model.config;
 using model.content;
-using model.content.boosters;
 using model.events;
 using model.events.hub;
 using model.events.server;

@@ -1,6 +1,5 @@
 using model.config;
 using model.content;
-using model.events;
 using model.events.local;
 
 namespace tests.records;

@@ -1,4 +1,5 @@
 using System.Collections;
+using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
@@ -8,7 +9,6 @@ using model.events.local;
 using model.events.server;
 using model.scenario;
 using model.tutorial;
-using match3.model;
 using Newtonsoft.Json.Serialization;
 using Rule = System.Func<string, System.Collections.Generic.IEnumerable<tests.records.Wanted>>;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using engine;
 using engine.animation;
-using engine.draw;
 using engine.scene;
 using engine.skeletons;
 using tests.draw;

@@ -2,7 +2,6 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
-using Xunit;
 
 namespace tests.draw;
 

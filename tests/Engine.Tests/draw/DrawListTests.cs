@@ -1,7 +1,6 @@
 using System.Numerics;
 using engine;
 using engine.draw;
-using Xunit;
 
 namespace tests.draw;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using engine;
 using engine.draw;
 using engine.scene;
-using Xunit;
 
 namespace tests.draw;
 

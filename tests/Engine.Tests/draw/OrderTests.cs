@@ -2,7 +2,6 @@ using System.Numerics;
 using engine.draw;
 using engine.scene;
 using engine.ui;
-using Xunit;
 
 namespace tests.draw;
 

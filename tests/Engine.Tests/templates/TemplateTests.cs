@@ -5,7 +5,6 @@ using engine.scene;
 using engine.templates;
 using engine.ui;
 using engine.ui.controls;
-using engine.ui.layout;
 
 namespace tests.templates;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using engine;
 using engine.draw;
 using engine.scene;

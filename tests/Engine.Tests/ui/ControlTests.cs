@@ -1,7 +1,6 @@
 using System.Numerics;
 using engine;
 using engine.draw;
-using engine.input;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;

@@ -1,7 +1,6 @@
 using core;
 using engine;
 using engine.scene;
-using match3.control;
 using match3.model;
 using samples;
 

@@ -1,6 +1,5 @@
 using analytics;
 using backend;
-using Microsoft.Data.Sqlite;
 using Newtonsoft.Json.Linq;
 using server;
 

@@ -3,7 +3,6 @@ using System.IO.Hashing;
 using System.Text;
 using content;
 using core;
-using engine;
 using model.config;
 using model.user;
 using server;

@@ -1,5 +1,4 @@
 using daily.levels;
-using engine.scene;
 using model.config;
 using model.content;
 using model.user;

@@ -1,6 +1,5 @@
 using core;
 using daily.quests;
-using engine.scene;
 using hud;
 using match3.model;
 using model.config;

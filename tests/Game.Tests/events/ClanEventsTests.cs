@@ -4,9 +4,7 @@ using events.server;
 using match3.model;
 using model.config;
 using model.content;
-using model.events;
 using model.events.server;
-using model.user;
 using popups;
 using tests.server;
 

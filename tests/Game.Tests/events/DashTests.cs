@@ -1,9 +1,7 @@
 using events.dash;
 using model.config;
 using model.content;
-using model.events;
 using model.events.server;
-using model.user;
 
 namespace tests.events;
 

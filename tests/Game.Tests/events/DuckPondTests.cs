@@ -1,7 +1,6 @@
 using events.funnyducks;
 using model.config;
 using model.events.local;
-using model.user;
 using Newtonsoft.Json;
 using static tests.events.LocalEvent;
 

@@ -2,7 +2,6 @@ using events.hub;
 using match3.model;
 using model.config;
 using model.content;
-using model.events;
 using model.events.hub;
 using model.user;
 

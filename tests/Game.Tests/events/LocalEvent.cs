@@ -1,8 +1,6 @@
 using model.config;
 using model.content;
-using model.events;
 using model.events.local;
-using model.user;
 
 namespace tests.events;
 

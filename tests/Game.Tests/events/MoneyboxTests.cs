@@ -1,11 +1,8 @@
-using core;
-using engine.scene;
 using events.moneybox;
 using match3.model;
 using model.config;
 using model.content;
 using model.events.local;
-using model.user;
 
 namespace tests.events;
 

@@ -1,6 +1,5 @@
 using events.ruler;
 using model.config;
-using model.content;
 using model.events;
 using model.events.local;
 using static tests.events.LocalEvent;

@@ -1,4 +1,3 @@
-using engine.tasks;
 using events;
 using model.config;
 using views.resources;

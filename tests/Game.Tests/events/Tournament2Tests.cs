@@ -1,7 +1,6 @@
 using events.tournament;
 using model.config;
 using model.content;
-using model.events;
 using model.events.server;
 
 namespace tests.events;

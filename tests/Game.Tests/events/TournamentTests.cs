@@ -3,9 +3,7 @@ using events.tournament;
 using match3.model;
 using model.config;
 using model.content;
-using model.events;
 using model.events.server;
-using model.user;
 using tests.server;
 
 namespace tests.events;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using engine;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;

@@ -1,4 +1,3 @@
-using engine.tasks;
 using match3.model;
 using model.config;
 using model.content;

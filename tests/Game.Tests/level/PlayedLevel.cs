@@ -1,13 +1,13 @@
 using System.Numerics;
 using engine.scene;
 using engine.tasks;
-using samples;
 using match3.control;
 using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
 using model.user;
+using samples;
 using views;
 
 namespace tests.level;

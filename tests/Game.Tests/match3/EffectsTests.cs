@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine.scene;
 using match3.model;
 using match3.view.effects;
 using static match3.model.GameFieldChipData;

@@ -2,7 +2,6 @@ using System.Globalization;
 using core;
 using engine.text;
 using match3.control;
-using match3.model;
 using tests.level;
 
 namespace tests.match3;

@@ -1,4 +1,3 @@
-using engine.scene;
 using minigames.investigation;
 using model.config;
 using model.content;

@@ -1,7 +1,6 @@
 using model.config;
 using model.content;
 using model.events.local;
-using model.user;
 using sales;
 using tests.level;
 

@@ -1,9 +1,7 @@
-using engine.scene;
 using engine.ui.controls;
 using model.config;
 using model.content;
 using model.events.local;
-using model.user;
 using sales;
 
 namespace tests.sales;

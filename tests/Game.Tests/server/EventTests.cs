@@ -1,4 +1,3 @@
-using backend;
 using model.user;
 using server;
 

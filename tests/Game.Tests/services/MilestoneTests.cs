@@ -1,4 +1,3 @@
-using analytics;
 using model.config;
 using services.milestones;
 

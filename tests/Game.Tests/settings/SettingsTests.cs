@@ -1,7 +1,6 @@
 using System.Text;
 using engine.draw;
 using engine.input;
-using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using match3.model;

@@ -2,7 +2,6 @@ using core;
 using model.config;
 using model.user;
 using tests.views;
-using views;
 
 namespace tests.start;
 

@@ -1,5 +1,4 @@
 using content;
-using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using model.config;

@@ -1,4 +1,3 @@
-using engine;
 using engine.scene;
 using engine.tweens;
 using engine.ui;

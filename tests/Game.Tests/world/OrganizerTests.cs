@@ -1,5 +1,4 @@
 using engine.input;
-using engine.scene;
 using model.config;
 using model.user;
 using popups;

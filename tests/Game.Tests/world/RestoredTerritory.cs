@@ -1,5 +1,4 @@
 using engine.scene;
-using engine.tasks;
 using model.config;
 using model.content;
 using world;

@@ -1,7 +1,5 @@
 using engine.scene;
-using engine.tasks;
 using model.config;
-using world.buildings;
 using world.organizer;
 using world.territories;
 

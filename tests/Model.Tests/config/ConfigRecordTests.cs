@@ -1,5 +1,4 @@
 using model.config;
-using model.content;
 using Newtonsoft.Json;
 
 namespace tests.config;

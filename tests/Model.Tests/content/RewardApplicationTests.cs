@@ -2,7 +2,6 @@ using match3.model;
 using model.config;
 using model.content;
 using model.content.boosters;
-using model.user;
 using tests.user;
 
 namespace tests.content;

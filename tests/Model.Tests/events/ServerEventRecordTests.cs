@@ -1,6 +1,5 @@
 using MessagePack;
 using model.config;
-using model.content;
 using model.events.server;
 using model.user;
 using tests.user;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using match3.model;
 using MessagePack;
-using Xunit;
 using static match3.model.RuntimeModel;
 using Direction = match3.model.GameFieldGeometricUtil.Direction;
 

@@ -1,7 +1,6 @@
 using match3.model;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Xunit;
 using Mechanics = match3.model.LevelData.Mechanics;
 
 namespace tests.match3;

@@ -1,8 +1,8 @@
 using System.Collections;
 using System.Numerics;
 using System.Reflection;
-using MessagePack;
 using match3.model;
+using MessagePack;
 using model.config;
 using model.content;
 using model.events.hub;
@@ -33,8 +33,8 @@ sealed class RecordFiller
         if (type == typeof(IActiveMiniGame)) return new DressUpData { Type = MiniGamesType.DressUp, CurrentStep = _count };
         if (type == typeof(IActiveLocalEvent)) return new BankEventData { eventType = LocalEventType.BankOffer, startTimestamp = _count };
         if (type == typeof(IActiveHubEvent)) return new FoodEventData { eventType = HubEventType.Food, stageIndex = _count };
-        if (type == typeof(IServerActiveEvent)) return Create(typeof(RaceEventData));
-        if (type == typeof(IServerActiveAdEvent)) return Create(typeof(ClanCascadeAdData));
+        if (type == typeof(IServerActiveEvent)) return Create<RaceEventData>();
+        if (type == typeof(IServerActiveAdEvent)) return Create<ClanCascadeAdData>();
         if (type == typeof(ADPlacementState)) return new BankAdPlacementState { Type = AdPlacementType.BankPack, TotalWatchedCount = _count };
         if (type == typeof(AdPlacementData)) return new QuitLevelAdData { Type = AdPlacementType.QuitLevelHigh, Moves = _count };
         if (type == typeof(Vector2)) return new Vector2(_count, 0.5f);

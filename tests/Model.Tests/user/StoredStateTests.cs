@@ -1,5 +1,4 @@
 using model.config;
-using model.content;
 using model.content.boosters;
 using model.user;
 using Newtonsoft.Json.Linq;

@@ -1,7 +1,6 @@
 using match3.model;
 using match3.rules.autoplay;
 using Newtonsoft.Json;
-using Xunit;
 
 namespace tests;
 
@@ -21,12 +20,12 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
     string Levels => Path.Combine(_folder, "levels");
     string Summary => File.ReadAllText(Levels + ".autoplayInfo.txt");
 
-    public void Log(string message)
+    void IAutoplayHost.Log(string message)
     {
         lock (_log) _log.Add(message);
     }
 
-    public void Error(string message)
+    void IAutoplayHost.Error(string message)
     {
         lock (_errors) _errors.Add(message);
     }

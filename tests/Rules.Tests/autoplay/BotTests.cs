@@ -3,7 +3,6 @@ using match3.rules;
 using match3.rules.autoplay;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Xunit;
 
 namespace tests;
 

@@ -3,7 +3,6 @@ using match3.rules;
 using match3.rules.autoplay;
 using match3.rules.search;
 using Newtonsoft.Json;
-using Xunit;
 
 namespace tests;
 

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using match3.model;
-using Xunit;
 
 namespace tests;
 

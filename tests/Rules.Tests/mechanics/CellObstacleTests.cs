@@ -1,5 +1,4 @@
 using match3.model;
-using Xunit;
 using static match3.model.GoalData;
 
 namespace tests;

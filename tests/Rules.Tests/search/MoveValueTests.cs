@@ -1,6 +1,5 @@
 using match3.model;
 using match3.rules.search;
-using Xunit;
 using static match3.model.GameFieldChipData;
 using static match3.model.GoalData;
 

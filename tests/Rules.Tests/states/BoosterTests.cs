@@ -1,5 +1,3 @@
-using match3.model;
-using Xunit;
 using static tests.Blasts;
 using BoosterType = model.content.boosters.TYPE;
 

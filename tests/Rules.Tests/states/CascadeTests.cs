@@ -1,4 +1,3 @@
-using Xunit;
 using static tests.Blasts;
 
 namespace tests;

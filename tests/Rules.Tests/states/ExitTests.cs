@@ -1,5 +1,4 @@
 using match3.model;
-using Xunit;
 
 namespace tests;
 

@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace tests;
 
 /// <summary>What a swap matches, and the special that each shape makes.</summary>

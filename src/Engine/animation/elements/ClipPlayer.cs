@@ -20,7 +20,7 @@ public sealed class ClipPlayer : Component
     public AnimationSet Clips => _clips?.Animations ?? AnimationSet.Empty;
 
     /// <summary>What it plays by itself: the one the view names, else the first.</summary>
-    public AnimationClip? Clip => _clip == "" ? Clips.Clips.FirstOrDefault() : Clips.Find(_clip);
+    public AnimationClip? Clip => _clip == "" ? Clips.Clips is [var first, ..] ? first : null : Clips.Find(_clip);
 
     /// <summary>What plays, or was played to its end.</summary>
     public TrackEntry? Current => _track?.Current;

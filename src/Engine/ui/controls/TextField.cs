@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine.draw;
 using engine.input;
 using engine.scene;
 

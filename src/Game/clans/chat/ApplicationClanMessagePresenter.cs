@@ -2,7 +2,6 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
-using model.config;
 
 namespace clans.chat;
 

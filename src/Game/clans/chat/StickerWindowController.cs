@@ -1,6 +1,5 @@
 using engine.scene;
 using engine.tasks;
-using engine.ui.controls;
 using views.kit.bubbles;
 
 namespace clans.chat;

@@ -2,7 +2,6 @@ using System.Globalization;
 using engine.scene;
 using engine.tasks;
 using engine.text;
-using engine.ui.controls;
 using model.config;
 using model.user;
 using shop;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using core;
-using engine;
 using level.prelose;
 using model.config;
 using model.content;

@@ -1,9 +1,7 @@
 using core;
-using engine;
 using engine.tasks;
 using model.config;
 using model.content;
-using model.user;
 using rewards;
 using server;
 

@@ -4,7 +4,6 @@ using engine.draw;
 using engine.scene;
 using engine.text;
 using engine.tweens;
-using model.user;
 using views;
 
 namespace events.battleroyal;

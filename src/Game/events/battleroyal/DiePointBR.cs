@@ -1,6 +1,5 @@
 using engine.draw;
 using engine.scene;
-using engine.tweens;
 using views;
 
 namespace events.battleroyal;

@@ -1,4 +1,3 @@
-using core;
 using engine.tasks;
 using hud;
 using level.prelose;

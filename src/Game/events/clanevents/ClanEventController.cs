@@ -1,6 +1,5 @@
 using clans;
 using events.server;
-using model.config;
 using model.events.server;
 using model.user;
 

@@ -1,6 +1,5 @@
 using analytics;
 using clans;
-using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;

@@ -2,7 +2,6 @@ using System.Globalization;
 using engine.draw;
 using engine.scene;
 using engine.text;
-using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using model.events.local;

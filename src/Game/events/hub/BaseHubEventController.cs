@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using model.config;
 using model.events.hub;
-using model.user;
 
 namespace events.hub;
 

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using hud;
-using model.config;
 using rewards;
 using views;
 

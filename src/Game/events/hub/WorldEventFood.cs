@@ -1,7 +1,6 @@
 using System.Numerics;
 using engine.tasks;
 using model.config;
-using model.content;
 using sound;
 using views;
 using world;

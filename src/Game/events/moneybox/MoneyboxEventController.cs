@@ -6,7 +6,6 @@ using hud;
 using level;
 using match3.model;
 using model.config;
-using model.content;
 using model.events.local;
 using popups;
 using rewards;

@@ -8,7 +8,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
-using model.config;
 using popups;
 using shop;
 using tutorial;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using engine.scene;
 using engine.text;
-using engine.tweens;
 using hud;
 using model.events.server;
 using views.kit.progress;

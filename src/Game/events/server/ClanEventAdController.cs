@@ -1,5 +1,4 @@
 using clans;
-using core;
 using engine.tasks;
 using events.clanevents;
 using hud;

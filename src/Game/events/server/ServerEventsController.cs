@@ -1,9 +1,7 @@
 using core;
 using engine.tasks;
-using events.battleroyal;
 using events.clanevents;
 using events.dash;
-using events.race;
 using events.tournament;
 using model.config;
 using model.events;

@@ -4,7 +4,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using model.config;
 using views;
 using views.kit.flares;
 using views.kit.recipes;

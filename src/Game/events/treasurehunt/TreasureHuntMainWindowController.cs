@@ -1,5 +1,4 @@
 using System.Numerics;
-using core;
 using engine.draw;
 using engine.scene;
 using engine.skeletons;

@@ -7,7 +7,6 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.content;
-using model.user;
 using views;
 using views.texts;
 

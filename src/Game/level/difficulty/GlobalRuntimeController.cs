@@ -4,7 +4,6 @@ using level.kinds;
 using level.prelose;
 using model.config;
 using model.user;
-using popups;
 using static match3.model.RuntimeModel;
 
 namespace level.difficulty;

@@ -1,4 +1,3 @@
-using popups;
 using static match3.model.RuntimeModel;
 
 namespace level.difficulty;

@@ -2,11 +2,9 @@ using System.Globalization;
 using analytics;
 using core;
 using level.kinds;
-using match3.model;
 using model.config;
 using model.content;
 using model.user;
-using popups;
 using static match3.model.RuntimeModel;
 
 namespace level.difficulty;

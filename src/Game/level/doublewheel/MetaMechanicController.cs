@@ -6,7 +6,6 @@ using match3.control;
 using model.config;
 using model.user;
 using popups;
-using views;
 using views.texts;
 
 namespace level.doublewheel;

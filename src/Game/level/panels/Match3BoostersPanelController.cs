@@ -10,7 +10,6 @@ using model.config;
 using model.content.boosters;
 using model.user;
 using shop;
-using views;
 using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
-using core;
 using engine.animation.elements;
 using engine.draw;
 using engine.scene;

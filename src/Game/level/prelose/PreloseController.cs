@@ -8,7 +8,6 @@ using match3.control;
 using match3.model;
 using model.config;
 using model.content;
-using model.user;
 using rewards;
 using shop;
 

@@ -12,7 +12,6 @@ using level.kinds;
 using level.panels;
 using match3.model;
 using model.config;
-using model.content;
 using rewards;
 using sound;
 using views;

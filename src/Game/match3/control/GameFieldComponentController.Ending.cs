@@ -9,7 +9,6 @@ using level.prelose;
 using match3.model;
 using model.config;
 using model.content;
-using model.user;
 using rewards;
 using sound;
 

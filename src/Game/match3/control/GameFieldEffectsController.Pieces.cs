@@ -1,9 +1,7 @@
 using System.Numerics;
 using match3.model;
-using match3.rules;
 using match3.rules.search;
 using match3.view;
-using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
 

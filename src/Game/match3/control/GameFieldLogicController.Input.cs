@@ -1,6 +1,6 @@
 using match3.model;
-using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
 using BoosterType = model.content.boosters.TYPE;
+using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
 
 namespace match3.control;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using core;
 using engine;
 using engine.scene;
-using core;
 
 namespace match3.view;
 

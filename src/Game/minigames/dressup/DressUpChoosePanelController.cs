@@ -2,7 +2,6 @@ using System.Numerics;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
-using model.config;
 using tutorial;
 using views;
 using static views.ViewSettingsTemp;

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using model.config;
-using model.content;
 using sound;
 using views;
 

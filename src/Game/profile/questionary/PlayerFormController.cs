@@ -3,7 +3,6 @@ using model.config;
 using model.user;
 using popups;
 using scenario;
-using server;
 using views;
 
 namespace profile.questionary;

@@ -4,7 +4,6 @@ using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using model.config;
-using views;
 using views.texts;
 
 namespace profile.questionary;

@@ -2,14 +2,12 @@ using System.Globalization;
 using System.Numerics;
 using analytics;
 using core;
-using engine;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.content;
 using rewards;
-using views;
 using views.kit.bubbles;
 using views.texts;
 

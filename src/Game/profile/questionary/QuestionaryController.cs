@@ -1,5 +1,4 @@
 using core;
-using engine;
 using engine.tasks;
 using model.config;
 using model.content;

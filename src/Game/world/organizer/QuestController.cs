@@ -1,6 +1,5 @@
 using analytics;
 using core;
-using model.config;
 using model.content;
 using popups;
 

@@ -4,7 +4,6 @@ using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
-using model.user;
 using views;
 
 namespace world.organizer;

@@ -1,7 +1,6 @@
 using MessagePack;
 using model.config;
 using model.content;
-using Newtonsoft.Json;
 
 namespace model.events.local;
 

@@ -1,7 +1,6 @@
 using MessagePack;
 using model.config;
 using model.content;
-using model.events;
 
 namespace model.events.server;
 

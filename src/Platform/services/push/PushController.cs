@@ -11,7 +11,7 @@ public sealed class PushController(IPushService service) : BaseController
 
     Task<bool>? _registering;
 
-    public bool IsRegistered => _registering is { IsCompletedSuccessfully: true, Result: true };
+    public bool IsRegistered { get; private set; }
 
     public string LaunchNotification => IsRegistered ? service.LaunchNotification : "";
 
@@ -38,7 +38,7 @@ public sealed class PushController(IPushService service) : BaseController
             StatisticController.SendActionsEvent(Category, "error", failure.Message);
             return false;
         }
-        return true;
+        return IsRegistered = true;
     }
 
     void Tell(string errorName, Action tell)

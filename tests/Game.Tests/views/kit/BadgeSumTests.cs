@@ -1,6 +1,5 @@
 using model.config;
 using views.kit.badges;
-using Xunit;
 using static model.config.NotificatorState;
 
 namespace tests.views.kit;

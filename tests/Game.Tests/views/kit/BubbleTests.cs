@@ -1,4 +1,3 @@
-using engine.scene;
 using engine.text;
 using engine.ui;
 using engine.ui.controls;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine;
 using engine.scene;
 using views.kit.lists;
 

@@ -1,4 +1,3 @@
-using engine.scene;
 using engine.ui;
 using views;
 using views.kit.progress;

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using match3.model;
 using views;
-using static match3.model.GoalData;
 
 namespace match3.view.effects;
 
