@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using events;
 using events.hub;
 using model.config;
 
@@ -25,6 +26,14 @@ static class HubSamples
         ["WorldEventFood_beach"] = static game => Visit(game, built: 4, stage: 1).Forget(),
         ["WorldEventFood_pass"] = static game => Visit(game, built: 4, stage: 2).Forget(),
         ["Narrative"] = static game => Listen(game).Forget(),
+        ["EventPreview"] = static game =>
+        {
+            Start(game, keys: 3);
+            game.ViewManager.Show<EventPreviewWindowController, EventPreviewWindowParams>(Window.EventPreview, new EventPreviewWindowParams(
+                null, null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button", game.ResourceManager.GetSpriteByName("hub_kitchen", ResourceGroup.expansion_20_eventhub)));
+        },
+        ["EventTimesUp"] = static game => game.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
+            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, LocalizationManager.GetTranslation("RulerEvent_Title"))),
         ["NotEnoughKeysWindow"] = static game => game.ViewManager.Show(Window.NotEnoughKeysWindow),
     };
 

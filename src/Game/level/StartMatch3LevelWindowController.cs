@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using daily.levels;
 using daily.quests;
 using engine.scene;
@@ -6,6 +7,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using events.hub;
 using events.startboosters;
 using hud;
 using level.doublewheel;
@@ -17,6 +19,7 @@ using rewards;
 using tutorial;
 using views;
 using views.colors;
+using views.texts;
 
 namespace level;
 
@@ -42,7 +45,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     /// <summary>Lies under the window and holds what the level counts for: events, tasks, chests, the crystal ball.</summary>
     [Bound] Node _tray;
-    [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer;
+    [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer, _hubKeysContainer;
 
     /// <summary>For what a level pays besides the usual.</summary>
     [Bound] Node? _rewardsContainer;
@@ -130,11 +133,20 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             _doubleWheelContainer.ActiveSelf = SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>(
                 "DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer) != null;
         ShowDailyQuests();
-        Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer];
+        ShowKeys();
+        Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer, _hubKeysContainer];
         // The chests are as broad as two icons.
         int taken = others.Count(static one => one.ActiveSelf) + (_startBoosters.Node.ActiveSelf ? 1 : 0);
         if (LevelKind.Current.HasEvents) _events.ShowBeside(PlacesOnTray - taken);
         _tray.ActiveSelf = taken > 0 || !_events.IsEmpty;
+    }
+
+    void ShowKeys()
+    {
+        if (!SystemController.GameController.HubEventsController.WillBringKeys()) return;
+        var keys = SystemController.ResourceManager.InstantiatePrefabByName<EventHubStartMatchBubble>("EventHubStartMatchBubble", ResourceGroup.expansion_20_eventhub, _hubKeysContainer);
+        keys?.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen), HubEventsController.GetKeysCountByLevel());
+        _hubKeysContainer.ActiveSelf = keys != null;
     }
 
     /// <summary>What else the level can be good for today.</summary>

@@ -215,4 +215,5 @@ public enum Window
     NotificationsWindow = 206,
     PlayerFormPreviewWindow = 207,
     PlayerFormQuestionWindow = 208,
+    EventTimesUp = 209,
 }

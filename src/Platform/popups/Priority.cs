@@ -15,5 +15,5 @@ public enum Priority
     DashPreview, ChallengeLevelsPreview, LevelCapShowPreviewWindow, AgeOfTreasureShowPreviewWindow, RulerWindow, TreasureHuntWindow,
     SkillEventAutoshowWin, Tournament2Preview, TournamentPreview, ClanRulerPreview, ClanKaskadianPreview, AgeOfTreasureShowMainWindow,
     InterClanPreview, ServerEventAd, NotificationWindow, Social, FBPromo, RateUs, ClanNotification, DailyQuestsSpeechBubble, DailyQuestShowProgress,
-    Bubbles, ShowLives,
+    Bubbles, ShowLives, EventTimesUp,
 }

@@ -2,6 +2,7 @@ using events.ruler;
 using model.config;
 using model.events;
 using model.events.local;
+using popups;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -65,6 +66,8 @@ public sealed class RulerTests : IDisposable
         _event.SkipToEnd();
         _game.Step(3);
         Assert.Equal(isWaiting, Find<RulerEventController>() != null);
+        // All others are told that it is over.
+        Assert.Equal(!isWaiting, ActionSystemController.HasAction(Priority.EventTimesUp));
         Win(1);
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
     }

@@ -154,6 +154,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         bool isNew = !_question.ActiveSelf;
         _question.ActiveSelf = _asked != Question.None;
+        _basket.ActiveSelf = !_question.ActiveSelf;
         if (!_question.ActiveSelf) return;
         _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
         ShowFinds(_atStake, isAtRisk: _asked == Question.Leave);

@@ -71,6 +71,9 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     /// <summary>A win of this level would bring keys.</summary>
     public bool ContainsKeyReward() => SystemController.User.LevelData is { } level && GetRewardsForWin(level).Any();
 
+    /// <summary>The first attempt at the level is still to come, and would bring keys.</summary>
+    public bool WillBringKeys() => SystemController.User.LevelData is { isBonus: false } && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 0;
+
     /// <summary>Hard levels bring more.</summary>
     public static int GetKeysCountByLevel() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
 
@@ -113,6 +116,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     {
         base.Dispose();
         _levels.MaxCompletedMatch3LevelChanged -= FollowLevel;
+        SystemController.ViewManager.SceneShown -= Announce;
     }
 
     void GoTo(string[] words)
@@ -135,6 +139,21 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
         }, needWindow: true, new RewardStatisticData("hub_return", ""));
     }
 
+    /// <summary>Whoever has the keys to an episode and has not been told for a while is led to it.</summary>
+    void Announce(Scene scene)
+    {
+        if (scene != views.ViewManager.BaseMetaScene || SystemModel.ServerTime < Record.announceCooldown || !GetHubsEvent().Any(static card => card.Status == HubStatus.CanBeUnlocked)) return;
+        ActionSystemController.AddAction(Priority.AnnounceShowWin, _ =>
+        {
+            if (GetHubsEvent().FirstOrDefault(static card => card.Status == HubStatus.CanBeUnlocked) is not { } card) return;
+            Record.UpdateAnnounceCooldown();
+            card.LastActivityAction();
+            var picture = SystemController.ResourceManager.GetSpriteByName(card.Image, ResourceGroup.expansion_20_eventhub);
+            SystemController.ViewManager.Show<EventPreviewWindowController, EventPreviewWindowParams>(Window.EventPreview, new EventPreviewWindowParams(
+                static () => SystemController.ViewManager.Show(Window.EventHubWindow), null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button", picture));
+        });
+    }
+
     static bool IsAvailable() => Model.Balance is { Available: true } balance
         && SystemController.User.MaxCompletedMatch3Level >= balance.AvailableAtLevel
         && balance.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
@@ -151,6 +170,7 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
         SystemController.ResourceManager.LoadGroups(Model.Balance.PacksId, CurrentSource, "hub");
         foreach (var model in Model.Events) Run(model).Forget();
         if (Record.returnedKeys > 0) ActionSystemController.AddAction(Priority.ReturnRewards, static _ => ReturnKeys(), blockByLimit: false);
+        SystemController.ViewManager.SceneShown += Announce;
         SendStartedEventStatistic();
     }
 

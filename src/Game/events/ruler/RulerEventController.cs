@@ -127,7 +127,11 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
         base.TimesUp();
         SendStatistic("ruler", "times_up");
         if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerWindow, ShowFinishRulerWindow);
-        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
+        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow))
+        {
+            if (Data.CompletedSteps > 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id);
+            Complete();
+        }
     }
 
     protected override void SceneShowing(Scene scene)

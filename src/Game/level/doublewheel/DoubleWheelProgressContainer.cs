@@ -1,5 +1,7 @@
 using analytics;
+using core;
 using engine.scene;
+using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using level.kinds;
@@ -21,13 +23,25 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
     [Bound] TextBubblePresenter _bubble;
     [Bound] Node _ready;
 
+    /// <summary>What is shown until it comes, and with which level that will be.</summary>
+    [Bound] Node _inactive;
+    [Bound] Label _targetLevelText;
+
     static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
 
     /// <summary>It is there, and the level counts for it.</summary>
-    public static bool CanShow => Wheel is { IsActive: true, IsStarted: true } && LevelKind.Current is MainLevel or LevelCapLevel;
+    public static bool CanShow => (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current is MainLevel or LevelCapLevel;
 
     protected override void PrepareLinks()
     {
+        _inactive.ActiveSelf = Wheel.PromisedLevel != null;
+        _progressBar.Node.ActiveSelf = !_inactive.ActiveSelf;
+        if (Wheel.PromisedLevel is { } level)
+        {
+            _targetLevelText.Text = string.Format(ScriptLocalization.Match3GoalsPanel_CurrentLevel, level);
+            _ready.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;
+            return;
+        }
         _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(LevelKind.Current.StartWindow));
         _lamps.Clicked.Add(ShowCharge);
         var (completed, needed) = Wheel.GetProgress();

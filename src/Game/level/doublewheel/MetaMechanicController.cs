@@ -16,6 +16,9 @@ namespace level.doublewheel;
 /// </summary>
 public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
 {
+    /// <summary>So many levels before it comes players hear of it.</summary>
+    const int LevelsAhead = 4;
+
     readonly UserGameData _levels = SystemController.User.gameData!;
 
     public PreloseStrike PreloseStrike => PreloseStrike.MetaMechanic;
@@ -24,6 +27,10 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     public bool IsActive => Model.IsActive;
     public bool IsStarted => Data.isStarted;
+
+    /// <summary>The level with which it comes, for those who are near; else null.</summary>
+    public int? PromisedLevel => IsActive && !IsStarted && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart - LevelsAhead
+        && SystemController.ExpansionController.IsPackDownloaded(Model.ResourceGroup) ? Model.LevelToStart + 1 : null;
 
     /// <summary>The charge that the player has seen last.</summary>
     public int AnimationOldLevel { get => Data.animLastOpenedLevel; set => Data.animLastOpenedLevel = value; }
