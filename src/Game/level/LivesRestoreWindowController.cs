@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using analytics;
 using battlepass;
 using clans;
@@ -50,6 +51,10 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     /// <summary>The window only opens for players who are about to play.</summary>
     [Bound] bool _startsLevel;
 
+    /// <summary>The room of the clock and the price, which a full stock does not need.</summary>
+    const float ClockRoom = 150;
+
+    float _fullHeight;
     WindowType _windowType;
     bool _forceStartMatch3;
     int _freeLives;
@@ -114,6 +119,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     void Enable(WindowType state)
     {
         _windowType = state;
+        if (_fullHeight == 0) _fullHeight = Node.Size.Y;
+        Node.Size = new Vector2(Node.Size.X, state == WindowType.Max ? _fullHeight - ClockRoom : _fullHeight);
         _title.Text = state switch
         {
             WindowType.Infinite => ScriptLocalization.General_Text_Unlimited_Lives,

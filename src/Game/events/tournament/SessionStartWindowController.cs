@@ -2,6 +2,7 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.ui.controls;
 using events.server;
 using views;
 
@@ -11,6 +12,11 @@ namespace events.tournament;
 public class SessionStartWindowController : TournamentQualificationWindowController
 {
     [Bound] Label _description;
+
+    /// <summary>Company for who has to rest, and a way on.</summary>
+    [Bound] Node _rest;
+
+    [Bound] Button _restButton;
 
     /// <summary>What it says, and what it says while the player rests.</summary>
     [Bound] string _inviteTerm = "", _restTerm = "";
@@ -22,6 +28,12 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     protected override string StatisticName => _statisticName;
 
     ISessionEventController? Contest => Competition as ISessionEventController;
+
+    protected override void PrepareLinks()
+    {
+        base.PrepareLinks();
+        _restButton.Clicked.Add(Leave);
+    }
 
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
@@ -59,6 +71,7 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     {
         bool isResting = Contest?.IsCountdown == true;
         PlayButton.ActiveSelf = !isResting;
+        _rest.ActiveSelf = _restButton.Node.ActiveSelf = isResting;
         if (isResting) StartReward.ActiveSelf = false;
         _description.Text = LocalizationManager.GetTranslation(isResting ? _restTerm : _inviteTerm);
     }

@@ -18,7 +18,7 @@ namespace events.treasureera;
 /// <summary>The digging ground. What was found stands on the shelf beside it, and the field's chest opens when the shelf is full.</summary>
 public sealed class TreasureEraMainWindowController : BaseUIController
 {
-    const float Largest = 132, FlyTime = 0.6f, GlowTime = 0.45f, ShelfWidth = 230, ShelfRow = 150, Unknown = 0.28f, Rim = 36;
+    const float Largest = 132, FlyTime = 0.6f, GlowTime = 0.45f, ShelfWidth = 230, ShelfRow = 150, FirstBoard = 158, Unknown = 0.28f, Rim = 36;
 
     [Bound] Button _closeButton, _infoButton, _playButton;
     [Bound] Label _timerText, _pickaxes, _stage, _text;
@@ -82,8 +82,9 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
             var known = _findPrefab.Node.Clone(_shelf).Require<Image>();
             known.Sprite = picture;
-            known.Node.Size = new Vector2(place.Width, place.Height) * Math.Min(ShelfWidth / place.Width, (ShelfRow - 14) / place.Height);
-            known.Node.AnchoredPosition = new Vector2(0, ((dig.ElementsOnField.Count - 1) / 2f - i) * ShelfRow);
+            known.Node.Size = new Vector2(place.Width, place.Height) * Math.Min(ShelfWidth / place.Width, (ShelfRow - 32) / place.Height);
+            // Every find stands on a board of its own, from the uppermost on.
+            known.Node.AnchoredPosition = new Vector2(0, FirstBoard - i * ShelfRow + known.Node.Size.Y / 2);
             bool isFound = dig.IsElementCollected(element);
             known.Color = isFound ? Color.White : Color.Black.WithAlpha(Unknown);
             find.ActiveSelf = !isFound;
