@@ -72,7 +72,7 @@ public sealed class BackendServer : IAsyncDisposable
         return true;
     }
 
-    /// <summary>Who asks wrongly hears so; what goes wrong here stands in the log.</summary>
+    /// <summary>A request that makes no sense is answered as such; what goes wrong here stands in the log.</summary>
     static async Task NameFailures(HttpContext context, RequestDelegate next)
     {
         try
@@ -90,7 +90,7 @@ public sealed class BackendServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Whoever wants to offer files finds the folder there, unless nothing can be written.</summary>
+    /// <summary>The folder for files to offer is there, unless nothing can be written.</summary>
     static IFileProvider OpenFiles(string folder)
     {
         try

@@ -6,7 +6,7 @@ using model.user;
 
 namespace backend;
 
-/// <summary>Who the players are, and who is the furthest.</summary>
+/// <summary>The players' profiles, and who of them has got furthest.</summary>
 sealed class ProfileEndpoints(Database database, ClanRegister clans)
 {
     const int Rows = 50;

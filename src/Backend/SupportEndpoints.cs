@@ -33,7 +33,7 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
         string user = parameters["user_id"], text = parameters["text"].Trim();
         if (user == "" || text is "" or { Length: > LongestMessage }) return Results.BadRequest();
         database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 1, 1, @2)", user, Now, text);
-        // Who writes several times in a row gets one answer.
+        // A player who writes several times in a row gets one answer.
         database.Change("DELETE FROM support WHERE user = @0 AND time > @1", user, Now);
         database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
         return Answer.Data("ok");

@@ -40,7 +40,7 @@ sealed class BoardSheet
         canvas.Translate(Gap, Gap);
         foreach (var (row, waiting) in rows)
         {
-            for (var i = 0; i < row.Length; i++)
+            for (int i = 0; i < row.Length; i++)
             {
                 canvas.Save();
                 canvas.Translate(i * BoardWidth, 0);
@@ -86,10 +86,10 @@ sealed class BoardSheet
         Write(canvas, $"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 32);
         canvas.Translate(0, Caption + waiting);
         foreach (var generator in level.generatorsData)
-            for (var i = 0; i < generator.chips.Count; i++)
+            for (int i = 0; i < generator.chips.Count; i++)
                 DrawWaiting(canvas, generator.chips[i], SKRect.Create((generator.index % level.fieldWidth + 0.25f) * Cell, -(i + 1) * WaitingCell, WaitingCell, WaitingCell));
-        for (var i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
-        for (var i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
+        for (int i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
+        for (int i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
         DrawCovers(canvas, level);
     }
 
@@ -189,20 +189,20 @@ sealed class BoardSheet
 
     void DrawCovers(SKCanvas canvas, LevelData level)
     {
-        for (var i = 0; i < level.runes.Count; i++)
+        for (int i = 0; i < level.runes.Count; i++)
             if (GameFieldRuneData.GetIndexesByRuneType((GameFieldRuneData.RUNE_TYPE)level.runes[i]) is { } shape)
                 Frame(canvas, Place(level, i, shape[^1].x + 1, shape[^1].y + 1), 0xffffc94d);
-        for (var i = 0; i + 3 < level.mats.Count; i += 4)
+        for (int i = 0; i + 3 < level.mats.Count; i += 4)
         {
             var (from, to) = (Place(level, level.mats[i]), Place(level, level.mats[i + 1]));
             Fill(canvas, SKRect.Union(from, to), BoardPictures.Paint((uint)level.mats[i + 2]) & 0xccffffff);
             canvas.DrawText($"{level.mats[i + 3]}", from.Left + 6, from.Top + 22, SKTextAlign.Left, _font, _ink);
         }
-        for (var i = 0; i + 1 < level.towels.Count; i += 2)
+        for (int i = 0; i + 1 < level.towels.Count; i += 2)
             Fill(canvas, SKRect.Inflate(Place(level, level.towels[i], 1, level.towels[i + 1]), -3, -3), 0xe0fff4e0);
         foreach (var index in level.hiddenFields) Fill(canvas, SKRect.Inflate(Place(level, index), -1, -1), 0xe8b9641f);
         foreach (var index in level.clouds) Draw(canvas, "cloud", Place(level, index));
-        for (var i = 0; i + 1 < level.fences.Count; i += 2)
+        for (int i = 0; i + 1 < level.fences.Count; i += 2)
         {
             var (low, high) = (Place(level, level.fences[i]), Place(level, level.fences[i + 1]));
             Fill(canvas, low.Left < high.Left ? SKRect.Create(high.Left - 4, high.Top, 8, Cell) : SKRect.Create(high.Left, high.Top - 4, Cell, 8), 0xffffe0a0, 3);

@@ -57,7 +57,7 @@ static class Program
         }
     }
 
-    /// <summary>Whoever ends the program from outside does not cost the player anything either.</summary>
+    /// <summary>A program that is ended from outside costs the player nothing either.</summary>
     static PosixSignalRegistration QuitOn(PosixSignal signal, Engine engine) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;

@@ -131,7 +131,7 @@ public sealed class Engine : IDisposable
     internal void DestroyLater(object nodeOrComponent) => _doomed.Add(nodeOrComponent);
 
     /// <summary>
-    /// Whoever appears during a frame has its first-frame hook in it, before its tweens begin and before it is drawn; its first
+    /// A component that appears during a frame has its first-frame hook in it, before its tweens begin and before it is drawn; its first
     /// update follows in the next one.
     /// </summary>
     void RunFirstFrames()

@@ -115,7 +115,7 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 
     public bool HasLocalDelay(GameFieldStatesResultData result)
     {
-        for (var i = 0; i < _busyCount; i++)
+        for (int i = 0; i < _busyCount; i++)
             if (_entries[_busy[i]].Owner == result)
                 return true;
         return false;
@@ -123,7 +123,7 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 
     public bool HasLocalDelay(GameFieldStatesResultData result, DelayType type)
     {
-        for (var i = 0; i < _busyCount; i++)
+        for (int i = 0; i < _busyCount; i++)
             if (_entries[_busy[i]].Owner == result && _entries[_busy[i]].Type == type)
                 return true;
         return false;
@@ -132,7 +132,7 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
     public float MaxLocalDelay(GameFieldStatesResultData result)
     {
         var until = double.NegativeInfinity;
-        for (var i = 0; i < _busyCount; i++)
+        for (int i = 0; i < _busyCount; i++)
         {
             ref var entry = ref _entries[_busy[i]];
             if (entry.Owner == result && entry.Until > until) until = entry.Until;
@@ -162,14 +162,14 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 
     public IEnumerable<(int index, GameFieldStatesResultData result, double until, DelayType type)> AllDelays()
     {
-        for (var i = 0; i < _entries.Length; i++)
+        for (int i = 0; i < _entries.Length; i++)
             if (_entries[i].Owner is { } owner)
                 yield return (i, owner, _entries[i].Until, _entries[i].Type);
     }
 
     public void Clear()
     {
-        for (var i = 0; i < _busyCount; i++) _entries[_busy[i]] = default;
+        for (int i = 0; i < _busyCount; i++) _entries[_busy[i]] = default;
         _busyCount = 0;
     }
 

@@ -38,7 +38,7 @@ public sealed class GameFieldGenerator
         _chips = [.. data.chips];
         _colorSequenceMaxLength = runtimeModel?.GetColorSequenceMaxLength(Adjustment.OFF) ?? ColorSequenceMaxLengthDefault;
 
-        for (var i = 0; i < data.colorsWeights.Count; i++)
+        for (int i = 0; i < data.colorsWeights.Count; i++)
             if (data.colorsWeights[i] != 0)
                 _originalColorWeights.Add(((uint)i + 1, (int)data.colorsWeights[i]));
         foreach (var (color, weight) in _originalColorWeights) _currentColorWeights.Add((color, weight));
@@ -71,7 +71,7 @@ public sealed class GameFieldGenerator
     uint? NextStepItem(GameFieldLogicCore controller)
     {
         _step++;
-        for (var i = 0; i < _stepItems.Count;)
+        for (int i = 0; i < _stepItems.Count;)
         {
             var (item, nextStep) = _stepItems[i];
             if (IsGoalLimitReached(controller, item.chip))
@@ -92,7 +92,7 @@ public sealed class GameFieldGenerator
     uint NextRandom(GameFieldLogicCore controller)
     {
         FillWithColors();
-        for (var i = 0; i < _otherItems.Count;)
+        for (int i = 0; i < _otherItems.Count;)
         {
             var item = _otherItems[i];
             if (IsGoalLimitReached(controller, item.chip))
@@ -193,7 +193,7 @@ public sealed class GameFieldGenerator
 
         _currentColorWeights.Sort((a, b) => a.weight != b.weight ? b.weight.CompareTo(a.weight) : ColorPriority(a.color).CompareTo(ColorPriority(b.color)));
         var multiplier = _runtimeModel.GetColorWeightMultiplierHelp(adjustment);
-        for (var i = 0; i < Math.Min(2, colors - 1); i++)
+        for (int i = 0; i < Math.Min(2, colors - 1); i++)
             _currentColorWeights[i] = (_currentColorWeights[i].color, _currentColorWeights[i].weight * multiplier);
     }
 

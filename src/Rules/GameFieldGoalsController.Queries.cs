@@ -114,7 +114,7 @@ partial class GameFieldGoalsController
     static GOAL_TYPE?[] BuildGoalByChip()
     {
         var table = new GOAL_TYPE?[(int)ChipType.DONUT + 1];
-        for (var goal = 0; goal < ChipByGoal.Length; goal++)
+        for (int goal = 0; goal < ChipByGoal.Length; goal++)
             if (ChipByGoal[goal] is { } type)
                 table[(int)type] = (GOAL_TYPE)goal;
         return table;

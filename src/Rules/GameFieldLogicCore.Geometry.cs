@@ -15,7 +15,7 @@ partial class GameFieldLogicCore
         if (same) return;
 
         _neighbours = new int[FieldArea][];
-        for (var i = 0; i < _neighbours.Length; i++) _neighbours[i] = [.. SideCells(i)];
+        for (int i = 0; i < _neighbours.Length; i++) _neighbours[i] = [.. SideCells(i)];
     }
 
     IEnumerable<int> SideCells(int index)

@@ -17,7 +17,7 @@ partial class GameFieldLogicCore
         var cells = new GameFieldCellData?[level.fieldWidth * level.fieldHeight];
         var chips = new GameFieldChipData?[cells.Length];
         var randomCells = new List<int>();
-        for (var i = 0; i < cells.Length; i++)
+        for (int i = 0; i < cells.Length; i++)
         {
             var code = i < level.cells.Count ? level.cells[i] : plain;
             if (code == 0) continue;
@@ -107,7 +107,7 @@ partial class GameFieldLogicCore
     {
         const int attempts = 100;
         var basket = new List<uint>(GeneratorsController.GetColorBasket());
-        for (var attempt = 0; attempt < attempts; attempt++)
+        for (int attempt = 0; attempt < attempts; attempt++)
             if (cells.TrueForAll(index => GenerateChipAndCheck(index, basket)) && PossibleMovesSearcher.HasMoves(this))
                 return true;
         return false;

@@ -255,7 +255,7 @@ partial class GameFieldLogicCore
         LogException(failure);
         Results = null;
         StopStateLoop();
-        for (var i = 0; i < Chips.Length; i++)
+        for (int i = 0; i < Chips.Length; i++)
         {
             if (Chips[i] is not { } chip) continue;
             FallStop(i, false);

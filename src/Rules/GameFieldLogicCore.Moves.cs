@@ -76,7 +76,7 @@ partial class GameFieldLogicCore
         var color = FindColorBelow(generator, moved, fork.matchResult);
         if (color == 0) color = GeneratorsController.GetGeneratorPrevailingColor(generator, Reshuffler);
         if (color == 0) return;
-        for (var i = 0; i < pieces; i++) GeneratorsController.PushChip(generator, color);
+        for (int i = 0; i < pieces; i++) GeneratorsController.PushChip(generator, color);
     }
 
     /// <summary>The colour of the first piece in the column that stays after the move, 0 when it has none.</summary>

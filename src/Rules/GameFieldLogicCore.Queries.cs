@@ -41,7 +41,7 @@ partial class GameFieldLogicCore
 
     bool HasMultiTarget()
     {
-        for (var i = 0; i < FieldArea; i++)
+        for (int i = 0; i < FieldArea; i++)
             if (MultiDestroyer.CanSelectChip(this, i))
                 return true;
         return false;
@@ -73,7 +73,7 @@ partial class GameFieldLogicCore
     public List<int> GetFieldBoosterMaskIndexes()
     {
         var indexes = new List<int>();
-        for (var i = 0; i < FieldArea; i++)
+        for (int i = 0; i < FieldArea; i++)
             if (!IsCellNullOrInvisibleBlocker(i) && IsIndexInViewport(i) && !Cells[i]!.inHiddenField)
                 indexes.Add(i);
         return indexes;
@@ -94,7 +94,7 @@ partial class GameFieldLogicCore
     /// <summary>The number of the towel over the cell, -1 for none.</summary>
     public int GetTowel(int index)
     {
-        for (var i = 0; i < Towels.Count; i++)
+        for (int i = 0; i < Towels.Count; i++)
         {
             var (dx, dy) = IndexedDistance(Towels[i].top, index);
             if (dx == 0 && dy >= 0 && dy < Towels[i].length) return i;
@@ -105,7 +105,7 @@ partial class GameFieldLogicCore
     /// <summary>The number of the mat over the cell, -1 for none.</summary>
     public int GetMat(int index)
     {
-        for (var i = 0; i < Mats.Count; i++)
+        for (int i = 0; i < Mats.Count; i++)
         {
             var (dx, dy) = IndexedDistance(Mats[i].mIndex, index);
             if (dx >= 0 && dx < Mats[i].width && dy >= 0 && dy < Mats[i].height) return i;
@@ -122,7 +122,7 @@ partial class GameFieldLogicCore
 
     public int FindMatWithColor(uint color)
     {
-        for (var i = 0; i < Mats.Count; i++)
+        for (int i = 0; i < Mats.Count; i++)
             if (Mats[i].color == color && IsMatInViewport(i))
                 return i;
         return -1;
@@ -135,7 +135,7 @@ partial class GameFieldLogicCore
     public int CountFieldChips(ChipType type, uint color, bool allField)
     {
         var count = 0;
-        for (var i = 0; i < Chips.Length; i++)
+        for (int i = 0; i < Chips.Length; i++)
             if (Chips[i] is { } chip && chip.type == type && (color == 0 || chip.color == color)
                 && (type != ChipType.CRAB_IN_SUB || chip.additionalData != 0) && (allField || IsIndexInViewport(i)))
                 count++;
@@ -145,7 +145,7 @@ partial class GameFieldLogicCore
     public int CountViewportTags()
     {
         var count = 0;
-        for (var i = 0; i < Chips.Length; i++)
+        for (int i = 0; i < Chips.Length; i++)
             if (Chips[i] is { tag: true } && IsIndexInViewport(i))
                 count++;
         return count;
@@ -154,7 +154,7 @@ partial class GameFieldLogicCore
     public int GetTotalPopcornMachinesBagsLeft()
     {
         var bags = 0u;
-        for (var i = 0; i < Cells.Length; i++)
+        for (int i = 0; i < Cells.Length; i++)
             if (Cells[i] is { type: CellType.POPCORN_MACHINE } cell && cell.baseIndex == i)
                 bags += cell.popcornMachineBagsCount;
         return (int)bags;
@@ -164,7 +164,7 @@ partial class GameFieldLogicCore
     public List<int> GetActiveAbles()
     {
         var indexes = new List<int>();
-        for (var i = 0; i < Chips.Length; i++)
+        for (int i = 0; i < Chips.Length; i++)
             if (Chips[i] is { Activable: true, HasProtects: false } && IsIndexInViewport(i))
                 indexes.Add(i);
         return indexes;
@@ -175,7 +175,7 @@ partial class GameFieldLogicCore
 
     public int FindMultiPreLoseIndex()
     {
-        for (var i = 0; i < Chips.Length; i++)
+        for (int i = 0; i < Chips.Length; i++)
             if (Chips[i] is { type: ChipType.MULTI, CanActivate: true } && IsIndexInViewport(i))
                 return i;
         return -1;
@@ -258,7 +258,7 @@ partial class GameFieldLogicCore
     {
         var falls = new List<(int index, int step, int prediction)>();
         lock (_fieldLock)
-            for (var i = 0; i < Chips.Length; i++)
+            for (int i = 0; i < Chips.Length; i++)
                 if (Chips[i] is { } chip && (chip.fallStep?.Number ?? 0) + chip.fallPrediction > 0)
                     falls.Add((i, chip.fallStep?.Number ?? 0, chip.fallPrediction));
         return falls;

@@ -121,8 +121,8 @@ partial class GameFieldLogicCore
         if (!runes.Exists(rune => rune != 0)) return;
 
         Runes = new GameFieldRuneData[FieldArea];
-        for (var i = 0; i < Runes.Length; i++) Runes[i] = new GameFieldRuneData(i < runes.Count ? runes[i] : 0);
-        for (var i = 0; i < Runes.Length; i++)
+        for (int i = 0; i < Runes.Length; i++) Runes[i] = new GameFieldRuneData(i < runes.Count ? runes[i] : 0);
+        for (int i = 0; i < Runes.Length; i++)
             foreach (var (x, y) in GameFieldRuneData.GetIndexesByRuneType(Runes[i].type) ?? [])
                 Runes[IndexAtDistance(i, x, y)].links.Add(i);
     }
@@ -130,7 +130,7 @@ partial class GameFieldLogicCore
     void InitTowels(List<int> towels)
     {
         Towels.Clear();
-        for (var i = 0; i + 1 < towels.Count; i += 2)
+        for (int i = 0; i + 1 < towels.Count; i += 2)
             if ((uint)towels[i] < (uint)FieldArea)
                 Towels.Add((towels[i], towels[i + 1], -1, 0));
     }
@@ -138,7 +138,7 @@ partial class GameFieldLogicCore
     void InitMats(List<int> mats)
     {
         Mats.Clear();
-        for (var i = 0; i + 3 < mats.Count; i += 4)
+        for (int i = 0; i + 3 < mats.Count; i += 4)
         {
             var (dx, dy) = IndexedDistance(mats[i], mats[i + 1]);
             Mats.Add((mats[i], dx + 1, dy + 1, (uint)mats[i + 2], mats[i + 3]));
@@ -149,7 +149,7 @@ partial class GameFieldLogicCore
     public void SetTargetPopcornMachine()
     {
         var target = -1;
-        for (var i = 0; i < Cells.Length; i++)
+        for (int i = 0; i < Cells.Length; i++)
             if (Cells[i] is { type: CellType.POPCORN_MACHINE, popcornMachineBagsCount: > 0 } cell && cell.baseIndex == i
                 && (target < 0 || cell.popcornMachineActivationOrderIndex < Cells[target]!.popcornMachineActivationOrderIndex))
                 target = i;
@@ -161,7 +161,7 @@ partial class GameFieldLogicCore
     void InitFlowerBeds()
     {
         FlowerBedsByZone.Clear();
-        for (var i = 0; i < Cells.Length; i++)
+        for (int i = 0; i < Cells.Length; i++)
         {
             if (Cells[i] is not { type: CellType.FLOWER_BED, zone: >= 0 } cell) continue;
             if (!FlowerBedsByZone.TryGetValue(cell.zone, out var beds)) FlowerBedsByZone[cell.zone] = beds = [];
@@ -173,7 +173,7 @@ partial class GameFieldLogicCore
     public List<int> StartBoostersAvailableIndexes(bool hasTutorial)
     {
         List<int> free = [], tagged = [], listed = [];
-        for (var i = 0; i < FieldArea; i++)
+        for (int i = 0; i < FieldArea; i++)
         {
             if (!IsIndexInViewport(i) || Cells[i] == null || IsCovered(i)
                 || Chips[i] is not { type: ChipType.COLOR, Idle: true, HasProtects: false } chip) continue;

@@ -64,7 +64,7 @@ partial class GameFieldLogicCore
     bool AcceptsInput(GameFieldStatesResultData fork) =>
         GameEndResult == LevelData.END_RESON.NONE && (fork.activatedBooster != BoosterType.NONE || HasMoveLeft);
 
-    /// <summary>Whoever offered a booster waits for an answer.</summary>
+    /// <summary>The screen that offered a booster waits for an answer.</summary>
     void RefuseInput(GameFieldStatesResultData fork)
     {
         if (fork.activatedBooster == BoosterType.BOOSTER_3) LogicController?.UseShakerCallback(false);

@@ -46,7 +46,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
         {
             if (!_running) return;
             Volatile.Write(ref _time, _time + (double)seconds * TimeScale);
-            for (var i = 0; i < _waits.Count;)
+            for (int i = 0; i < _waits.Count;)
                 if (_waits[i].Until <= _time) Wake(_waits[i]);
                 else i++;
         }

@@ -16,8 +16,8 @@ public sealed class GeneratorsController
 
     public GeneratorsController(LevelData levelData, RuntimeModel? runtimeModel)
     {
-        for (var i = 0; i < levelData.colorsWeights.Count; i++)
-            for (var copy = 0; copy < levelData.colorsWeights[i]; copy++)
+        for (int i = 0; i < levelData.colorsWeights.Count; i++)
+            for (int copy = 0; copy < levelData.colorsWeights[i]; copy++)
                 _startColorBasket.Add((uint)i + 1);
         foreach (var data in levelData.generatorsData)
             _generatorsData.TryAdd(data.index, new GameFieldGenerator(data, runtimeModel, levelData.runtimeColors));

@@ -39,7 +39,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
         while (!succeed && _attempts < AttemptsTotal && RecolorNext(dominant));
         if (!succeed) return;
 
-        for (var i = 0; i < _movingChips.Count; i++)
+        for (int i = 0; i < _movingChips.Count; i++)
         {
             var color = _movingChips[i].color;
             transformation.Add((_fromIndexes[i], _toIndexes[i], color == controller.Chips[_fromIndexes[i]]!.color ? 0 : color));
@@ -53,7 +53,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
         _fromIndexes.Clear();
         _toIndexes.Clear();
         _colors.Clear();
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
         {
             if (controller.Chips[i] is not { } chip || !(chip.CanMatch || chip.CanActivate)) continue;
             if (controller.Cells[i] == null || !controller.IsIndexInViewport(i) || controller.IsCovered(i)) continue;
@@ -94,10 +94,10 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
 
     void DoReshuffle()
     {
-        for (var i = 0; i < AttemptsPerColor && !succeed; i++)
+        for (int i = 0; i < AttemptsPerColor && !succeed; i++)
         {
             ShuffleMove(_toIndexes);
-            for (var chip = 0; chip < _movingChips.Count; chip++) _tempChips[_toIndexes[chip]] = _movingChips[chip];
+            for (int chip = 0; chip < _movingChips.Count; chip++) _tempChips[_toIndexes[chip]] = _movingChips[chip];
             succeed = PatternMoveSearcher.HasMatch(controller, _tempChips, viewportOnly: true);
             _attempts++;
         }
@@ -114,7 +114,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
 
     static void Shuffle<T>(IList<T> list, GameFieldRandom random, int nearest)
     {
-        for (var i = 0; i < list.Count - 1; i++)
+        for (int i = 0; i < list.Count - 1; i++)
         {
             var other = random.Next(i + nearest, list.Count);
             (list[i], list[other]) = (list[other], list[i]);

@@ -41,16 +41,16 @@ public class RandomPlayTests(ITestOutputHelper output)
         var watch = Stopwatch.StartNew();
         var moves = 0;
         var time = 0.0;
-        for (var seed = 1; seed <= 5; seed++)
+        for (int seed = 1; seed <= 5; seed++)
         {
             var board = new TextBoard(text, level => level.MovesCount = 10000, seed: seed);
             board.Screen.GoldenMultiActive = seed % 2 == 0;
             var random = new Random(seed);
-            for (var i = 0; i < 100; i++)
+            for (int i = 0; i < 100; i++)
             {
                 var (x, y) = (random.Next(8), random.Next(8));
                 var down = random.Next(2);
-                for (var special = 0; special < 3; special++)
+                for (int special = 0; special < 3; special++)
                 {
                     var place = random.Next(board.Core.FieldArea);
                     if (board.Core.Chips[place] is { HasProtects: false })
@@ -69,7 +69,7 @@ public class RandomPlayTests(ITestOutputHelper output)
     static void CheckRest(TextBoard board, int seed, int move)
     {
         var core = board.Core;
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             var rests = core.Chips[i] is null or { Idle: true, IsFalling: false };
             var isFilled = core.Chips[i] != null || core.Cells[i] is not { type: GameFieldCellData.TYPE.REGULAR };

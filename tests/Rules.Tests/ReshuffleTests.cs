@@ -44,7 +44,7 @@ public class ReshuffleTests
     [Fact]
     public void New_colours_help_where_a_reshuffle_led_to_nothing()
     {
-        for (var seed = 1; seed <= 20; seed++)
+        for (int seed = 1; seed <= 20; seed++)
         {
             var board = new TextBoard("r/gen g/gen v/gen y/gen", seed: seed);
             board.Screen.HoldsReshuffles = false;

@@ -41,12 +41,12 @@ public class SetUpTests
     public void Random_pieces_make_no_match()
     {
         const string row = "? ? ? ? ? ? ? ? ?\n";
-        for (var seed = 0; seed < 20; seed++)
+        for (int seed = 0; seed < 20; seed++)
         {
             var board = new TextBoard(string.Concat(Enumerable.Repeat(row, 9)), seed: seed);
             var colors = board.Core.Chips.Select(chip => chip!.color).ToArray();
             Assert.DoesNotContain(0u, colors);
-            for (var i = 0; i < colors.Length; i++)
+            for (int i = 0; i < colors.Length; i++)
             {
                 var (x, y) = board.Core.IndexToIndexedXY(i);
                 Assert.False(x < 7 && colors[i] == colors[i + 1] && colors[i] == colors[i + 2]);

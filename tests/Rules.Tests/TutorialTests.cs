@@ -19,7 +19,7 @@ public class TutorialTests
     public void Every_step_can_be_done(string name)
     {
         var json = LevelText.Compile(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels", name))).json;
-        for (var seed = 0; seed < 50; seed++)
+        for (int seed = 0; seed < 50; seed++)
         {
             var level = LevelFile.Read(json, name);
             var (screen, memory) = Screen.Create();

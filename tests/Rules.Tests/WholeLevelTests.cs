@@ -11,7 +11,7 @@ public class WholeLevelTests
     {
         const int attempts = 6;
         var wins = 0;
-        for (var seed = 1; seed <= attempts; seed++)
+        for (int seed = 1; seed <= attempts; seed++)
         {
             var board = new TextBoard(text, level =>
             {
@@ -19,7 +19,7 @@ public class WholeLevelTests
                 setUp(level);
             }, seed: seed);
             board.Screen.HoldsReshuffles = false;
-            for (var spent = 0; board.Core.GameEndResult == LevelData.END_RESON.NONE; spent++)
+            for (int spent = 0; board.Core.GameEndResult == LevelData.END_RESON.NONE; spent++)
             {
                 var move = PossibleMovesSearcher.Search(board.Core, false)[0];
                 board.Swap(board.Core.IndexToIndexedXY(move.From), board.Core.IndexToIndexedXY(move.To));

@@ -41,7 +41,7 @@ public sealed class WorkerTests : IDisposable
     /// <summary>Frames of the game; the board does all that is due in each.</summary>
     void Show(int frames)
     {
-        for (var i = 0; i < frames; i++)
+        for (int i = 0; i < frames; i++)
         {
             Clock.Advance(1 / 60f);
             Clock.Settle();
@@ -51,7 +51,7 @@ public sealed class WorkerTests : IDisposable
     void ShowUntilRest()
     {
         const int aMinute = 60 * 60;
-        for (var i = 0; i < aMinute && !_core.FieldIsStatic(); i++) Show(1);
+        for (int i = 0; i < aMinute && !_core.FieldIsStatic(); i++) Show(1);
         Assert.True(_core.FieldIsStatic());
     }
 
@@ -65,7 +65,7 @@ public sealed class WorkerTests : IDisposable
         Start(Generated, seed: 7);
         var headless = new TextBoard(Generated, config: new Match3Levels(), seed: 7);
         Assert.Equal(headless.ToString(), CellText.Write(_core));
-        for (var move = 0; move < 15; move++)
+        for (int move = 0; move < 15; move++)
         {
             var hint = PossibleMovesSearcher.Search(_core, activateByTapOnly: false)[0];
             Assert.True(hint.From == hint.To ? _core.TryActivateByTap(hint.From) : _core.TrySwap(hint.From, hint.To));
@@ -99,7 +99,7 @@ public sealed class WorkerTests : IDisposable
     [Fact]
     public void Quitting_in_the_middle_of_a_cascade_leaves_the_next_attempt_alone()
     {
-        for (var frames = 0; frames < 40; frames += 3)
+        for (int frames = 0; frames < 40; frames += 3)
         {
             Start(Generated);
             var hint = PossibleMovesSearcher.Search(_core, activateByTapOnly: true)[0];

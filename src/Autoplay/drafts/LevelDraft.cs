@@ -18,8 +18,8 @@ public sealed class LevelDraft
         _cells = Outline.Draw(random);
         (_width, _height) = (_cells.GetLength(0), _cells.GetLength(1));
         _words = new string[_width, _height];
-        for (var x = 0; x < _width; x++)
-            for (var y = 0; y < _height; y++) _words[x, y] = _cells[x, y] ? "." : "#";
+        for (int x = 0; x < _width; x++)
+            for (int y = 0; y < _height; y++) _words[x, y] = _cells[x, y] ? "." : "#";
         _twin = random.Next(4) switch
         {
             0 or 1 => (x, y) => (_width - 1 - x, y),
@@ -73,7 +73,7 @@ public sealed class LevelDraft
         var taken = new HashSet<(int x, int y)>();
         var step = size == 2 ? 2 : _random.Next(1, 3);
         (int x, int y) cell = (_random.Next(_width), _random.Next(1, _height));
-        for (var attempt = 0; attempt < 200 && grown.Count < count; attempt++)
+        for (int attempt = 0; attempt < 200 && grown.Count < count; attempt++)
         {
             var twin = _twin(cell.x, cell.y);
             if (size == 2 && twin != cell) twin = (twin.x - (twin.x == cell.x ? 0 : 1), twin.y == cell.y ? cell.y : twin.y - 1);
@@ -110,6 +110,6 @@ public sealed class LevelDraft
     void WriteDrawing(StringBuilder text, string name, Func<int, int, string> word)
     {
         text.Append('\n').Append(name).Append('\n');
-        for (var y = 0; y < _height; y++) text.Append("  ").AppendJoin(' ', Enumerable.Range(0, _width).Select(x => word(x, y))).Append('\n');
+        for (int y = 0; y < _height; y++) text.Append("  ").AppendJoin(' ', Enumerable.Range(0, _width).Select(x => word(x, y))).Append('\n');
     }
 }

@@ -39,8 +39,8 @@ static class Outline
             _ => (random.Next(8, 10), random.Next(8, 10)),
         };
         var cells = new bool[width, height];
-        for (var x = 0; x < width; x++)
-            for (var y = 0; y < height; y++) cells[x, y] = shape(x, y, width, height);
+        for (int x = 0; x < width; x++)
+            for (int y = 0; y < height; y++) cells[x, y] = shape(x, y, width, height);
         return cells;
     }
 }

@@ -14,7 +14,7 @@ public sealed class LevelShape
     public LevelShape(LevelData level)
     {
         var things = CountThings(level);
-        for (var i = 0; i < level.cells.Count; i++)
+        for (int i = 0; i < level.cells.Count; i++)
         {
             if (IsHole(level.cells[i])) continue;
             var place = (i % level.fieldWidth, i / level.fieldWidth);
@@ -90,7 +90,7 @@ public sealed class LevelShape
         var things = new int[level.cells.Count];
         var width = level.fieldWidth;
         var large = new HashSet<int>();
-        for (var i = 0; i < things.Length; i++)
+        for (int i = 0; i < things.Length; i++)
         {
             var type = GameFieldCellData.GetType(level.cells[i]);
             if (GameFieldCellData.IsTwoByTwo(type) && !large.Contains(i)) large.UnionWith([i, i + 1, i + width, i + width + 1]);
@@ -100,9 +100,9 @@ public sealed class LevelShape
             if (GameFieldChipData.GetIce(level.chips[i]) + GameFieldChipData.GetChain(level.chips[i]) + GameFieldChipData.GetAmber(level.chips[i]) > 0) things[i]++;
         }
         foreach (var i in level.clouds.Concat(level.hiddenFields).Concat(level.carpets)) things[i]++;
-        for (var i = 0; i + 1 < level.towels.Count; i += 2)
-            for (var row = 0; row < level.towels[i + 1]; row++) things[level.towels[i] + row * width]++;
-        for (var i = 0; i + 3 < level.mats.Count; i += 4)
+        for (int i = 0; i + 1 < level.towels.Count; i += 2)
+            for (int row = 0; row < level.towels[i + 1]; row++) things[level.towels[i] + row * width]++;
+        for (int i = 0; i + 3 < level.mats.Count; i += 4)
             for (var cell = level.mats[i]; cell <= level.mats[i + 1]; cell++)
                 if (cell % width >= level.mats[i] % width && cell % width <= level.mats[i + 1] % width) things[cell]++;
         return things;

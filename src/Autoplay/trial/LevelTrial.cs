@@ -73,7 +73,7 @@ public sealed class LevelTrial
         foreach (var attempt in attempts)
         {
             trial._rests += attempt.Rests;
-            for (var i = 0; i < trial._empty.Length; i++) trial._empty[i] += attempt.Empty[i];
+            for (int i = 0; i < trial._empty.Length; i++) trial._empty[i] += attempt.Empty[i];
         }
         return trial;
     }
@@ -116,7 +116,7 @@ public sealed class LevelTrial
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
             if (_goals.Any(goal => goal.IsGoalReached)) FirstGoal = Math.Min(FirstGoal, core.MovesSpent);
             Rests++;
-            for (var i = 0; i < Empty.Length; i++)
+            for (int i = 0; i < Empty.Length; i++)
                 if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)
                     Empty[i]++;
         }

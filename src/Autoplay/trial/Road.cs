@@ -55,7 +55,7 @@ public static class Road
         _ => VeryHardWins,
     };
 
-    /// <summary>Who plays here has won everything.</summary>
+    /// <summary>The player has won everything before he comes here.</summary>
     static double WantedHighWins(int level) => level % 5 == 0 ? VeryHardWins : HardWins;
 
     /// <summary>Kitchen and letter have ten levels each, and two of them are hard.</summary>

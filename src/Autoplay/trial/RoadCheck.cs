@@ -46,7 +46,7 @@ sealed class RoadCheck(LevelJury jury)
         {
             var numbers = mechanic.ToList();
             var debut = numbers[0];
-            for (var i = 1; i < numbers.Count; i++)
+            for (int i = 1; i < numbers.Count; i++)
                 Expect(numbers[i], numbers[i] - numbers[i - 1] <= (i == 1 && debut > Road.FirstLevels ? soon : latest), $"{mechanic.Key} is missing between {numbers[i - 1]} and {numbers[i]}");
             var practised = numbers.Count(number => number > debut && number <= debut + soon);
             if (debut > Road.FirstLevels && debut + soon <= _road[^1].source.Number)

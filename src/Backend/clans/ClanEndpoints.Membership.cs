@@ -132,7 +132,7 @@ partial class ClanEndpoints
         return true;
     }
 
-    /// <summary>Who hands the clan over stays as a deputy.</summary>
+    /// <summary>A player who hands the clan over stays as a deputy.</summary>
     bool ChangeRole(ClanRequest request)
     {
         if (request.FindMember("admin_id") is not { Leads: true } leader || request.FindMate(leader, "target_id") is not { } member) return false;
@@ -165,7 +165,7 @@ partial class ClanEndpoints
         return true;
     }
 
-    /// <summary>Whoever says how he looks is known from then on.</summary>
+    /// <summary>A player who says how he looks is known from then on.</summary>
     ClanPlayer Register(ClanRequest request, string icon, string name, string levels, string user = "user_id")
     {
         string id = request.GetAsker(user);

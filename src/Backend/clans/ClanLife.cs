@@ -56,7 +56,7 @@ sealed class ClanLife(ClanRegister register)
         }
     }
 
-    /// <summary>Who is in the clan may have changed.</summary>
+    /// <summary>The clan's members may have changed.</summary>
     void Look(long now)
     {
         _description = register.FindClan(_clan, now);
@@ -82,7 +82,7 @@ sealed class ClanLife(ClanRegister register)
             register.Improve(_clan, giver.Id, present.Id, _now + present.DurationSec, _now);
         }
         if (Happens(0.0004) && Choose() is { } builder) register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
-        // Who looks at a clan from outside finds it as it stood in the list.
+        // A player who looks at a clan from outside finds it as it stood in the list.
         if (!_members.Exists(member => member.IsPerson && member.Entered <= _now)) return;
         if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
         if (_members.Count > Many && Happens(0.0003) && Choose() is { Manages: false } leaver)
@@ -101,7 +101,7 @@ sealed class ClanLife(ClanRegister register)
         else Say(answerer, last.Type == ClanMessageType.PlayerAdded ? ClanTalk.Welcome : ClanTalk.GetReplies(last.Message), person.Name);
     }
 
-    /// <summary>Whoever asks to join is let in, unless a person has to decide it.</summary>
+    /// <summary>A player who asks to join is let in, unless a person has to decide it.</summary>
     void LetIn()
     {
         if (register.GetRequests(_clan) is not [var first, ..] || !_members.Exists(static member => member is { Manages: true, IsPerson: false })) return;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace backend.clans;
 
-/// <summary>Who is in which clan, and what becomes of it. What may be done by whom is for others to know.</summary>
+/// <summary>Knows who is in which clan, and what becomes of it. What may be done by whom is for others to know.</summary>
 sealed class ClanRegister(Database database)
 {
     const long Day = 24 * 60 * 60;
@@ -15,7 +15,7 @@ sealed class ClanRegister(Database database)
 
     public ClanPlayer? FindPlayer(string id) => Find("id = @0", id).FirstOrDefault();
 
-    /// <summary>Whoever is new comes to know the clans by it; where he is and what he has done there stays.</summary>
+    /// <summary>A player who is new comes to know the clans by it; where he is and what he has done there stays.</summary>
     public void Save(ClanPlayer player) => database.Change(
         """
         INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10)
@@ -136,7 +136,7 @@ sealed class ClanRegister(Database database)
     /// <summary>The first to answer first.</summary>
     public string[] GetAnswers(string player) => GetSenders(player, "answers");
 
-    /// <summary>Who sent each of the lives that wait for a player.</summary>
+    /// <summary>The members who sent the lives that wait for a player, one for each.</summary>
     public string[] GetLives(string player) => GetSenders(player, "waits");
 
     /// <summary>Those who answered the last call may answer this one, too.</summary>

@@ -47,7 +47,7 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
         return other?.Clan == member.Clan && other.Id != member.Id ? other : null;
     }
 
-    /// <summary>Who asks stands in the answer by his own id.</summary>
+    /// <summary>A player who asks stands in the answer by his own id.</summary>
     public string Show(string id) => _user != "" && id == HiddenId.Of(_user) ? _user : id;
 
     public ClanPlayerModel Describe(ClanPlayer player) => player.Describe(Show(player.Id), now);

@@ -30,7 +30,7 @@ sealed class Calendar
         (string)Configuration.Read("levelCap.json")["EventId"]!, ServerEventType.None, 0, LiveEvent.Never,
         new Contest(49, TimeSpan.FromMinutes(100), 1, Session: TimeSpan.FromDays(3)));
 
-    /// <param name="isInClan">Who is in none sees adverts in place of the clans' events.</param>
+    /// <param name="isInClan">A player who is in none sees adverts in place of the clans' events.</param>
     public IEnumerable<EventRequest> GetLive(long now, bool isInClan)
     {
         for (long day = now / Day; day >= 0 && day > (now - Length) / Day; day--)

@@ -43,7 +43,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         ? Answer.Data(_calendar.Find(parameters["event_id"], now) is { } live ? [live.Describe()] : Array.Empty<object>())
         : Answer.Data(_calendar.GetLive(now, isInClan: parameters["clan_id"] != "").ToArray());
 
-    /// <summary>Who has joined before goes on. The battle begins anew each time, and so does what has no end once its time is up.</summary>
+    /// <summary>A player who has joined before goes on. The battle begins anew each time, and so does what has no end once its time is up.</summary>
     IResult Start(Parameters parameters, long now)
     {
         string user = parameters["user_id"];

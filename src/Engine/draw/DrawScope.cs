@@ -17,7 +17,7 @@ public struct DrawScope
         IsVisible = camera.Sees(CullingLayer.Default);
     }
 
-    /// <summary>Who looks at the tree.</summary>
+    /// <summary>The camera that looks at the tree.</summary>
     public readonly Camera Camera;
 
     public float Alpha = 1;

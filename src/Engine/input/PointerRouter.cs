@@ -107,7 +107,7 @@ public sealed class PointerRouter
         foreach (var button in _buttons) button.MoveTo(_hover.Position, _hover.Hit);
     }
 
-    /// <summary>Whoever lies on the way up from the element under the pointer counts as hovered.</summary>
+    /// <summary>Every element on the way up from the one under the pointer counts as hovered.</summary>
     void Hover(Node? hit)
     {
         (_hovered, _left) = (_left, _hovered);

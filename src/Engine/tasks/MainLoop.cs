@@ -64,7 +64,7 @@ public sealed class MainLoop : SynchronizationContext
             }
         }
 
-        // Whoever begins to wait while this pass runs lands in the new list and is looked at in the next frame.
+        // A task that begins to wait while this pass runs lands in the new list and is looked at in the next frame.
         (_waiters, _next) = (_next, _waiters);
         foreach (var waiter in _next)
             if (!waiter.Try(_clock)) _waiters.Add(waiter);

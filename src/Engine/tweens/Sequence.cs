@@ -46,7 +46,7 @@ public sealed class Sequence : EasedTween
         return Add(new Item(at, at, null, call));
     }
 
-    /// <summary>Whoever waits for one of the tweens goes on.</summary>
+    /// <summary>Code that waits for one of the tweens goes on.</summary>
     protected override void Leave()
     {
         foreach (var item in _items) item.Tween?.Kill();

@@ -53,7 +53,7 @@ partial class BattlePassController
             Data.passedMotivationStages.Add(Data.passedStep);
             Views.Show(season.motivationWindow);
         }
-        // Whoever has had it for a while is asked how he likes it.
+        // A player who has had it for a while is asked how he likes it.
         else if (HasBoughtPass() && Data.completedLevels >= season.completedLevelsForQuestions) Game.QuestionaryController.ShowExternalQuestionary(season.questionsPool);
     }
 
@@ -67,7 +67,7 @@ partial class BattlePassController
                 season.buyWindow, new BattlePassBuyWindowParameters(onStartBuy, onlyOneGoods, dontShowProgressWindow), withHide: season.progressWindow);
     }
 
-    /// <summary>Whoever comes far enough without the premium track is asked once more, after the end.</summary>
+    /// <summary>A player who comes far enough without the premium track is asked once more, after the end.</summary>
     bool ShowLastChance(BattlePassModel season)
     {
         if (HasBoughtPass() || Data.passedStep < season.lastChanceStage || Data.alreadyShownLastChanceWindow) return false;

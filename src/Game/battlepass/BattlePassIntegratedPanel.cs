@@ -7,7 +7,7 @@ using views;
 namespace battlepass;
 
 /// <param name="AfterBpWindowClosed">Brings the window back beside which the offer stands.</param>
-/// <param name="Beside">That window.</param>
+/// <param name="Beside">The window beside which the panel stands.</param>
 public sealed record BattlePassIntegratedPanelParams(Action AfterBpWindowClosed, Window Beside);
 
 /// <summary>Offers the premium track beside another window.</summary>

@@ -46,7 +46,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     /// <summary>Tells lessons that the player sees the track for the first time.</summary>
     protected virtual string WinReadyEvent => "BattlePassProgressWindowTutorialReady";
 
-    /// <summary>Whoever is in a hurry can jump to the end of the way.</summary>
+    /// <summary>A player who is in a hurry can jump to the end of the way.</summary>
     protected virtual bool CanSkipAnimation => true;
 
     protected static BattlePassController Pass => SystemController.GameController.BattlePassController;

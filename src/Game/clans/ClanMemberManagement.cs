@@ -35,7 +35,7 @@ public static class ClanMemberManagement
     }
 
     /// <summary>For the windows of clans.</summary>
-    /// <param name="statistic">The category.</param>
+    /// <param name="statistic">The category under which the statistics have it.</param>
     public static Action<string> ReportIn(string statistic, ClanPlayerModel member) =>
         action => Clans.SendStatistic(statistic, action, str1: nameof(ClanWindowTabs.MyClanTab), str7: member.Id);
 

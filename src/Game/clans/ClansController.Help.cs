@@ -42,7 +42,7 @@ partial class ClansController
     public Task<bool> TakeLives(int count) => Requests.TakeLives(count);
 
     /// <inheritdoc cref="TakeLives"/>
-    /// <param name="liveId">Who sent it.</param>
+    /// <param name="liveId">The id of the member who sent it.</param>
     public Task<bool> TakeLive(string liveId) => Requests.TakeLive(liveId);
 
     /// <summary>The player has won something for his whole clan. The server hears of it as soon as it can.</summary>

@@ -59,7 +59,7 @@ partial class ClansController
         if (scene == Scene.Match3 || !await SystemController.ServerController.CheckInternetAsync() || _isDisposed) return;
         var record = await GetUser(UserId);
         if (record != null) await Follow(record);
-        // Who is new becomes known to the server by it.
+        // A player who is new becomes known to the server by it.
         await Requests.UpdateUser();
         if (record == null || _isDisposed) return;
         OnlineController.Start();

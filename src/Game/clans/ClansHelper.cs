@@ -72,7 +72,7 @@ public static class ClansHelper
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     });
 
-    /// <summary>Who has left is called so, too.</summary>
+    /// <summary>A member who has left is called so, too.</summary>
     public static string GetPlayerName(ClanModel clan, string userId) =>
         clan.GetUserPlayer(userId)?.Name ?? LocalizationManager.GetTranslation("clan_chat_player_delete");
 
@@ -81,7 +81,7 @@ public static class ClansHelper
         UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.OtherNumber
         or UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol);
 
-    /// <summary>Who leads a clan when its leader goes.</summary>
+    /// <summary>The member who leads a clan when its leader goes.</summary>
     static ClanPlayerModel? GetNextLeader(ClanModel clan) =>
         clan.Players.Find(static player => player.PlayerRole == ClanPlayerRole.Deputy)
         ?? clan.Players.Where(static player => player.PlayerRole == ClanPlayerRole.Default).MaxBy(static player => player.Levels);

@@ -8,7 +8,7 @@ public enum ClanNotificationType
     Kick = 0,
     Join = 1,
 
-    /// <summary>Is deputy now.</summary>
+    /// <summary>The player is a deputy now.</summary>
     Rise = 2,
     RiseLead = 3,
     Decrease = 4,

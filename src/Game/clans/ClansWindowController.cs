@@ -56,7 +56,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         WaitForAnswer().Forget();
     }
 
-    /// <summary>Whoever has asked a clan sees at once that it lets him in.</summary>
+    /// <summary>A player who has asked a clan sees at once that it lets him in.</summary>
     async Task WaitForAnswer()
     {
         while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())

@@ -20,7 +20,7 @@ partial class LocalEventsController
             {
                 if (hasPauseHere) return false;
             }
-            // Who pauses only because of the level keeps the place.
+            // An event that pauses only because of the level keeps its place.
             else if ((hasPauseHere || !record.IsPaused()) && TakesPlace(model.IconGroupPriority, asked)) return false;
         }
         return !User.ServerEvents.Active.Exists(record => record.Proto is { } model && model.Id != id && TakesPlace(model.IconGroupPriority, asked));

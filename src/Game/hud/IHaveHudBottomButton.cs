@@ -13,7 +13,7 @@ public interface IHaveHudBottomButton
 }
 
 /// <param name="CanShow">Asked once, when the bar is made.</param>
-/// <param name="ButtonName">Its view.</param>
+/// <param name="ButtonName">The name of its view.</param>
 /// <param name="Owner">What the button speaks for, if it is an icon and not the feature itself.</param>
 public readonly record struct ShowButton(bool CanShow, string ButtonName = "", ResourceGroup ButtonGroup = ResourceGroup.none, object? Owner = null)
 {

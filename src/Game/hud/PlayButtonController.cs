@@ -50,7 +50,7 @@ public sealed class PlayButtonController : BaseUIController
         });
     }
 
-    /// <summary>Who taps while the gains of a level still fly has them hurry, and then plays.</summary>
+    /// <summary>A player who taps while the gains of a level still fly has them hurry, and then plays.</summary>
     protected override void OnUpdate()
     {
         if (IsMagicTime == (_unblocked != null)) return;

@@ -19,7 +19,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
         BaseInit(isMetaOff);
     }
 
-    /// <summary>Whoever had everything with the game so far is not kept waiting for what he has not come to yet.</summary>
+    /// <summary>A player who had everything with the game so far is not kept waiting for what he has not come to yet.</summary>
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
 
     public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(

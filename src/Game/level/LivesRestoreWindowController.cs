@@ -168,7 +168,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
+    /// <summary>A player who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
     async Task TakeFreeLives()
     {
         if (HideInProcess || LocalLock) return;

@@ -5,7 +5,7 @@ using model.user;
 
 namespace levelcap;
 
-/// <summary>Who stands where, and that the server knows of every crown.</summary>
+/// <summary>The board of the high road, and the crowns that the server has to hear of.</summary>
 partial class LevelCapController
 {
     /// <summary>The board was fetched, or forgotten.</summary>

@@ -75,7 +75,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
     /// <param name="restart">The next run follows the last one: its levels go on where they were.</param>
     public Task<bool> TryStartLevelCap(bool restart) => _starting is { IsCompleted: false } ? _starting : _starting = StartLevelCap(restart);
 
-    /// <summary>Whoever has played here before comes back here. Others are invited as soon as they may come.</summary>
+    /// <summary>A player who has played here before comes back here. Others are invited as soon as they may come.</summary>
     public async Task<Scene> ChooseFirstScene()
     {
         if (!StartConditionsCompleted() && CheckLevelCapEnd()) return Scene.World;
@@ -159,7 +159,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
         if (scene == Scene.LevelCap && !CheckLevelCapEnd()) ShowBoard().Forget();
     }
 
-    /// <summary>Whoever comes here sees first where he stands.</summary>
+    /// <summary>A player who comes here sees first where he stands.</summary>
     async Task ShowBoard()
     {
         await GetLeaderboard();

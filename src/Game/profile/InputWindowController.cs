@@ -20,7 +20,7 @@ namespace profile;
 /// <summary>Where the player types the name that others see. Who is only shown how it works gets one by chance.</summary>
 public sealed class InputWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
-    /// <summary>Who confirms with the keyboard still sees the name for a moment.</summary>
+    /// <summary>A player who confirms with the keyboard still sees the name for a moment.</summary>
     const float CloseDelay = 0.5f;
 
     readonly UserProfileEnterNameController _enterNameController = new();

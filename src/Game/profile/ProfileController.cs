@@ -28,7 +28,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Profile.newIcons = [.. Profile.openIcons.Where(id => id != Profile.userImage)];
     }
 
-    /// <summary>Who leaves the choice of a picture to chance gets one.</summary>
+    /// <summary>A player who leaves the choice of a picture to chance gets one.</summary>
     public bool NeedRandomAvatar { get; set; }
 
     public Sprite? CurrentProfileImage => GetSprite(Profile.userImage ?? "");
@@ -37,7 +37,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
 
     public static Sprite? GetSprite(string id) => SystemController.ResourceManager.GetAssetByName<Sprite>(id, ResourceGroup.profile_icons);
 
-    /// <summary>Who has a picture, chosen or won, is not asked for one any more.</summary>
+    /// <summary>A player who has a picture, chosen or won, is not asked for one any more.</summary>
     public void ChangeImage(string id)
     {
         Profile.userImage = id;

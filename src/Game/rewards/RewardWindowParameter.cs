@@ -32,7 +32,7 @@ public sealed class RewardWindowParameter
 
     public RewardTextType RewardTextType { get; set; } = RewardTextType.Reward;
 
-    /// <summary>Below the title.</summary>
+    /// <summary>A text below the title.</summary>
     public string AdditionalDescription { get; set; } = "";
 
     /// <summary>Moves that text up, in units of the world.</summary>

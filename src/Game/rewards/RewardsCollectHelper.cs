@@ -31,7 +31,7 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
         {
             cell.RewardCountText.Node.ActiveSelf = false;
             if (delay > 0) await Wait.Seconds(delay, CancellationToken.None);
-            // Who cannot wait has it already.
+            // A player who did not want to wait has it already.
             if (!cancel.IsCancellationRequested) await animation.PlayAnimation().Done;
             if (!cancel.IsCancellationRequested) SoundManager.Play(AudioClipType.reward_target);
             parameters.ReleaseSpecificReward(cell.Reward.Type);

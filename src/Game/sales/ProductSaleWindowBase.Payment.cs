@@ -38,7 +38,7 @@ partial class ProductSaleWindowBase
         return sale.BuyForRealCurrency(goods);
     });
 
-    /// <summary>Who has too few coins can get some, and finds the sale again afterwards.</summary>
+    /// <summary>A player who has too few coins can get some, and finds the sale again afterwards.</summary>
     void BuyForCoins(ProductSaleControllerBase sale, int position, SaleOfferHardCurrency offer)
     {
         var bank = SystemController.BankController;

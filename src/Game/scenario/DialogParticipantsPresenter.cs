@@ -23,7 +23,7 @@ public sealed class DialogParticipantsPresenter : Component
     DialogParticipantImage? _speaker;
     int _lastShow;
 
-    /// <summary>Whoever speaks on this side moves his mouth.</summary>
+    /// <summary>The character who speaks on this side moves his mouth.</summary>
     public bool LettersAppear
     {
         get;

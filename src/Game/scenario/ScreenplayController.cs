@@ -11,7 +11,7 @@ namespace scenario;
 
 /// <summary>
 /// Plays the pieces of a story that is told in places of its own: one step after the other, characters talking or a change of place.
-/// Whoever starts one is told of every line, so that a story can be taken up where the player left it.
+/// The feature that starts one is told of every line, so that a story can be taken up where the player left it.
 /// </summary>
 public sealed class ScreenplayController : BaseController
 {

@@ -1,6 +1,6 @@
 namespace settings;
 
-/// <summary>Who plays in a browser finds the way back by a bookmark.</summary>
+/// <summary>A player who plays in a browser finds the way back by a bookmark.</summary>
 public sealed class AddToBookmarksWindowController : NoticeWindowController
 {
     protected override string Category => "add_to_bookmarks";

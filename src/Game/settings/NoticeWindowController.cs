@@ -10,7 +10,7 @@ public abstract class NoticeWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _okButton;
 
-    /// <summary>For the statistics.</summary>
+    /// <summary>What the statistics call it.</summary>
     protected abstract string Category { get; }
 
     protected virtual string OkAction => "ok";

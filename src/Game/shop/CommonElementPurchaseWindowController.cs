@@ -39,7 +39,7 @@ public sealed class CommonElementPurchaseWindowController : BaseUIController<Ele
         _buyButton.Clicked.Add(() => Buy(element));
     }
 
-    /// <summary>Who has too few coins is led to where there are more.</summary>
+    /// <summary>A player who has too few coins is led to where there are more.</summary>
     void Buy(PurchaseElement element)
     {
         if (HideInProcess) return;

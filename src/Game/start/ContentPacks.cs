@@ -54,7 +54,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 
     bool HasRoom(ResourceGroup[] packs) => DiskSpace.HasRoom(Content.GetPacksSizeToLoad(packs));
 
-    /// <summary>Whoever can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
+    /// <summary>A player who can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
     async Task Download(ResourceGroup[] packs)
     {
         var status = Content.DownloadsPacks(packs);

@@ -30,7 +30,7 @@ sealed class PlayerLanguage(LocaleController locale)
     public Task Update(UserData user)
     {
         locale.CheckState();
-        // Who has just installed the game has its newest texts.
+        // A player who has just installed the game has its newest texts.
         if (user.raw) return Task.CompletedTask;
         if (user.languagesData.LocaleVersion == VersionOrigin.GetReleaseVersion()) return locale.UpdateLocale();
         locale.AfterGameUpdate();

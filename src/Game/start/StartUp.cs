@@ -20,7 +20,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>Shares of the progress bar.</summary>
     const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
 
-    /// <summary>Who tries out levels is not kept from any.</summary>
+    /// <summary>A player who tries out levels is not kept from any.</summary>
     const int AllLevels = 100_000;
 
     /// <summary>Damaged files.</summary>
@@ -213,7 +213,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
-        // Who closed the game in another series begins on the main road.
+        // A player who closed the game in another series begins on the main road.
         (game.User.gameData ??= new UserGameData()).Reset();
         return Task.CompletedTask;
     }

@@ -9,7 +9,7 @@ public sealed class PointLine : Component
 {
     float _startWidth;
 
-    /// <param name="to">In the world.</param>
+    /// <param name="to">A place in the world.</param>
     /// <returns>The growing, to be put into the movement of the hand that draws the line.</returns>
     public Sequence Move(Vector2 to, float duration)
     {

@@ -17,7 +17,7 @@ partial class TutorialController
     public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)
     {
         if (Open() is not { } view) return;
-        // Who has to choose a booster must be able to touch it.
+        // A player who has to choose a booster must be able to touch it.
         SetInputActive(step.boosterId != BoosterType.NONE);
         if (callback != null) view.WaitForTap(callback);
         if (step.boosterId != BoosterType.NONE)
@@ -31,7 +31,7 @@ partial class TutorialController
     }
 
     /// <summary>Presents something new on the board.</summary>
-    /// <param name="cells">Where it is.</param>
+    /// <param name="cells">The cells where it is.</param>
     /// <param name="callback">Told when the player has seen it.</param>
     public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, IReadOnlyList<int> cells, Action callback)
     {

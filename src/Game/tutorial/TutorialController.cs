@@ -143,7 +143,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
                 TutorialLogger.LogInfo($"Tutorial step: {index}");
                 await PlayStep(step, cancel);
             }
-            // Whoever reports a moment to tutorials goes on to those that could begin with it; this one is still playing then.
+            // The code that reports a moment to tutorials goes on to those that could begin with it; this one is still playing then.
             await Wait.NextFrame(cancel);
             DeActivate(success: true);
         }

@@ -19,7 +19,7 @@ partial class TutorialViewController
     /// <summary>Lifts what is explained above the darkness, but not above those who explain it.</summary>
     const int LiftedOrder = 1;
 
-    /// <summary>Who taps so often without reaching anything is stuck.</summary>
+    /// <summary>A player who taps so often without reaching anything is stuck.</summary>
     const int Patience = 5;
 
     /// <summary>How high the words stand that ask for a tap: in the world the lower edge is full of buttons.</summary>
@@ -91,7 +91,7 @@ partial class TutorialViewController
         SetDark(true);
     }
 
-    /// <param name="place">In the world.</param>
+    /// <param name="place">A place in the world.</param>
     /// <param name="scale">How much larger than usual it is there.</param>
     public void ShowGeometryHighlight(GeometryHighlight highlight, Vector2 place, float scale)
     {

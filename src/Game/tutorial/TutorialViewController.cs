@@ -97,7 +97,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         PointerConfig PointTo(int cell) => new() { targetPosition = new Vector3(GetPlace(cell), 0) };
     }
 
-    /// <param name="anchor">In the world.</param>
+    /// <param name="anchor">A place in the world.</param>
     /// <param name="term">Of the text; without one there is no bubble.</param>
     public void ShowBubble(Vector2 anchor, Vector2 offset, string? term)
     {

@@ -91,7 +91,7 @@ public sealed class BubblesController : BaseController, IDisposable
     public BubbleModel? GetBubble(string questId) => Configuration.GetBubbleByQuestId(questId);
     public BubbleModel? GetBubble(int level) => Configuration.GetBubbleByLevel(level);
 
-    /// <summary>Whoever completes the quest also shows its bubble.</summary>
+    /// <summary>The code that completes the quest also shows its bubble.</summary>
     public bool IsBubbleShowFromExternalLogic(string questId) => GetBubble(questId) is { Force: true };
 
     /// <summary>Shows a bubble, or the dialogue that it stands for, now.</summary>

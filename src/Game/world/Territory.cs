@@ -105,7 +105,7 @@ public sealed partial class Territory : BaseViewCoreController
         if (withBounce) BounceBuilding(id);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Without an animation.</summary>
     public void HidePreview(string id) => Remove(GetBuilding(id));
 
     public void BounceBuilding(string id)

@@ -34,7 +34,7 @@ public sealed partial class WorldController : BaseWorldController
         _currentTerritoryState = user.worldState.GetCurrentTerritory();
         _currentTerritoryToShow = Game.TerritoriesController.CurrentShowingTerritory;
         if (!LevelCapController.StartConditionsCompleted()) user.levelCapData.levelCapUserGameData.maxCompletedMatch3Level = 0;
-        // Whoever has gone on to the high road comes back only to look.
+        // A player who has gone on to the high road comes back only to look.
         bool isReplay = LevelCap.CheckLevelCapEnd() ? _currentTerritoryState.ID != _currentTerritoryToShow : LevelCap.Data.previewShown;
         try
         {

@@ -8,10 +8,10 @@ public sealed class ClanLiveRequestModel : IClanPlayer
     public string Icon { get; set; } = "";
     public UserFrame UserFrame { get; set; }
 
-    /// <summary>Who sent each of the lives that he has not taken yet.</summary>
+    /// <summary>The members who sent the lives that he has not taken yet, one for each.</summary>
     public string[] Lives { get; set; } = [];
 
-    /// <summary>Who answered his call.</summary>
+    /// <summary>The members who answered his call.</summary>
     public string[] LiveRequests { get; set; } = [];
 
     /// <summary>Server time in seconds of his call; 0 while he does not call.</summary>

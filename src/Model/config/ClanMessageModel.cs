@@ -5,7 +5,7 @@ public sealed class ClanMessageModel
 {
     public long Id { get; set; }
 
-    /// <summary>Who wrote it, or whom it is about.</summary>
+    /// <summary>The player who wrote it, or whom it is about.</summary>
     public string UserId { get; set; } = "";
 
     /// <summary>The text; for other kinds than a text whatever <see cref="ClanMessageType"/> says.</summary>
@@ -32,7 +32,7 @@ public enum ClanMessageType
     PlayerKicked = 2,
     PlayerLeft = 3,
 
-    /// <summary>Is deputy now.</summary>
+    /// <summary>The player is a deputy now.</summary>
     PlayerAdmin = 4,
 
     /// <summary>Is no deputy any more.</summary>

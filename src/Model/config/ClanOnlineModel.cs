@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>Who of a clan is there.</summary>
+/// <summary>The members of a clan who are present.</summary>
 public sealed class ClanOnlineModel
 {
     public List<ClanPlayerOnlineModel> Online { get; set; } = [];

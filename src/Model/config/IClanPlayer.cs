@@ -18,7 +18,7 @@ public interface IClanPlayer
     long EnterDate { get; }
 }
 
-/// <summary>Who wrote a message.</summary>
+/// <summary>The writer of a message.</summary>
 public sealed class PlayerMessageRequestModel(ClanPlayerModel playerModel, bool online) : IClanPlayer
 {
     public string Id { get; set; } = playerModel.Id;

@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>Who may switch touch input off: each votes for itself.</summary>
+/// <summary>The parts of the game that may switch touch input off: each votes for itself.</summary>
 public enum InputSource
 {
     GameFieldProcessChest = 0,

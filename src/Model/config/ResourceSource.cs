@@ -1,7 +1,7 @@
 namespace model.config;
 
 /// <summary>
-/// Who holds a group of content in memory. What <see cref="Constant"/> holds stays for the whole run.
+/// The parts of the game that hold groups of content in memory. What <see cref="Constant"/> holds stays for the whole run.
 /// </summary>
 public enum ResourceSource
 {

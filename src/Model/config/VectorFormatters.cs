@@ -41,7 +41,7 @@ static class VectorReader
     {
         var read = Vector3.Zero;
         var length = reader.ReadArrayHeader();
-        for (var i = 0; i < length; i++)
+        for (int i = 0; i < length; i++)
             if (i < components) read[i] = reader.ReadSingle();
             else reader.Skip();
         return read;

@@ -11,7 +11,7 @@ public abstract class BaseMainRewardsSorter : IComparer<IReward>
 
     static int GetRank<T>(T item, IReadOnlyList<T> priorities)
     {
-        for (var i = 0; i < priorities.Count; i++)
+        for (int i = 0; i < priorities.Count; i++)
             if (EqualityComparer<T>.Default.Equals(priorities[i], item)) return i;
         return int.MaxValue;
     }

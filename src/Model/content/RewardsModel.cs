@@ -16,7 +16,7 @@ public sealed class RewardsModel : BaseModel
     /// <summary>The first part of the id, with its day and its place in that day; (0, 0, null) when there is none.</summary>
     public (int Day, int Part, DayRewardModel? Reward) GetReward(string id)
     {
-        for (var day = 0; day < DayRewards.Count; day++)
+        for (int day = 0; day < DayRewards.Count; day++)
             if (DayRewards[day].parts.FindIndex(reward => reward.id == id) is var part and >= 0)
                 return (day, part, DayRewards[day].parts[part]);
         return (0, 0, null);

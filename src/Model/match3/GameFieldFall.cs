@@ -150,7 +150,7 @@ public sealed class GameFieldFall
         void AppendSamples(string title, int to)
         {
             var steps = new List<Step>();
-            for (var i = 0; i < samples; i++) steps.Add(CalculateNextStep(i == 0 ? null : steps[^1], 0, to, width));
+            for (int i = 0; i < samples; i++) steps.Add(CalculateNextStep(i == 0 ? null : steps[^1], 0, to, width));
             text.Append(title).AppendJoin('\n', steps);
         }
     }

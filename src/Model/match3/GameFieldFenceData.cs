@@ -25,7 +25,7 @@ public sealed class GameFieldFenceData
         _fences = null;
 
         var read = new (bool left, bool top)[width * height];
-        for (var i = 0; i + 1 < fences.Count; i += 2)
+        for (int i = 0; i + 1 < fences.Count; i += 2)
         {
             var low = Math.Min(fences[i], fences[i + 1]);
             var high = Math.Max(fences[i], fences[i + 1]);

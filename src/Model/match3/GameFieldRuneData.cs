@@ -38,7 +38,7 @@ public sealed class GameFieldRuneData(uint type)
     {
         if (width == 0) return null;
         var cells = new (int x, int y)[width * height - 1];
-        for (var i = 0; i < cells.Length; i++) cells[i] = ((i + 1) % width, (i + 1) / width);
+        for (int i = 0; i < cells.Length; i++) cells[i] = ((i + 1) % width, (i + 1) / width);
         return cells;
     }
 }

@@ -12,7 +12,7 @@ partial class LevelCheck
     void CheckGoals()
     {
         Expect(level.isBonus || level.goals.Count > 0, "there are no goals");
-        for (var i = 0; i < level.goals.Count; i++)
+        for (int i = 0; i < level.goals.Count; i++)
         {
             var goal = level.goals[i];
             var name = $"goal {i + 1}, {goal.type}:";

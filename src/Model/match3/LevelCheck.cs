@@ -30,7 +30,7 @@ public sealed partial class LevelCheck(LevelData level)
         if (_faults.Count > 0) return _faults;
 
         Expect(level.cells.Count <= Area && level.chips.Count <= Area, "there are more cells or pieces than the board has room for");
-        for (var i = 0; i < Area; i++) CheckCell(i);
+        for (int i = 0; i < Area; i++) CheckCell(i);
         CheckObstacles();
         CheckLists();
         CheckMats();
@@ -80,7 +80,7 @@ public sealed partial class LevelCheck(LevelData level)
     {
         var owner = new int[Area];
         Array.Fill(owner, -1);
-        for (var i = 0; i < Area; i++)
+        for (int i = 0; i < Area; i++)
         {
             if (!GameFieldCellData.IsTwoByTwo(TypeAt(i)) || owner[i] >= 0) continue;
             if (i % level.fieldWidth == level.fieldWidth - 1 || i + level.fieldWidth >= Area)
@@ -133,7 +133,7 @@ public sealed partial class LevelCheck(LevelData level)
         CheckIndexes(level.flowerpotZones, "flower zone");
         CheckIndexes(level.chestPriorities.Where((_, position) => position % 2 == 0), "chest priority");
 
-        for (var i = 0; i + 1 < level.fences.Count; i += 2)
+        for (int i = 0; i + 1 < level.fences.Count; i += 2)
         {
             var low = Math.Min(level.fences[i], level.fences[i + 1]);
             var high = Math.Max(level.fences[i], level.fences[i + 1]);
@@ -151,7 +151,7 @@ public sealed partial class LevelCheck(LevelData level)
     {
         Expect(level.mats.Count % 4 == 0, "the mats are not complete");
         var covered = new HashSet<int>();
-        for (var i = 0; i + 3 < level.mats.Count; i += 4)
+        for (int i = 0; i + 3 < level.mats.Count; i += 4)
         {
             var (from, to, color, count) = (level.mats[i], level.mats[i + 1], level.mats[i + 2], level.mats[i + 3]);
             var (left, right) = (from % level.fieldWidth, to % level.fieldWidth);
@@ -172,7 +172,7 @@ public sealed partial class LevelCheck(LevelData level)
     {
         Expect(level.towels.Count % 2 == 0, "the towels are not complete");
         var covered = new HashSet<int>();
-        for (var i = 0; i + 1 < level.towels.Count; i += 2)
+        for (int i = 0; i + 1 < level.towels.Count; i += 2)
         {
             var (top, length) = (level.towels[i], level.towels[i + 1]);
             if (!IsOnBoard(top) || length < 1 || length > level.fieldHeight - top / level.fieldWidth)
@@ -180,7 +180,7 @@ public sealed partial class LevelCheck(LevelData level)
                 Expect(false, top, $"a towel of {length} cells leaves the board");
                 continue;
             }
-            for (var cell = 0; cell < length; cell++)
+            for (int cell = 0; cell < length; cell++)
                 Expect(covered.Add(top + cell * level.fieldWidth), top + cell * level.fieldWidth, "two towels overlap");
         }
     }
@@ -188,7 +188,7 @@ public sealed partial class LevelCheck(LevelData level)
     void CheckRunes()
     {
         Expect(level.runes.Count <= Area, "there are more runes than cells");
-        for (var i = 0; i < Math.Min(level.runes.Count, Area); i++)
+        for (int i = 0; i < Math.Min(level.runes.Count, Area); i++)
         {
             if (level.runes[i] == 0) continue;
             if (GameFieldRuneData.GetIndexesByRuneType((GameFieldRuneData.RUNE_TYPE)level.runes[i]) is not { } shape)

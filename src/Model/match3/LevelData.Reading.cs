@@ -22,7 +22,7 @@ partial class LevelData
     {
         var unmatched = new HashSet<int>();
         generatorsData.RemoveAll(generator => !unmatched.Add(generator.index));
-        for (var i = 0; i < cells.Count; i++)
+        for (int i = 0; i < cells.Count; i++)
         {
             if (!GameFieldCellData.GetGenerator(cells[i]) || unmatched.Remove(i)) continue;
             generatorsData.Add(new GameFieldGeneratorData

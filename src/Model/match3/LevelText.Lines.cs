@@ -85,7 +85,7 @@ partial class LevelText
     List<GameFieldGeneratorData> GetGenerators()
     {
         if (_level.generatorsData.Count == 0)
-            for (var i = 0; i < _level.cells.Count; i++)
+            for (int i = 0; i < _level.cells.Count; i++)
                 if (GameFieldCellData.GetGenerator(_level.cells[i]))
                     _level.generatorsData.Add(new GameFieldGeneratorData { index = i, chips = [], colorsWeights = [], generatorEntities = [] });
         return _level.generatorsData;
@@ -108,7 +108,7 @@ partial class LevelText
     {
         var item = new GameFieldGeneratorItemData { chip = CellWords.ReadChip(Resolve(words[0])) };
         var columns = new List<int>();
-        for (var i = 1; i < words.Length; i++)
+        for (int i = 1; i < words.Length; i++)
             switch (words[i])
             {
                 case "every" when i + 1 < words.Length: item.step = ReadNumber(words[++i]); break;
@@ -191,7 +191,7 @@ partial class LevelText
     /// <summary>Groups in the order in which keys open them; chests that are not named come last.</summary>
     void ReadChests(string[] groups)
     {
-        for (var i = 0; i < groups.Length; i++)
+        for (int i = 0; i < groups.Length; i++)
             foreach (var chest in ReadAreas(groups[i].Split(' '))) _level.chestPriorities.AddRange([chest, i - groups.Length]);
     }
 }

@@ -91,8 +91,8 @@ public sealed partial class LevelText
         if (_mistakes.Count > 0) return;
 
         var entered = new bool[_level.fieldWidth];
-        for (var y = 0; y < board.Count; y++)
-            for (var x = 0; x < entered.Length; x++)
+        for (int y = 0; y < board.Count; y++)
+            for (int x = 0; x < entered.Length; x++)
             {
                 var word = GetWord(x, y);
                 // New pieces enter at the top of every column.

@@ -104,7 +104,7 @@ public sealed class RuntimeModel
         if (AdjustmentPresets![presetNumber - 1] is not { Count: >= 2 } preset) return Adjustment.OFF;
 
         var last = preset.Count / 2 * 2 - 2;
-        for (var i = 0; i < last; i += 2)
+        for (int i = 0; i < last; i += 2)
             if (preset[i] >= movePercent)
                 return (Adjustment)preset[i + 1];
         return (Adjustment)preset[last + 1];

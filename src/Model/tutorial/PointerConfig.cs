@@ -17,7 +17,7 @@ public sealed class PointerConfig
     /// <summary>Moves the target itself.</summary>
     [Key(2)] public Vector3 pointerOffset;
 
-    /// <summary>In the world.</summary>
+    /// <summary>A place in the world.</summary>
     [Key(3)] public Vector3 targetPosition;
 
     /// <summary>How much further than others an arrow draws back before it pokes.</summary>

@@ -66,7 +66,7 @@ public sealed class BattlePassData : BaseModel
     {
         if (alreadyBuy) return;
         alreadyBuy = true;
-        for (var step = 1; step <= passedStep; step++)
+        for (int step = 1; step <= passedStep; step++)
             if (!notReceivedPremiumSteps.Contains(step)) notReceivedPremiumSteps.Add(step);
 
         if (SuccessBuy != null) SuccessBuy();

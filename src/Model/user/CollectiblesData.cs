@@ -61,7 +61,7 @@ public sealed class CollectiblesData : BaseModel
     public void AddCollectible(CollectibleRewardItem reward, bool needNotification, CollectiblesModel config)
     {
         var target = reward.targetCollectibleId;
-        for (var i = 0; i < reward.value; i++)
+        for (int i = 0; i < reward.value; i++)
         {
             if (CollectiblesCards.Count == 0) target = config.FirstCardId;
             AddCard(config.GetCollectibleModel(target) ?? CollectiblesRandomizer.GetRandomModel(config, reward.chanceToRegular));

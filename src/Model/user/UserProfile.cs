@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>Who the player is to others: name, picture, frames, linked accounts and what they have achieved.</summary>
+/// <summary>The player as others see him: name, picture, frames, linked accounts and achievements.</summary>
 public sealed class UserProfile : BaseData
 {
     public const string DEFAULT_USER_NAME = "Player";

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.user;
 
-/// <summary>Who the player is for the analytics, and how much and how often they played and paid.</summary>
+/// <summary>The player as the statistics know him: how much and how often he played and paid.</summary>
 public sealed class UserStatisticData : BaseModel
 {
     public event Action? NewPurchase;

@@ -59,7 +59,7 @@ public static partial class StatisticController
         UpdateLastActivityTime(_end.Token).Forget();
     }
 
-    /// <summary>Who comes back after a while begins a new session.</summary>
+    /// <summary>A player who comes back after a while begins a new session.</summary>
     public static void ApplicationFocusChanged(bool hasFocus)
     {
         if (_sender == null) return;

@@ -63,7 +63,7 @@ public sealed class CoroutineHelper : Component
         if (index <= _current) _current--;
     }
 
-    /// <summary>Who joins during the pass is called in it, too.</summary>
+    /// <summary>An entry that joins during the pass is called in it, too.</summary>
     void UpdateAll()
     {
         for (_current = 0; _current < _updatables.Count; _current++)

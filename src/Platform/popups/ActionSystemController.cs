@@ -165,7 +165,7 @@ public static class ActionSystemController
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();
 
-    /// <summary>Who comes back to the game finds his way into it first.</summary>
+    /// <summary>A player who comes back to the game finds his way into it first.</summary>
     static void WaitForFocus(bool hasFocus) => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
 
     /// <summary>The first time in the world belongs to the player.</summary>

@@ -17,7 +17,7 @@ partial class ClansRequestController
 
     public Task<bool> TakeLives(int count) => IsTaken(Ask<string>("/take-lives", "take lives", ("clan_id", ClanId), ("user_id", UserId), ("count", count)));
 
-    /// <param name="liveId">Who sent it.</param>
+    /// <param name="liveId">The id of the member who sent it.</param>
     public Task<bool> TakeLive(string liveId) =>
         IsTaken(Ask<string>("/take-lives", $"take live {liveId}", ("clan_id", ClanId), ("user_id", UserId), ("live_id", liveId), ("count", 0)));
 

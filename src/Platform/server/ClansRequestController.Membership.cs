@@ -95,7 +95,7 @@ partial class ClansRequestController
     /// <summary>Any player whom the clans' server knows, with the clan that he is in.</summary>
     public Task<ClanPlayerModel?> GetUser(string user) => Ask<ClanPlayerModel>("/get-user", "get user", ("user_id", user));
 
-    /// <summary>Who is not known is left out.</summary>
+    /// <summary>A player who is not known is left out.</summary>
     async Task<List<ClanPlayerModel>> GetUsers(IEnumerable<string> ids)
     {
         List<ClanPlayerModel> players = [];

@@ -34,7 +34,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
         return parameters;
     }
 
-    /// <summary>Who is in no clan has none to ask about: nothing is sent then.</summary>
+    /// <summary>A player who is in no clan has none to ask about: nothing is sent then.</summary>
     /// <param name="log">Null for what is asked all the time.</param>
     Task<T?> Ask<T>(string path, string? log, params ReadOnlySpan<(string Name, object? Value)> parameters) => Ask<T>(path, log, isForm: false, parameters);
 

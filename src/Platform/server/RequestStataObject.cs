@@ -23,7 +23,7 @@ public sealed class RequestStataObject
     public string Body = "";
 }
 
-/// <summary>Who asks.</summary>
+/// <summary>The part of the game that sends the request.</summary>
 public enum RequestModuleType
 {
     None = 0,
@@ -38,7 +38,7 @@ public enum RequestModuleType
     Profile = 9,
 }
 
-/// <summary>By what way.</summary>
+/// <summary>The kind of request.</summary>
 public enum RequestType
 {
     EngineWebRequest = 1,

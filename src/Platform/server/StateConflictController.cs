@@ -40,7 +40,7 @@ public sealed class StateConflictController : BaseController
     /// <summary>The server's last answer asks for something that has not happened yet.</summary>
     public bool IsUnsettled => _needRestart || _needConflict;
 
-    /// <summary>Who has unlinked the accounts keeps to this computer.</summary>
+    /// <summary>A player who has unlinked the accounts keeps to this computer.</summary>
     /// <param name="start">The game is starting: it takes the newest state without asking.</param>
     /// <param name="waiting">The player waits for it.</param>
     public async Task<RequestSaveStateResult> SendState(string state, bool force, bool start, bool waiting)

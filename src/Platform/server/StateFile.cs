@@ -32,7 +32,7 @@ public sealed class StateFile(string folder)
     /// <param name="newPlayer">The state of a new player, which fills what is missing.</param>
     public FoundState Read(string newPlayer)
     {
-        // Whoever takes the file away begins anew; only a write that was cut short leaves the new one without it.
+        // A player who takes the file away begins anew; only a write that was cut short leaves the new one without it.
         bool isThere = File.Exists(_path);
         if (!isThere && !(File.Exists(New) && File.Exists(Last))) return new FoundState(null, StateLoss.None, []);
         string[] sums = ReadSums();

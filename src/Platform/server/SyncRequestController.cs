@@ -33,7 +33,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         {
             foreach (string account in Find(AccountId(), damaged).Append(""))
             {
-                // Who sends no state has none.
+                // An empty state says that the game has lost it.
                 var parameters = new OrderedDictionary<string, object?> { ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "" };
                 var answer = await Post("/save", parameters, waiting: false) is { Length: > 0 } text ? ReadAnswer(text, device) : null;
                 if (answer?.states.FirstOrDefault(StoredState.IsWhole) is { } state) return RecordJson.Read<UserData>(state);

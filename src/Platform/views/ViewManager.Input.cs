@@ -8,7 +8,7 @@ namespace views;
 /// <summary>What keeps the player from touching the screen.</summary>
 partial class ViewManager
 {
-    /// <summary>Who has the whole interface out of sight and reach.</summary>
+    /// <summary>The sources that have taken the whole interface out of sight and reach.</summary>
     public enum LOCK_FLAGS { SCENARIO, LOADER }
 
     readonly HashSet<InputSource> _inputBlockers = [];
@@ -19,7 +19,7 @@ partial class ViewManager
 
     public bool GetInputEnabled() => !Engine.Current.Pointer.IsBlocked;
 
-    /// <summary>Who keeps touch input off.</summary>
+    /// <summary>The sources that keep touch input off.</summary>
     public IReadOnlyCollection<InputSource> InputBlockers() => _inputBlockers;
 
     /// <summary>Votes for touch input to be on or off; it is on only while nobody is against it.</summary>

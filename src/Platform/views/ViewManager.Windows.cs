@@ -142,7 +142,7 @@ partial class ViewManager
         }
         catch (OperationCanceledException)
         {
-            // Whoever cuts the show short still has the window open.
+            // The window is open even if its opening was cut short.
         }
         catch (Exception failure)
         {

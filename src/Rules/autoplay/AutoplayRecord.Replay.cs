@@ -24,7 +24,7 @@ partial class AutoplayRecord
     public async Task RunReplay(IReplayScreen controller)
     {
         var clock = controller.GetTimeController();
-        for (var i = 0; i < Commands.Count; i++)
+        for (int i = 0; i < Commands.Count; i++)
         {
             var wait = Commands[i].Time - (float)clock.Time();
             var excess = wait - (i == 0 ? LongestFirstPause : LongestPause);

@@ -111,7 +111,7 @@ public sealed partial class AutoplayRecord
     /// <summary>Gives the pieces of a board the looks that they had at the start of the record.</summary>
     public void LoadStartChips(IReadOnlyList<GameFieldChipData?> chips)
     {
-        for (var i = 0; i < Math.Min(chips.Count, StartChips.Count); i++) chips[i]?.SetData(StartChips[i]);
+        for (int i = 0; i < Math.Min(chips.Count, StartChips.Count); i++) chips[i]?.SetData(StartChips[i]);
     }
 
     [OnSerializing]

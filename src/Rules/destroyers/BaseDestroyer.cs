@@ -77,7 +77,7 @@ public static partial class BaseDestroyer
     /// <summary>Cells hit at the same time keep their order, so that the same game gives the same result.</summary>
     internal static void SortByDelay(List<(int index, float delay)> list)
     {
-        for (var i = 1; i < list.Count; i++)
+        for (int i = 1; i < list.Count; i++)
         {
             var entry = list[i];
             var place = i;

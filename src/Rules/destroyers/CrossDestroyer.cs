@@ -15,7 +15,7 @@ public static class CrossDestroyer
         var notBooster = core.Results!.activatedBooster != BoosterType.BOOSTER_2;
         var reach = big ? 1 : 0;
         var list = new List<(int, float)>();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             var (dx, dy) = core.IndexedDistance(index, i);
             if (core.IsIndexInViewport(i) && Math.Min(Math.Abs(dx), Math.Abs(dy)) <= reach)

@@ -20,7 +20,7 @@ public static class FlyDestroyer
         var onCarpet = core.Cells[index]!.hasCarpet;
         var delay = specLogic is SPEC_LOGIC.NONE or SPEC_LOGIC.FLY_MINI ? 0 : PairLaunchDelay;
         if (specLogic == SPEC_LOGIC.FLY_FLY)
-            for (var i = 0; i < 3; i++)
+            for (int i = 0; i < 3; i++)
                 Launch((uint)i + 1, delay + core.Match3Config.Propeller.StartTrippleInterval * i);
         else Launch(specOrientation, delay);
 

@@ -22,7 +22,7 @@ public static class LinearDestroyer
     static void PrepareAttack(GameFieldLogicCore core, int index, uint orientation, float delay, List<(int, float)> list, bool isRandom)
     {
         var attack = core.Match3Config.Attack;
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             var (dx, dy) = core.IndexedDistance(index, i);
             if (!core.IsIndexInViewport(i) || (orientation == 0 ? dy : dx) != 0) continue;

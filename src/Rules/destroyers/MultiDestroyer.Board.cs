@@ -57,7 +57,7 @@ partial class MultiDestroyer
         var specials = new List<(int index, float delay)>();
         var flowerpots = new List<(int index, float delay)>();
         var tyrBlock = tyr ? core.Get2By2Indexes(index) : [];
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             if (!core.IsIndexInViewport(i) || tyrBlock.Contains(i)) continue;
             var time = start + step * core.DistanceBetweenIndexes(index, i);

@@ -14,7 +14,7 @@ partial class MultiDestroyer
         if (show.HasSecondColor) multi.destroyAreas.Add([]);
 
         var attack = new List<(int, float)>(BombDestroyer.BOMB.Length);
-        for (var i = 0; i < bombs.Length; i++)
+        for (int i = 0; i < bombs.Length; i++)
         {
             var isOwnCell = i == bombs.Length - 1;
             if (bombs[i] == null && !isOwnCell) continue;

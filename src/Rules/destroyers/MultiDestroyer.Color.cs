@@ -33,7 +33,7 @@ partial class MultiDestroyer
         core.Effects?.ShowMultiColorDestroyVFX(index, destroyDelay, color);
 
         var area = new Dictionary<int, (int, float, float)>();
-        for (var i = 0; i < targets.Count; i++)
+        for (int i = 0; i < targets.Count; i++)
         {
             var cell = targets[i];
             var target = core.Chips[cell]!;

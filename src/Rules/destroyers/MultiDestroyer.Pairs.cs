@@ -91,7 +91,7 @@ partial class MultiDestroyer
     {
         var specials = new GameFieldChipData?[show.Cells.Count];
         var carpet = new List<(int, float)>();
-        for (var i = 0; i < specials.Length; i++)
+        for (int i = 0; i < specials.Length; i++)
         {
             var cell = show.Cells[i];
             var color = core.Chips[cell]?.color ?? 0;
@@ -126,7 +126,7 @@ partial class MultiDestroyer
 
     static void PlaceSpecials(GameFieldLogicCore core, PairShow show, GameFieldChipData?[] specials)
     {
-        for (var i = 0; i < specials.Length; i++)
+        for (int i = 0; i < specials.Length; i++)
             if (specials[i] is { } special)
                 PlaceTriggered(core, show.Cells[i], special, show.GoTime(i));
     }

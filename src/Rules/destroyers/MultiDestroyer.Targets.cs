@@ -34,7 +34,7 @@ partial class MultiDestroyer
     internal static List<int> FindColorTargets(GameFieldLogicCore core, uint color)
     {
         var targets = new List<int>();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (core.Chips[i]?.color == color && CanSelectChip(core, i) && core.Results?.destroyResult.ContainsKey(i) != true)
                 targets.Add(i);
         return targets;
@@ -43,7 +43,7 @@ partial class MultiDestroyer
     internal static List<int> FindDominantTargets(GameFieldLogicCore core, uint exceptColor)
     {
         var targets = new List<int>();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (CanSelectChip(core, i))
                 targets.Add(i);
         KeepDominant(core, targets, exceptColor);
@@ -53,7 +53,7 @@ partial class MultiDestroyer
     static List<int> GetSpecTargets(GameFieldLogicCore core, uint exceptColor)
     {
         var targets = new List<int>();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (CanSelectSpecChip(core, i, includeProtectedChips: true))
                 targets.Add(i);
         KeepDominant(core, targets, exceptColor);

@@ -53,7 +53,7 @@ public static class UmbrellaDestroyer
 
         var targetColor = core.Chips[targets[0]]!.color;
         var colors = new List<uint>();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (MultiDestroyer.CanSelectChip(core, i)) Consider(core.Chips[i]!.color);
         // On a board of one colour any other of the level will do.
         if (colors.Count == 0)

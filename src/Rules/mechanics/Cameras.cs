@@ -30,7 +30,7 @@ public static class Cameras
     {
         if (core.GoalsController.GoalLeft(goal, 0) > 0) return ATTACK_RESULT.DAMAGE;
 
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             if (core.Cells[i]?.type != type) continue;
             core.FreeCell(i, delay + removeDelay, DelayType.HARD);

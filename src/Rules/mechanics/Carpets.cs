@@ -69,8 +69,8 @@ public static class Carpets
         var group = new List<(int index, float delay)> { left[0] };
         var color = core.Chips[left[0].index]!.color;
         left.RemoveAt(0);
-        for (var i = 0; i < group.Count; i++)
-            for (var other = 0; other < left.Count;)
+        for (int i = 0; i < group.Count; i++)
+            for (int other = 0; other < left.Count;)
             {
                 var isPart = core.Chips[left[other].index]!.color == color && core.FindNeighbours(group[i].index).Contains(left[other].index);
                 if (isPart)

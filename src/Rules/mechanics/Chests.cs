@@ -20,10 +20,10 @@ public sealed class Chests(GameFieldLogicCore core)
     internal void Init(List<int> priorities)
     {
         _chestPriorities.Clear();
-        for (var i = 0; i + 1 < priorities.Count; i += 2)
+        for (int i = 0; i + 1 < priorities.Count; i += 2)
             if (IsChest(priorities[i]))
                 _chestPriorities.Add((priorities[i], priorities[i + 1]));
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (IsChest(i) && !_chestPriorities.Exists(chest => chest.index == i))
                 _chestPriorities.Add((i, 0));
 

@@ -53,7 +53,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
 
     void Throw(int index, float delay)
     {
-        for (var i = 0; i < Flowers; i++) GenerateFlower(index, delay);
+        for (int i = 0; i < Flowers; i++) GenerateFlower(index, delay);
 
         var cell = core.Cells[index]!;
         cell.grade = cell.additionalData == Pending ? HitsToThrow - 1 : HitsToThrow;
@@ -68,7 +68,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
     /// <summary>Pots that are no longer needed stay on the board and answer no hit.</summary>
     void RetireAll(float delay)
     {
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             if (core.Cells[i] is not { type: GameFieldCellData.TYPE.FLOWER_POT } pot) continue;
             pot.grade = 0;
@@ -99,7 +99,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
     {
         _targets.Clear();
         var best = int.MaxValue;
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             if (core.IsDelayedHard(i) || !core.IsIndexInViewport(i) || core.IsCovered(i) || core.Cells[i] is not { IsBlocker: false }) continue;
             if (core.Chips[i] is { } chip && (chip.HasProtects || !(chip.CanActivate || chip is { type: TYPE.COLOR, Idle: true }))) continue;

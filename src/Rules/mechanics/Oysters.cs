@@ -15,7 +15,7 @@ public sealed class Oysters(GameFieldLogicCore core)
 
     public void FlipOysters()
     {
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
         {
             if (core.Chips[i] is not { type: GameFieldChipData.TYPE.OYSTER, HasProtects: false } oyster || core.GetMat(i) >= 0) continue;
             if (oyster.grade == Open && core.MovesCount < GameFieldConfig.OysterStopFlippingAfterMovesLeft) continue;

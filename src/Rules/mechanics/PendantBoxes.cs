@@ -32,7 +32,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
         if (grade > 0) return Containers.Damage(core, baseIndex, 0);
 
         Containers.Free(core, baseIndex, delay + BoxFallDelay, DelayType.HARD);
-        for (var i = 0; i < Pendants; i++) GeneratePendant(baseIndex, delay, i * 0.1f, i);
+        for (int i = 0; i < Pendants; i++) GeneratePendant(baseIndex, delay, i * 0.1f, i);
         core.GoalsController.CollectPendantBox(core, delay);
         return ATTACK_RESULT.DESTRUCTION;
     }
@@ -73,7 +73,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
     List<int> FindTargets()
     {
         _candidates.Clear();
-        for (var i = 0; i < core.FieldArea; i++)
+        for (int i = 0; i < core.FieldArea; i++)
             if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR, exit: false } && !core.IsCovered(i) && !core.IsDelayedHard(i)
                 && core.IsIndexInViewport(i)
                 && core.Chips[i] is null or { CanActivate: true } or { type: TYPE.COLOR, Idle: true, HasProtects: false })

@@ -31,8 +31,8 @@ public sealed class Pinatas(GameFieldLogicCore core)
     {
         var chances = new float[Contents.Length];
         var total = 0f;
-        for (var i = 0; i < chances.Length; i++) chances[i] = total += set[i + 1];
-        for (var i = 0; i < chances.Length; i++) chances[i] = total == 0 ? (i + 1f) / chances.Length : chances[i] / total;
+        for (int i = 0; i < chances.Length; i++) chances[i] = total += set[i + 1];
+        for (int i = 0; i < chances.Length; i++) chances[i] = total == 0 ? (i + 1f) / chances.Length : chances[i] / total;
         chances[^1] = 1;
         return chances;
     }

@@ -27,7 +27,7 @@ public static class Tyrs
     static uint[] ReadSlots(GameFieldLogicCore core, int[] cells)
     {
         var slots = new uint[cells.Length * 2];
-        for (var i = 0; i < cells.Length; i++)
+        for (int i = 0; i < cells.Length; i++)
         {
             slots[2 * i] = core.Cells[cells[i]]!.color;
             slots[2 * i + 1] = core.Cells[cells[i]]!.additionalData;

@@ -17,7 +17,7 @@ public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPrioritie
             if (!Fits(core, matches, used, anchor, variant)) continue;
 
             var cells = new int[variant.Length];
-            for (var i = 0; i < cells.Length; i++)
+            for (int i = 0; i < cells.Length; i++)
             {
                 cells[i] = anchor + variant[i].x + variant[i].y * core.FieldWidth;
                 used.Add(cells[i]);
@@ -54,7 +54,7 @@ public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPrioritie
     int ChooseCreateIndex(GameFieldLogicCore core, int[] cells)
     {
         var lastMove = double.MinValue;
-        for (var i = 0; i < cells.Length; i++)
+        for (int i = 0; i < cells.Length; i++)
         {
             var chip = core.Chips[cells[i]]!;
             if (chip.HasProtects) continue;
@@ -65,7 +65,7 @@ public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPrioritie
         Span<int> candidates = stackalloc int[cells.Length];
         var count = 0;
         var best = int.MaxValue;
-        for (var i = 0; i < cells.Length; i++)
+        for (int i = 0; i < cells.Length; i++)
         {
             var chip = core.Chips[cells[i]]!;
             if (chip.HasProtects || chip.lastMovedTime < lastMove - SameMoveTolerance) continue;

@@ -37,9 +37,9 @@ partial class Field
     public void Randomize(bool forPlayer)
     {
         // What a player asked for before must not show in the board's own choices.
-        for (var i = 0; i < _columns.Length; i++) _columns[i] = i;
-        for (var i = 0; i < _rows.Length; i++) _rows[i] = i;
-        for (var i = 0; i < RandomizedViewportIndexes.Length; i++)
+        for (int i = 0; i < _columns.Length; i++) _columns[i] = i;
+        for (int i = 0; i < _rows.Length; i++) _rows[i] = i;
+        for (int i = 0; i < RandomizedViewportIndexes.Length; i++)
             RandomizedViewportIndexes[i] = controller.IndexedXYtoIndex(i % _columns.Length, i / _columns.Length);
 
         Shuffle(_columns);
@@ -117,7 +117,7 @@ partial class Field
     {
         var sum = 0;
         _neighbours.Clear();
-        for (var i = 0; i < match.Count; i++)
+        for (int i = 0; i < match.Count; i++)
         {
             sum += GetCellValue(match[i], counted);
             foreach (var neighbour in controller.FindNeighbours(match[i])) _neighbours.Add(neighbour);
@@ -173,7 +173,7 @@ partial class Field
             case SPEC_LOGIC.NONE: return sum + FindMaxAreaValue(SingleImpact, counted).value;
             case SPEC_LOGIC.BOMB_FLY: return sum + FindMaxAreaValue(BombDestroyer.BOMB, counted).value;
             case SPEC_LOGIC.FLY_FLY:
-                for (var i = 0; i < 3; i++) sum += FindMaxAreaValue(SingleImpact, counted).value;
+                for (int i = 0; i < 3; i++) sum += FindMaxAreaValue(SingleImpact, counted).value;
                 return sum;
             default: return sum + (orientation != 0 ? FindMaxColValue(counted) : FindMaxRowValue(counted)).value;
         }

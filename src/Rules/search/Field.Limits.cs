@@ -39,7 +39,7 @@ partial class Field
         Array.Clear(_limits);
         var photos = 0;
         var endingPots = 0;
-        for (var i = 0; i < Targeted.Length; i++)
+        for (int i = 0; i < Targeted.Length; i++)
         {
             if (Targeted[i] == 0) continue;
             var cell = controller.Cells[i]!;
@@ -59,7 +59,7 @@ partial class Field
                 - endingPots * flowersOfPot - controller.Flowerpots.CountFlowers();
             _limits[FlowerPotLimit] = (missing + flowersOfPot - 1) / flowersOfPot;
         }
-        for (var i = 0; i < controller.Mats.Count; i++)
+        for (int i = 0; i < controller.Mats.Count; i++)
             if (controller.IsMatInViewport(i))
                 _limits[MatLimit(controller.Mats[i].color)] += controller.Mats[i].count;
     }

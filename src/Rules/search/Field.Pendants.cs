@@ -13,12 +13,12 @@ partial class Field
 
         var worth = _goals.GoalValue(goal, 1);
         var chestInTheWay = false;
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { Fallable: true } chip && chip.type == type && controller.GetMat(i) < 0)
                 AddPendantValues(type, i, worth, ref chestInTheWay);
         if (!chestInTheWay) return;
 
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { type: GameFieldChipData.TYPE.KEY } && controller.IsIndexInViewport(i))
                 _values[i].freeValue += worth;
     }

@@ -53,7 +53,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         if (countRockets) CountAllRocketTargets();
         SetLimits();
         FindReachableWater();
-        for (var i = 0; i < _values.Length; i++)
+        for (int i = 0; i < _values.Length; i++)
             if (controller.IsIndexInViewport(i))
                 CalculateCellValue(i, ref _values[i]);
         CalculatePendantValues(ChipType.PENDANT);
@@ -240,7 +240,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
     void FindReachableWater()
     {
         Array.Clear(_reachableWater);
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { type: ChipType.FLOATER })
                 Flood(i);
     }

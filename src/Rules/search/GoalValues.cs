@@ -37,7 +37,7 @@ public sealed class GoalValues(GameFieldLogicCore controller)
     public int SumOfGrades(GOAL_TYPE? goal, int grades, uint color = 0, uint add = 0)
     {
         var sum = 0;
-        for (var grade = 1; grade <= grades; grade++) sum += GoalValue(goal, grade, color, add);
+        for (int grade = 1; grade <= grades; grade++) sum += GoalValue(goal, grade, color, add);
         return sum;
     }
 }

@@ -78,7 +78,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         var restedSince = RestedSince;
         _nextMoved = double.PositiveInfinity;
         var (chips, cells) = (core.Chips, core.Cells);
-        for (var i = 0; i < _colors.Length; i++)
+        for (int i = 0; i < _colors.Length; i++)
         {
             var chip = chips[i];
             var canMatch = chip is { CanMatch: true } && cells[i] != null && !core.IsDelayed(i, true) && !core.IsCovered(i);
@@ -98,7 +98,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
 
     void Scan(uint[] colors, CellSet matches)
     {
-        for (var i = 0; i < colors.Length - 1; i++)
+        for (int i = 0; i < colors.Length - 1; i++)
         {
             var color = colors[i];
             var below = i + core.FieldWidth;
@@ -145,8 +145,8 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         if (1 + ahead + behind < ShortestRun) return;
 
         matches.Add(index);
-        for (var i = 1; i <= ahead; i++) matches.Add(index + step * i);
-        for (var i = 1; i <= behind; i++) matches.Add(index - step * i);
+        for (int i = 1; i <= ahead; i++) matches.Add(index + step * i);
+        for (int i = 1; i <= behind; i++) matches.Add(index - step * i);
     }
 
     static int Run(uint[] colors, int index, int step, int room, uint color)

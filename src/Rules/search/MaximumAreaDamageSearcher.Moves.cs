@@ -32,7 +32,7 @@ partial class MaximumAreaDamageSearcher
         foreach (var part in move.Parts) part.Damage = MoveDataValue(part, counted) / (float)GoalValues.GoalMultiplier;
 
         move.ChainDamage = 0;
-        for (var i = 0; i < ChainLength && _field.Activated.Count > 0; i++) ProcessActivated(move, counted);
+        for (int i = 0; i < ChainLength && _field.Activated.Count > 0; i++) ProcessActivated(move, counted);
     }
 
     static int DamageCalculationOrder(MoveType type) => type switch

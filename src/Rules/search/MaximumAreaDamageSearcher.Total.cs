@@ -15,7 +15,7 @@ partial class MaximumAreaDamageSearcher
             + Left(GOAL_TYPE.CAMERA) + Left(GOAL_TYPE.MONKEY) + Left(GOAL_TYPE.HIDDEN_FIELD) + Left(GOAL_TYPE.CARPET) + Left(GOAL_TYPE.FLOATER);
         foreach (var (_, length, _, _) in controller.Towels) sum += length * _goals.GoalValue(GOAL_TYPE.TOWEL, 1);
         foreach (var (_, _, _, _, count) in controller.Mats) sum += count * _goals.GoalValue(GOAL_TYPE.MAT, 1);
-        for (var i = 0; i < controller.FieldArea; i++) sum += CellTotalValue(i);
+        for (int i = 0; i < controller.FieldArea; i++) sum += CellTotalValue(i);
         foreach (var (goal, color, left) in controller.GoalsController.AllGoalsLeft())
         {
             if (goal == GOAL_TYPE.COLOR) sum += left * _goals.GoalValue(goal, 1, color);
@@ -69,7 +69,7 @@ partial class MaximumAreaDamageSearcher
 
         var way = 0;
         var present = 0;
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
         {
             if (controller.Chips[i]?.type != type) continue;
             way += GetPendantPathLength(type, i, false);

@@ -17,7 +17,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
     {
         indexes.Clear();
         _field.Build(distributeCarpet, countRockets: false);
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (_field.TotalValue(i) >= Field.Valuable)
                 indexes.Add(i);
     }
@@ -47,7 +47,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
     void FindAttackable()
     {
         _attackable.Clear();
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.CanAttack(i) && !controller.Cells[i]!.inHiddenField)
                 _attackable.Add(i);
     }
@@ -101,7 +101,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         var chosen = new CellSet();
         _field.Build(distributeCarpet: false, countRockets: true);
         _field.Randomize(forPlayer: false);
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             var index = SearchSingleTarget(chosen);
             if (index < 0) break;
@@ -123,7 +123,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         if (controller.GetTowel(index) is >= 0 and var towel)
         {
             var (top, length, _, _) = controller.Towels[towel];
-            for (var i = 0; i < length; i++) targeted[top + i * controller.FieldWidth]++;
+            for (int i = 0; i < length; i++) targeted[top + i * controller.FieldWidth]++;
         }
         else targeted[index]++;
         return index;

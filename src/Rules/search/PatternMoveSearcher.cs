@@ -18,8 +18,8 @@ public static class PatternMoveSearcher
         ReadCells(controller, chips, cells);
         var (width, height) = ViewSize(controller);
         foreach (var pattern in MovePattern.AllPatterns)
-            for (var y = 0; y <= height - pattern.Height; y++)
-                for (var x = 0; x <= width - pattern.Width; x++)
+            for (int y = 0; y <= height - pattern.Height; y++)
+                for (int x = 0; x <= width - pattern.Width; x++)
                     if (CheckPattern(controller, cells, x, y, pattern, out var from, out var to))
                         AddMove(controller, cells, x, y, pattern, from, to, moves);
     }
@@ -30,8 +30,8 @@ public static class PatternMoveSearcher
         ReadCells(controller, chips, cells);
         var (width, height) = ViewSize(controller);
         foreach (var pattern in MovePattern.MatchPatterns)
-            for (var y = 0; y <= height - pattern.Height; y++)
-                for (var x = 0; x <= width - pattern.Width; x++)
+            for (int y = 0; y <= height - pattern.Height; y++)
+                for (int x = 0; x <= width - pattern.Width; x++)
                     if (CheckPattern(controller, cells, x, y, pattern, out _, out _))
                         return true;
         return false;
@@ -43,8 +43,8 @@ public static class PatternMoveSearcher
         Span<byte> cells = stackalloc byte[chips.Length];
         ReadCells(controller, chips, cells);
         var (width, height) = viewportOnly ? ViewSize(controller) : (controller.FieldWidth, controller.FieldHeight);
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
             {
                 var index = controller.IndexedXYtoIndex(x, y);
                 var color = cells[index] & Color;
@@ -66,7 +66,7 @@ public static class PatternMoveSearcher
 
     static void ReadCells(GameFieldLogicCore controller, GameFieldChipData?[] chips, Span<byte> cells)
     {
-        for (var i = 0; i < cells.Length; i++)
+        for (int i = 0; i < cells.Length; i++)
         {
             var chip = chips[i];
             var cell = chip is { CanMatch: true } ? chip.color : 0;

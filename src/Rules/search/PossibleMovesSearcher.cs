@@ -20,7 +20,7 @@ public static class PossibleMovesSearcher
 
     public static bool HasMoves(GameFieldLogicCore controller)
     {
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.IsIndexInViewport(i) && controller.CanActivateOnTap(i))
                 return true;
         return HasMerge(controller) || PatternMoveSearcher.HasMove(controller, controller.Chips);
@@ -28,7 +28,7 @@ public static class PossibleMovesSearcher
 
     static bool HasMerge(GameFieldLogicCore controller)
     {
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (CanMerge(controller, i) && (CanMergeWith(controller, i, 1, 0) || CanMergeWith(controller, i, 0, 1)))
                 return true;
         return false;
@@ -36,7 +36,7 @@ public static class PossibleMovesSearcher
 
     static void SearchSpecMerge(GameFieldLogicCore controller, List<PossibleMoveData> moves)
     {
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
         {
             if (!CanMerge(controller, i)) continue;
             if (CanMergeWith(controller, i, 1, 0)) AddMerge(i, i + 1);
@@ -65,7 +65,7 @@ public static class PossibleMovesSearcher
 
     static void SearchSpecActivation(GameFieldLogicCore controller, List<PossibleMoveData> moves, bool tapOnly)
     {
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
         {
             if (!controller.IsIndexInViewport(i) || !controller.CanActivateOnTap(i)) continue;
             moves.Add(new PossibleMoveData(MoveType.Activate, i, i, 0, null, controller.Chips[i]!.type, ChipType.COLOR));

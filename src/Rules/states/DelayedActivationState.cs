@@ -99,7 +99,7 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
     void ReleaseOnCalmBoard()
     {
         var first = -1;
-        for (var i = 0; i < _delayed.Count; i++)
+        for (int i = 0; i < _delayed.Count; i++)
             if (!IsOrdinary(_delayed[i].index) && (first < 0 || _delayed[i].time < _delayed[first].time))
                 first = i;
 
@@ -134,7 +134,7 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
     int CountFreeColors()
     {
         _freeColors.Clear();
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (MultiDestroyer.CanSelectChip(controller, i) && !_freeColors.Contains(controller.Chips[i]!.color))
                 _freeColors.Add(controller.Chips[i]!.color);
         foreach (var (_, color) in _active.Keys) _freeColors.Remove(color);
@@ -161,7 +161,7 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
 
     void RestartWait(bool onlyOrdinary)
     {
-        for (var i = 0; i < _delayed.Count; i++)
+        for (int i = 0; i < _delayed.Count; i++)
             if (!onlyOrdinary || IsOrdinary(_delayed[i].index))
                 _delayed[i] = (_delayed[i].index, Time);
     }

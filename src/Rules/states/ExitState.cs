@@ -9,7 +9,7 @@ public sealed class ExitState(GameFieldLogicCore controller) : BaseState(control
 
     protected override void RunState()
     {
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
         {
             if (!StandsAtExit(i)) continue;
             Active = true;

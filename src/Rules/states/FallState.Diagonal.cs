@@ -94,7 +94,7 @@ partial class FallState
     /// <summary>Leaves one side to each piece and one piece to each cell; the sides take turns at every cell.</summary>
     void ProcessDiagonalConflicts()
     {
-        for (var i = 0; i < _variants.Count; i++)
+        for (int i = 0; i < _variants.Count; i++)
         {
             var piece = _variants[i];
             if (piece.rightIndex < 0) continue;

@@ -64,7 +64,7 @@ partial class FallState
             {
                 if (isFirst) return result;
                 // The lower piece is on its way down: the path ends above the cell it will reach.
-                for (var row = 0; row < lower.fallPrediction && cell < area; row++, cell += width)
+                for (int row = 0; row < lower.fallPrediction && cell < area; row++, cell += width)
                     if (controller.Cells[cell] != null)
                         result = cell;
                 return result;

@@ -34,7 +34,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     {
         _diagonalAlternation = new bool[controller.FieldArea];
         _blockedNow = new bool[controller.FieldArea];
-        for (var i = 0; i < _diagonalAlternation.Length; i++)
+        for (int i = 0; i < _diagonalAlternation.Length; i++)
             _diagonalAlternation[i] = controller.LogicRandom.Next(2) == 1;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
                 else Block(index);
 
         var (chips, cells) = (controller.Chips, controller.Cells);
-        for (var i = 0; i < chips.Length; i++)
+        for (int i = 0; i < chips.Length; i++)
         {
             if (chips[i] is { } chip)
             {
@@ -122,7 +122,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     {
         IsFalling = results!.HasAnyDelay();
         var chips = controller.Chips;
-        for (var i = 0; i < chips.Length; i++)
+        for (int i = 0; i < chips.Length; i++)
         {
             if (chips[i] is not { IsFalling: true }) continue;
             IsFalling = true;

@@ -53,7 +53,7 @@ public sealed class InputState(GameFieldLogicCore controller) : BaseState(contro
         if (moved.type != GameFieldChipData.TYPE.MULTI && met.type != GameFieldChipData.TYPE.MULTI) return true;
 
         var found = 0;
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (MultiDestroyer.CanSelectSpecChip(controller, i, includeProtectedChips: false) && ++found == 2)
                 return true;
         return false;

@@ -11,7 +11,7 @@ public enum PropStage
     /// <summary>Rises from the board.</summary>
     Launch,
 
-    /// <summary>Needs a target.</summary>
+    /// <summary>It looks for a target.</summary>
     Search,
 
     Fly,

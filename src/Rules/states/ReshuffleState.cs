@@ -37,7 +37,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
     void Apply(List<(int from, int to, uint color)> moves)
     {
         var chips = moves.ConvertAll(move => controller.Chips[move.from]!);
-        for (var i = 0; i < moves.Count; i++)
+        for (int i = 0; i < moves.Count; i++)
         {
             var (from, to, color) = moves[i];
             results!.SetDelay(from, GameFieldConfig.RESHUFFLE_DURATION, GameFieldDelays.DelayType.REGULAR);
@@ -62,14 +62,14 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
     List<(int from, int to, uint color)> Recolor()
     {
         var cells = new List<int>();
-        for (var i = 0; i < controller.FieldArea; i++)
+        for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { CanMatch: true, HasProtects: false } chip && !controller.Flowerpots.HasThrown(chip)
                 && controller.IsIndexInViewport(i) && !controller.IsCovered(i))
                 cells.Add(i);
 
         var colors = cells.ConvertAll(index => controller.Chips[index]!.color);
         if (controller.ColorChips(cells)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
-        for (var i = 0; i < cells.Count; i++) controller.Chips[cells[i]]!.color = colors[i];
+        for (int i = 0; i < cells.Count; i++) controller.Chips[cells[i]]!.color = colors[i];
         return [];
     }
 }

@@ -80,7 +80,7 @@ public class HubEventRecordTests : StateTest
     {
         SystemModel.HubEventsModel.Events = [new FoodEventModel { Id = "on" }, new FoodEventModel { Id = "off", IsAvailable = false }];
         var events = new HubEvents { Active = [new FoodEventData { id = "on" }, new FoodEventData { id = "off" }, new NarrativeEventData { id = "gone" }] };
-        for (var start = 0; start < EventRecords.MaxFindAttemptsCount; start++) events.Update();
+        for (int start = 0; start < EventRecords.MaxFindAttemptsCount; start++) events.Update();
         Assert.Equal([false, true], events.Active.Select(active => active.IsPaused()));
         events.Update();
         Assert.Equal("on", Assert.IsType<FoodEventData>(Assert.Single(events.Active)).id);

@@ -83,7 +83,7 @@ public class LocalEventRecordTests : StateTest
     {
         var challenges = new ChallengeLevelsEventData(new ChallengeLevelsEventModel { levelPacks = ["easy_", "hard_"], pseudoPostfix = "challenge_" });
         var names = new List<string>();
-        for (var run = 0; run < 3; run++)
+        for (int run = 0; run < 3; run++)
         {
             challenges.Init(this);
             challenges.customGameData!.MaxCompletedMatch3Level++;
@@ -126,7 +126,7 @@ public class LocalEventRecordTests : StateTest
     {
         var events = new Events { Active = [new BankEventData { id = "gone" }, new BankEventData { id = "off" }, new BankEventData { id = "on" }] };
         SystemModel.EventsModel.Events = [new BankEventModel { Id = "off", IsAvailable = false }, new BankEventModel { Id = "on" }];
-        for (var start = 0; start < EventRecords.MaxFindAttemptsCount; start++) events.Update();
+        for (int start = 0; start < EventRecords.MaxFindAttemptsCount; start++) events.Update();
         Assert.Equal([true, true, false], events.Active.Select(active => active.IsPaused()));
         events.Update();
         Assert.Equal(["off", "on"], events.Active.Cast<BankEventData>().Select(active => active.id));

@@ -54,7 +54,7 @@ public class SaleRecordTests : StateTest
     {
         var offer = new EndlessSaleData(new EndlessSaleModel { RepeatableCountAtLast = repeated, Segments = [new EndlessSaleSegment { StepIndexes = [0, 1, 2, 3, 4] }] });
         var steps = new List<int>();
-        for (var card = 0; card < 9; card++)
+        for (int card = 0; card < 9; card++)
         {
             if (card == 4) Assert.Equal(lastInRow, string.Join(' ', Enumerable.Range(0, 6).Select(offer.NextStep)));
             steps.Add(offer.CurrentStep());

@@ -138,7 +138,7 @@ public class BoardModelTests
         writer.WriteArrayHeader(9);
         writer.WriteNil();
         writer.Write(20);
-        for (var i = 2; i < 8; i++)
+        for (int i = 2; i < 8; i++)
             if (i is 4 or 5 or 6) writer.Write((int)Adjustment.HELP1);
             else writer.WriteNil();
         writer.Write(0.5f);

@@ -74,7 +74,7 @@ public class LevelTrackTests : StateTest
         Assert.Equal(0, left.MaxCompletedMatch3Level);
 
         var names = new List<string>();
-        for (var i = 0; i < 4; i++, _track.MaxCompletedMatch3Level++) names.Add(_track.GetLevelName());
+        for (int i = 0; i < 4; i++, _track.MaxCompletedMatch3Level++) names.Add(_track.GetLevelName());
         Assert.Equal(["a", "b", "c", "a"], names);
         Assert.Equal(5, _track.GetNextLevel());
         _track.Reset();

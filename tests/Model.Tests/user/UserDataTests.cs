@@ -21,7 +21,7 @@ public class UserDataTests : StateTest, IMiniGameFiles
     [Fact]
     public void Changes_are_announced_and_a_completed_level_even_when_it_is_not_new()
     {
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             User.CurrentLanguage = "en";
             User.MaxCompletedMatch3Level = 1;

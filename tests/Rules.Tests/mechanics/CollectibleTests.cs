@@ -45,7 +45,7 @@ public class CollectibleTests
             AddGoal(level, GOAL_TYPE.COLOR, 4, FLOWER_COLOR);
             level.flowerpotZones.AddRange([2, 3]);
         });
-        for (var hit = 1; hit <= 3; hit++)
+        for (int hit = 1; hit <= 3; hit++)
         {
             Assert.Equal(0, board.Core.Flowerpots.CountFlowers());
             board.Play(() => board.Core.AttackOnTap(0));

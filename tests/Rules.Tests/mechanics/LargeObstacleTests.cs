@@ -48,7 +48,7 @@ public class LargeObstacleTests
             PENDANT_BOX " # b  g .
             "           " # v  y b
             """);
-        for (var i = 0; i < 4; i++) board.Play(() => board.Core.AttackOnTap(0));
+        for (int i = 0; i < 4; i++) board.Play(() => board.Core.AttackOnTap(0));
         Assert.Equal(3, board.Core.CountFieldChips(GameFieldChipData.TYPE.PENDANT, 0, true));
         Assert.Equal(2, board.Core.CountFieldChips(GameFieldChipData.TYPE.COLOR, 0, true));
     }
@@ -60,7 +60,7 @@ public class LargeObstacleTests
             PENDANT_BOX " # bell
             "           " # bell
             """);
-        for (var i = 0; i < 4; i++) board.Play(() => board.Core.AttackOnTap(0));
+        for (int i = 0; i < 4; i++) board.Play(() => board.Core.AttackOnTap(0));
         Assert.Equal(3, board.Core.CountFieldChips(GameFieldChipData.TYPE.PENDANT, 0, true));
     }
 

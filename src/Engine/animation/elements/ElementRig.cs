@@ -80,7 +80,7 @@ sealed class ElementRig
             if (value == _value) return;
             _value = value;
             if (channel.Neutral != null && access.Get(owner) is var now && now != _written)
-                // Whoever else moved it meanwhile, a tween or a layout, gave it a new place at rest.
+                // When a tween or a layout moved it meanwhile, that is its new place at rest.
                 Rest = now;
             access.Set(owner, channel.Neutral == null ? value : channel.Combine(Rest, value));
             _written = access.Get(owner);

@@ -185,7 +185,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         return messages;
     }
 
-    /// <summary>Who came and went before the player last looked is no news; what members have written stays.</summary>
+    /// <summary>Members who came and went before the player last looked are no news; what members have written stays.</summary>
     static bool IsShown(ClanMessageModel entry) =>
         (entry.Type is ClanMessageType.PlayerMessage or ClanMessageType.LocationMessage or >= ClanMessageType.BattlePass || entry.Date > Data?.ChatOpenTime)
         && Data?.BlockedMessages?.Contains($"{entry.Id}") != true;
@@ -265,7 +265,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         };
     }
 
-    /// <summary>Whoever writes is there.</summary>
+    /// <summary>A member who writes is present.</summary>
     void SetOnline(string userId)
     {
         if (!IsLoaded || clans.OnlineController.PlayerOnline(userId)) return;

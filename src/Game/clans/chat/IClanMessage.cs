@@ -16,7 +16,7 @@ public interface IClanMessage
     /// <summary>Printed literally, where it is a text.</summary>
     string Message { get; }
 
-    /// <summary>Who wrote it, or whom it is about.</summary>
+    /// <summary>The player who wrote it, or whom it is about.</summary>
     string UserId { get; }
 
     /// <summary>The other member, where two are concerned.</summary>

@@ -19,7 +19,7 @@ public sealed class StickerWindowController : BaseTooltipComponent
     static ClansController Clans => SystemController.GameController.ClansController;
     static ClansStickersController Stickers => Clans.ClansStickersController;
 
-    /// <param name="button">Opens it.</param>
+    /// <param name="button">The button that opens it.</param>
     public void Init(ChatTabController chat, ClanButton button)
     {
         (_chat, _stickersButton) = (chat, button);

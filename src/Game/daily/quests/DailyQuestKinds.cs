@@ -5,7 +5,7 @@ using Goal = match3.model.LevelData.AdditionalGoalType;
 
 namespace daily.quests;
 
-/// <summary>Who counts for which task of the day.</summary>
+/// <summary>Says which feature counts for which task of the day.</summary>
 public static class DailyQuestKinds
 {
     /// <summary>Null for a task of a feature that is not there: nobody could ever do it.</summary>

@@ -41,12 +41,12 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     public bool HasFallen => Data.State == SessionState.Fail;
 
-    /// <summary>Who is still on the way has come too late. Who has arrived has all the time there is.</summary>
+    /// <summary>A player who is still on the way has come too late. One who has arrived has all the time there is.</summary>
     public bool IsTimeUp => Data.State == SessionState.Start && !HasWon && SystemModel.ServerTime > Data.SessionEndTime;
 
     Scene? ILevelReturnPoint.ReturnScene => CanLoadScene() ? Scene.BattleRoyal : null;
 
-    /// <summary>Who is still on the way, the player first.</summary>
+    /// <summary>The players who are still on the way, the one at this computer first.</summary>
     public IReadOnlyList<LeaderboardPlayer> Survivors => [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
 
     /// <summary>Coins for everybody who arrives.</summary>

@@ -19,7 +19,7 @@ public sealed class BattleRoyalFaces : BaseViewCoreController
     /// <summary>For more there is no room.</summary>
     [Bound] int _most = 14;
 
-    /// <summary>Lets them come.</summary>
+    /// <summary>Lets the faces appear, one after the other.</summary>
     /// <returns>When the last one is there.</returns>
     public double Show(IReadOnlyList<LeaderboardPlayer> players, Sequence sequence, double start)
     {

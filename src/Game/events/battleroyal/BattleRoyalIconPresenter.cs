@@ -9,7 +9,7 @@ public sealed class BattleRoyalIconPresenter : EventIconPresenter
 {
     [Bound] CircleFillHandler _progressBar;
 
-    /// <summary>Whoever has fallen, or has come too late, has results to see.</summary>
+    /// <summary>A player who has fallen, or has come too late, has results to see.</summary>
     protected override string GetTimeText(long left) => (Source.Owner as BattleRoyalEventController)?.MainEventTimesLeftText() ?? base.GetTimeText(left);
 
     protected override void OnUpdate()

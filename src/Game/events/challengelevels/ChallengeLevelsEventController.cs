@@ -38,7 +38,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>Who left the game during a challenge has lost it.</summary>
+    /// <summary>A player who left the game during a challenge has lost it.</summary>
     public override void Init()
     {
         base.Init();

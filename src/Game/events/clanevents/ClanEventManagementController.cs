@@ -27,7 +27,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
 
     protected override async Task ShowBoard()
     {
-        // Who is in the clan now, and in which role.
+        // The members and their roles may have changed.
         await Clans.GetUserClan();
         if (!UiActive()) return;
         await base.ShowBoard();
@@ -57,7 +57,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
             name => competition.SendStatistic(MemberStatisticName, name, about: _chosen));
     }
 
-    /// <summary>Who is no longer in the clan is told so, and has no part in its events.</summary>
+    /// <summary>A player who is no longer in the clan is told so, and has no part in its events.</summary>
     async Task FollowClan()
     {
         if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked && UiActive()) Close();

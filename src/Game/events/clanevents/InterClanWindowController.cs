@@ -55,7 +55,7 @@ public sealed class InterClanWindowController : ClanEventManagementController
         ShowBest(contest);
     }
 
-    /// <summary>Whoever stands far down is shown once whom there is to reach.</summary>
+    /// <summary>A player who stands far down is shown once whom there is to reach.</summary>
     void ShowBest(InterClanController contest)
     {
         bool isFirstTime = !contest.Data.firstTimeShown && contest.User?.Index >= FirstRowOutOfView && !_leaderboard.IsAnimate;

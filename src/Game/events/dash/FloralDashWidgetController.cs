@@ -43,7 +43,7 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         _shown = Dash.Players;
         _leaderboard.ActiveSelf = Dash.IsRunning && _shown.Count > 0;
         _invitation.ActiveSelf = !Dash.IsRunning;
-        // Whoever is not among the best has the last row.
+        // A player who is not among the best has the last row.
         LeaderboardPlayer[] rows = [.. _shown.Take(_items.Count)];
         if (rows.Length > 0 && !rows.Any(static player => player.God) && Dash.User is { } user) rows[^1] = user;
         foreach (var (i, row) in _items.Index())

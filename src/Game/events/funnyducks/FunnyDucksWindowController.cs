@@ -313,7 +313,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         }
     }
 
-    /// <summary>Who has too little goes to the bank, and comes back to the pond.</summary>
+    /// <summary>A player who has too little goes to the bank, and comes back to the pond.</summary>
     bool Pay(Func<bool> tryPay)
     {
         bool isPaid = tryPay();

@@ -101,7 +101,7 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     protected override void ReportWon(int items) => SendStatistic("food", "get_caps", items);
 
-    /// <summary>Who has built everything may stay and look at it.</summary>
+    /// <summary>A player who has built everything may stay and look at it.</summary>
     protected override void Update()
     {
         if (SystemController.ViewManager.CurrentScene == Place || !IsStageRestored()) return;

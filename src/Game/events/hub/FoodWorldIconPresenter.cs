@@ -51,7 +51,7 @@ public sealed class FoodWorldIconPresenter : BaseViewCoreController
 
     public void SetAffordable(bool isAffordable) => _isAffordable.ActiveSelf = isAffordable;
 
-    /// <param name="place">In the world. The icon does not leave the screen with it.</param>
+    /// <param name="place">A place in the world. The icon does not leave the screen with it.</param>
     public void SetPosition(Vector2 place) => UIElementSetter.CalcPosition(Node.Parent!.ToLocal(place), Node);
 
     public Tween Show() => Node.TweenScale(1, ShowTime).From(Vector2.Zero).WithEase(Ease.OutBack);

@@ -65,7 +65,7 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
             .InsertCall(3.5, leadOn);
     }
 
-    /// <summary>Who cannot wait does not hear them.</summary>
+    /// <summary>A player who cannot wait does not hear them.</summary>
     async Task PlayCoins()
     {
         for (int i = 0; i < MaxRepeatCount && _animation is { IsComplete: false }; i++)

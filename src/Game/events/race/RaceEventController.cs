@@ -177,7 +177,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             ChangeState(RaceState.TimesUp);
         }
         if (Array.Exists(Windows, Views.IsShowing)) return;
-        // Who never took part, or has taken all his prizes, is not told.
+        // A player who never took part, or has taken all his prizes, is not told.
         if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
@@ -231,7 +231,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     void Decide(RaceState state)
     {
         ChangeState(state);
-        // Who is about to play would otherwise do so for a race that is lost.
+        // A player who is about to play would otherwise do so for a race that is lost.
         if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }

@@ -16,7 +16,7 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
 
     [Bound] Slider _progressBar;
 
-    /// <summary>Whoever has arrived gets a mark in place of his place.</summary>
+    /// <summary>A player who has arrived gets a mark in place of his place.</summary>
     [Bound] Node _place, _arrived;
 
     int _length = 1;

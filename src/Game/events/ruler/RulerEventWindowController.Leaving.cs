@@ -44,7 +44,7 @@ partial class RulerEventWindowController
         }
     }
 
-    /// <summary>Who closes the window after the end still gets all that he has reached.</summary>
+    /// <summary>A player who closes the window after the end still gets all that he has reached.</summary>
     async Task CloseWindow()
     {
         if (!TryLeave()) return;

@@ -184,7 +184,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
             SendStatistic(StatisticName, "times_up");
             CheckEvent().Forget();
         }
-        // Who never took part is not told, and who has his prize has nothing more to look for.
+        // A player who never took part is not told, and one who has his prize has nothing more to look for.
         if ((!Data.receivedAnyScore || IsSettled) && !Views.IsShowingAnyWindow) Finish();
     }
 

@@ -77,7 +77,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
-    /// <summary>Who rests, or waits for the last points of the others, has nothing to do there.</summary>
+    /// <summary>A player who rests, or waits for the last points of the others, has nothing to do there.</summary>
     protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
 
     /// <summary>The end of a session is not that of the event.</summary>

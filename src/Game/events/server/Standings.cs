@@ -3,7 +3,7 @@ using model.user;
 
 namespace events.server;
 
-/// <summary>Who stands where on a board.</summary>
+/// <summary>The places on a board.</summary>
 public static class Standings
 {
     /// <summary>A board as the server sends it. The player's own row has the name and picture that he has now.</summary>

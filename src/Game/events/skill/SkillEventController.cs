@@ -49,7 +49,7 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
     static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>Who left the game during a level has lost it.</summary>
+    /// <summary>A player who left the game during a level has lost it.</summary>
     public override void Init()
     {
         base.Init();

@@ -33,7 +33,7 @@ public sealed class SkillEventMainWindow : BaseUIController
     /// <summary>Room below the first floor and above the roof.</summary>
     [Bound] float _ground = 120, _sky = 70;
 
-    /// <summary>Who climbs the tower, with what he says.</summary>
+    /// <summary>The character who climbs the tower, with what he says.</summary>
     [Bound] Node _climber;
     [Bound] SkeletonView _character;
     [Bound] TextBubblePresenter _speech;

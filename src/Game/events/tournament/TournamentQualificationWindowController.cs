@@ -76,7 +76,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected virtual void Leave()
     {
         ReportAction("close");
-        // Who is being shown around sees the board next.
+        // A player who is being shown around sees the board next.
         if (Competition is { } competition && (TutorialController.IsTutorialActive || competition.InvitesToBoard)) competition.ShowMainWindow(ThisWindow);
         else Close();
     }

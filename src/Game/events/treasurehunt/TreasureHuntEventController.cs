@@ -138,7 +138,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
             Game.RewardController.ApplyReward(new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
     }
 
-    /// <summary>Who has found something before the window could open knows the event already.</summary>
+    /// <summary>A player who has found something before the window could open knows the event already.</summary>
     void PresentItself()
     {
         if (Data.collectedGoals > 0 || Data.currentStep > 0)

@@ -7,10 +7,10 @@ public interface ICanAdjustMatch3Difficult
 {
     bool CanAdjust();
 
-    /// <summary>For the statistics.</summary>
+    /// <summary>What the statistics call it.</summary>
     string GetSourceName();
 
-    /// <summary>Whoever has the highest priority has its way; -1 never has.</summary>
+    /// <summary>The help with the highest priority is given; -1 never is.</summary>
     (Adjustment Adjustment, int Priority) GetAdjustmentAndPriority();
 
     /// <summary>It has its way in the attempt that begins.</summary>

@@ -44,7 +44,7 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
     }
 
     /// <summary>Helps with some levels from now on. Help does not add up.</summary>
-    /// <param name="source">For the statistics.</param>
+    /// <param name="source">What the statistics call it.</param>
     public void AddHelpFromSource(string source)
     {
         int count = GetLevelCountForHelp();

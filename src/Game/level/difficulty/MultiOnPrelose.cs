@@ -3,7 +3,7 @@ using match3.model;
 
 namespace level.difficulty;
 
-/// <summary>Who fails at a level again and again gets a pinwheel when the moves run out, once for each level.</summary>
+/// <summary>A player who fails at a level again and again gets a pinwheel when the moves run out, once for each level.</summary>
 sealed class MultiOnPrelose : AttemptFollower
 {
     const string MainSeries = "main";

@@ -30,7 +30,7 @@ public abstract class LevelKind : BaseController
     /// <summary>Shows the lives that the level is paid with.</summary>
     public virtual UiPanel LivesPanel => UiPanel.LivesPanel;
 
-    /// <summary>Who leaves the level without a win loses a life.</summary>
+    /// <summary>A player who leaves the level without a win loses a life.</summary>
     public virtual bool CostsLife => !IsFree;
 
     /// <summary>A win brings a star.</summary>
@@ -70,7 +70,7 @@ public abstract class LevelKind : BaseController
 
     public virtual RewardSource PrizeSource => RewardSource.NONE;
 
-    /// <summary>Who has lost is offered another try. Otherwise he goes back at once, also to a battle that he came from.</summary>
+    /// <summary>A player who has lost is offered another try. Otherwise he goes back at once, also to a battle that he came from.</summary>
     public virtual bool CanRetry => ViewManager.IsSceneIsMeta(SystemController.ViewManager.GetPrevScene());
 
     protected static UserGameData Progress => SystemController.User.gameData!;

@@ -133,7 +133,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
 
     void ShowMoves(int count) => _movesCountTextField.Text = string.Create(CultureInfo.InvariantCulture, $"+{count}");
 
-    /// <summary>Who has tried often gets more moves, which fly to the others. Until they are there nothing can be tapped.</summary>
+    /// <summary>A player who has tried often gets more moves, which fly to the others. Until they are there nothing can be tapped.</summary>
     async Task ShowAddMoves(int additionalMoves)
     {
         ShowMoves(_movesCount - additionalMoves);

@@ -51,7 +51,7 @@ partial class GameFieldComponentController
         else ShowNextWindow().Forget();
     }
 
-    /// <summary>Who closes the game while a win is still being celebrated has won all the same.</summary>
+    /// <summary>A player who closes the game while a win is still being celebrated has won all the same.</summary>
     public void KeepWin()
     {
         if (_gameFieldLogicController.LogicCore is { GameEndResult: LevelData.END_RESON.WIN }) TakeWin();

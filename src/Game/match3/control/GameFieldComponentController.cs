@@ -172,7 +172,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         {
             Log.Failure(failure, "Choosing how hard the level is");
         }
-        // Whoever welcomes the player speaks before the level's own tutorial does.
+        // The character who welcomes the player speaks before the level's own tutorial does.
         await Wait.While(static () => SystemController.ViewManager.LoadingSceneInProgress, attempt);
         BaseUIController.TriggerCustomEvent("BoardReady");
         await Wait.While(static () => SystemController.GameController.TutorialController.CurrentTutorial != null, attempt);

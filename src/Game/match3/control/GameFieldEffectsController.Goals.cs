@@ -116,7 +116,7 @@ partial class GameFieldEffectsController
     internal void ShowSafeGoalVFX(IReadOnlyList<(Vector2 Position, float Delay)> coinsData)
     {
         if (coinsData.Count == 0) return;
-        for (var i = 0; i < coinsData.Count; i++)
+        for (int i = 0; i < coinsData.Count; i++)
         {
             var (position, delay) = coinsData[i];
             ExecuteCoroutine(VfxController?.ShowGoalEffect(position, GOAL_TYPE.BONUS, 0, delay, CoinFlight, 1, 0.7f));

@@ -18,7 +18,7 @@ partial class GameFieldEffectsController
 
     const float MKCollectDelay = 0.1333f;
 
-    /// <summary>Whoever hits a piece that stays makes it tremble.</summary>
+    /// <summary>A piece that is hit and stays trembles.</summary>
     const float ShakeForce = 0.2f, ShakeDuration = 0.25f;
     const int ShakeVibrato = 10;
 

@@ -35,7 +35,7 @@ partial class GameFieldLogicController
     {
         if (_disposed || !_tutorialIsOn) return;
         _tutorialIsOn = false;
-        // Who learns to shake the board is still about to do it.
+        // In the tutorial of the shaker the player is still about to use it.
         if (_levelData!.tutorial!.steps.Exists(static step => step.boosterId == BoosterType.BOOSTER_3)) return;
         BeginMoves();
     }
@@ -93,7 +93,7 @@ partial class GameFieldLogicController
     }
 
     /// <summary>Changes what the generators favour for the rest of the attempt.</summary>
-    /// <param name="source">For the statistics.</param>
+    /// <param name="source">What the statistics call it.</param>
     public void SetRuntimeAdjustment(Adjustment adjustment, string source)
     {
         if (TestSwitches.Current.DebugMode || GameRecords.Controller.ReplayFile != null) return;

@@ -20,6 +20,6 @@ public interface IFieldEffects
     /// <summary>A special that a MULTI makes of a piece and that soon goes off.</summary>
     IEnumerator ShowMultiPreSFVFX(Vector3 position, GameFieldChipData.TYPE type, uint orientation, float delay, float duration);
 
-    /// <param name="position">In the world.</param>
+    /// <param name="position">A place in the world.</param>
     IEnumerator ShowMinibarCupVFX(Vector2 position, uint color, float delay, bool playDestroySound);
 }

@@ -84,7 +84,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
         if (scene != Scene.DressUpMiniGame) CheckEnd();
     }
 
-    /// <summary>Whoever has left the scene, or has come too far without ever entering it, is through with the game.</summary>
+    /// <summary>A player who has left the scene, or has come too far without ever entering it, is through with the game.</summary>
     void CheckEnd()
     {
         if (SystemController.User.MaxCompletedMatch3Level <= Proto.EndLevel && !Data.GameStarted) return;

@@ -31,7 +31,7 @@ public sealed class CompletionPanel : BaseViewCoreController
 
     /// <param name="slots">All questions, solved.</param>
     /// <param name="additionalReward">Always a part of the sum, but shown by itself only when no answer was wrong.</param>
-    /// <param name="gameId">For the statistics.</param>
+    /// <param name="gameId">What the statistics call it.</param>
     public void GiveReward(IReadOnlyList<SlotPresenter> slots, MoneyRewardItem additionalReward, RewardController rewards, string gameId)
     {
         Node.ActiveSelf = true;

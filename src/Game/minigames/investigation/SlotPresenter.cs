@@ -69,7 +69,7 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         return copy;
     }
 
-    /// <param name="slot">What it asks.</param>
+    /// <param name="slot">The question that it asks.</param>
     /// <param name="nextSlot">Can be seen once this one is solved.</param>
     public void Init(Slot slot, SlotPresenter? nextSlot)
     {

@@ -133,7 +133,7 @@ public sealed class PlayerFormWindowController : BaseUIController
         UpdateProgress();
     }
 
-    /// <param name="field">For the statistics.</param>
+    /// <param name="field">What the statistics call it.</param>
     void InitChoice(List<Button> buttons, FormMark mark, string field, Func<int> read, Action<int> choose)
     {
         foreach (var (index, button) in buttons.Index())

@@ -35,7 +35,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
 
     protected override void PrepareLinks() => _closeButton.Clicked.Add(() =>
     {
-        // Who taps too early sees the whole front page first.
+        // A player who taps too early sees the whole front page first.
         if (_previewShown) Close();
         else _showSequence?.Complete();
     });
@@ -52,7 +52,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
             .AppendCall(() => _previewShown = true);
     }
 
-    /// <summary>Whoever opened it goes on while the picture fades.</summary>
+    /// <summary>The code that opened the window goes on while the picture fades.</summary>
     protected override void MakeHideAnimation(Sequence sequence) =>
         sequence.Append(_blockingImage.TweenAlpha(0, FadeTime)).AppendCall(() => _onClose?.Invoke()).Append(CanvasGroup!.TweenAlpha(0, FadeTime));
 

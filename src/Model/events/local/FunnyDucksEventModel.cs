@@ -33,7 +33,7 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
     {
         var possible = GetChances(step);
         var drawn = possible;
-        for (var draw = 0; draw < MaxDraws; draw++)
+        for (int draw = 0; draw < MaxDraws; draw++)
         {
             drawn = possible.FindAll(chance => Chance.Play.Next(100) < chance.ProbabilityPercent);
             if (drawn.Count >= Math.Min(count, possible.Count)) break;

@@ -34,7 +34,7 @@ public sealed class SkillStageLevel : BaseModel
 
     [Key(1)] public GradeVisualType VisualType;
 
-    /// <summary>Whoever falls, falls no further.</summary>
+    /// <summary>The floor below which no player falls.</summary>
     [Key(2)] public bool IsCheckPoint;
 
     /// <summary>The tower shows itself when the player arrives here.</summary>

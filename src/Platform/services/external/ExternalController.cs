@@ -37,7 +37,7 @@ public sealed class ExternalController : BaseController
         NamedEventsController.Init();
     }
 
-    /// <summary>Whoever follows the player hears of it; what goes wrong there is no matter of the game's.</summary>
+    /// <summary>Tells the services that follow the player's progress; what goes wrong there is no matter of the game's.</summary>
     public void Report(Action<MilestoneFollower> tell)
     {
         foreach (var follower in _followers)

@@ -2,7 +2,7 @@ using core;
 
 namespace services.milestones;
 
-/// <summary>Whoever plays on a desktop has found the game by himself.</summary>
+/// <summary>A player who plays on a desktop has found the game by himself.</summary>
 public sealed class DesktopAttribution : IAttributionService
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("attribution_logger");

@@ -22,7 +22,7 @@ sealed class SegmentConditions : BaseController
         };
     }
 
-    /// <summary>For the statistics.</summary>
+    /// <summary>What the statistics call it.</summary>
     public static string Describe(SegmentItem item) =>
         string.Join(":::", item.conditions.Select(static condition => $"type={condition.type}:comp={condition.comparison}:value={condition.value}"));
 

@@ -114,7 +114,7 @@ public sealed class LoaderController(Node canvas) : BaseController
     }
 
     /// <summary>Asks for a picture behind the next level.</summary>
-    /// <param name="source">Who asks; a later request of the same one replaces it.</param>
+    /// <param name="source">The feature that asks; its next request replaces this one.</param>
     public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
 
     /// <summary>Removes the picture behind the level.</summary>

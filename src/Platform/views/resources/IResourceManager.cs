@@ -34,7 +34,7 @@ public interface IResourceManager : IMiniGameFiles
     /// <inheritdoc cref="ReleaseGroups"/>
     void ReleaseGroup(ResourceGroup group, ResourceSource source, string subType = "", bool removeFromCache = false);
 
-    /// <summary>Whoever holds it: its files are about to be deleted.</summary>
+    /// <summary>Even while it is held: its files are about to be deleted.</summary>
     void ReleaseGroupImmediate(ResourceGroup group);
 
     LocalResources GetAllCurrentLoadingGroups();

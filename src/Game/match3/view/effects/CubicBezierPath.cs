@@ -15,10 +15,10 @@ public sealed class CubicBezierPath
     public CubicBezierPath(params ReadOnlySpan<Vector2> points)
     {
         _controls = new Vector2[3 * (points.Length - 1) + 1];
-        for (var i = 0; i < points.Length; i++) _controls[3 * i] = points[i];
+        for (int i = 0; i < points.Length; i++) _controls[3 * i] = points[i];
         _controls[1] = Vector2.Lerp(points[0], points[1], OuterHandle);
         _controls[^2] = Vector2.Lerp(points[^1], points[^2], OuterHandle);
-        for (var i = 1; i < points.Length - 1; i++)
+        for (int i = 1; i < points.Length - 1; i++)
         {
             Vector2 back = points[i - 1] - points[i], ahead = points[i + 1] - points[i];
             var handle = GetDirection(back, ahead) * (back.Length() + ahead.Length()) * InnerHandle;

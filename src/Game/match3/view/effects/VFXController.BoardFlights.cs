@@ -86,7 +86,7 @@ partial class VFXController
     }
 
     /// <summary>A booster from the chest beside the board flies onto its cell. The routine ends when it is to stand there.</summary>
-    /// <param name="fromPosition">In the world.</param>
+    /// <param name="fromPosition">A place in the world.</param>
     /// <param name="boosterObject">Its picture on the chest, which it leaves.</param>
     public IEnumerator ShowChestBoostersFlyVFX(Vector3 fromPosition, Vector3 targetPosition, float delay, float duration, BoosterType boosterType,
         float startScale, float startAngle, int index, Node boosterObject, bool isHorizontal)

@@ -111,7 +111,7 @@ partial class VFXController
         return ShowColoredVFX(position, type, color, delay, 0, 0, false, true);
     }
 
-    /// <param name="position">In the world.</param>
+    /// <param name="position">A place in the world.</param>
     public IEnumerator ShowMinibarCupVFX(Vector2 position, uint color, float delay, bool playDestroySound) =>
         ShowColoredVFX(new Vector3(position, 0), VFX_TYPE.MINIBAR_CUP, color, delay, 0, 0, true, playDestroySound);
 

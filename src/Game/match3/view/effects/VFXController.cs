@@ -101,7 +101,7 @@ public sealed partial class VFXController : BaseViewerController, IFieldEffects
         foreach (var animator in _animators) animator.Update(Engine.Current.Clock.Delta);
         _animators.RemoveAll(static animator => animator.IsComplete);
         TakeBackPropellers();
-        for (var i = 0; i < EffectsSpawnPerFrame && _unfilled.Count > 0; i++)
+        for (int i = 0; i < EffectsSpawnPerFrame && _unfilled.Count > 0; i++)
             if (!_unfilled.Peek().Grow()) _unfilled.Dequeue();
     }
 }

@@ -21,7 +21,7 @@ public class BaseTooltipComponent : BaseViewCoreController
 
     bool _hintShown, _instantHide;
 
-    /// <summary>Whoever opened it closes it.</summary>
+    /// <summary>It stays until the code that opened it closes it.</summary>
     public bool ExternalBubbleControl { get; set; }
 
     /// <summary>From the call that shows it to the tap that sends it away.</summary>

@@ -3,7 +3,7 @@ using engine.text;
 
 namespace views.kit.bubbles;
 
-/// <summary>Says something.</summary>
+/// <summary>A speech bubble with a text.</summary>
 public sealed class TextBubblePresenter : BaseBubblePresenter
 {
     [Bound] Label _text;

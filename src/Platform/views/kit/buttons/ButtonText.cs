@@ -30,7 +30,7 @@ public sealed class ButtonText : Component
 
     void Show(TextMaterial? look)
     {
-        // Whoever gave it a new look meanwhile is right.
+        // A look that it was given meanwhile stays.
         if (_shown == null || _caption.Material != _shown) _own = _caption.Material;
         _shown = look;
         _caption.Material = look ?? _own;

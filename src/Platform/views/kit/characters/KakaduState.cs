@@ -6,7 +6,7 @@ public enum KakaduState
     NONE,
     IDLE,
 
-    /// <summary>It worries.</summary>
+    /// <summary>The character is worried.</summary>
     LESS,
 
     HAPPY,

@@ -2,7 +2,7 @@ using model.config;
 
 namespace views.kit.characters;
 
-/// <summary>Who hands over a reward, when it matters.</summary>
+/// <summary>The character who hands over a reward, when it matters which.</summary>
 public enum RewardCharacterType { NotDefined, Vuz }
 
 /// <param name="PrefabName">The view that shows the character.</param>

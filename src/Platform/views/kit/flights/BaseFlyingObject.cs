@@ -24,7 +24,7 @@ public abstract class BaseFlyingObject : Component
     /// <summary>Raised when it has all but arrived.</summary>
     public event Action? AfterFlyEvent;
 
-    /// <param name="targetPos">In the world.</param>
+    /// <param name="targetPos">A place in the world.</param>
     /// <param name="roundMul">How round the curve is.</param>
     /// <param name="radius">How flat the curve is: the distance is so many times its height.</param>
     /// <returns>The flight, which has begun.</returns>
