@@ -99,10 +99,9 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
     }
 
-    /// <summary>What comes after it is on the screen.</summary>
     static Task CloseLog()
     {
-        CustomDebug.Close();
+        CustomDebug.CloseFile();
         return Task.CompletedTask;
     }
 

@@ -44,6 +44,12 @@ public static partial class CustomDebug
     public static void Close()
     {
         Log.Written -= Write;
+        CloseFile();
+    }
+
+    /// <summary>What is still told while the game ends goes no further than the screen.</summary>
+    public static void CloseFile()
+    {
         lock (FileLock)
         {
             _file?.Dispose();
