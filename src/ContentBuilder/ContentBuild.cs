@@ -18,6 +18,7 @@ public sealed class ContentBuild
     readonly Cache _cache;
     readonly PictureSet _pictures;
     readonly SortedDictionary<string, GroupDraft> _groups = new(StringComparer.Ordinal);
+    SpriteRecipe? _icon;
 
     public ContentBuild(string content, string output, string cache)
     {
@@ -52,6 +53,7 @@ public sealed class ContentBuild
         if (!Report.IsClean) return;
 
         var sprites = PaintSprites();
+        if (_icon != null) singles.Add(AppIcon.Name, AppIcon.ToPng(Paint(_icon, new SpritePainter(_pictures))));
         if (!Report.IsClean) return;
         var groups = WriteGroups(sprites);
         Write(_output, new CatalogueFile { Groups = groups, Singles = singles.Write(_output), Clips = sounds.Write(_output) });
@@ -102,6 +104,8 @@ public sealed class ContentBuild
         string folder = Path.Combine(_content, "sprites");
         var palette = Palette.Read(Path.Combine(_content, "styles"), Report);
         var shapes = Shapes.Read(folder, Report);
+        string icon = Path.Combine(_content, AppIcon.Recipe);
+        if (File.Exists(icon)) _icon = RecipeReader.Read(icon, palette, shapes, _pictures, Report)?.Sprites[0];
         if (!Directory.Exists(folder)) return;
         foreach (string groupFolder in Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal))
         {
@@ -132,12 +136,15 @@ public sealed class ContentBuild
         // The largest first, so that no thread ends with one while the others rest.
         Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
         {
-            var pixels = SpritePixels.Unpack(_cache.Get(typeof(SpritePainter), recipe.Ingredients, () => painter.Paint(recipe).Pack()));
+            var pixels = Paint(recipe, painter);
             if (pixels.Width == 0) Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");
             painted[recipe] = pixels;
         });
         return new Dictionary<SpriteRecipe, SpritePixels>(painted, ReferenceEqualityComparer.Instance);
     }
+
+    SpritePixels Paint(SpriteRecipe recipe, SpritePainter painter) =>
+        SpritePixels.Unpack(_cache.Get(typeof(SpritePainter), recipe.Ingredients, () => painter.Paint(recipe).Pack()));
 
     static void RemoveOld(string folder, CatalogueFile catalogue)
     {

@@ -13,6 +13,7 @@ static class Program
     /// "--players FOLDER" builds there what players get, which is everything but the testers' tools.
     /// "--offer FOLDER [NAME...]" lays out there what the game's servers offer: the newest texts and packs, and an update of the records,
     /// documents and levels of these names.
+    /// "--icon FILE" writes the game's icon there, for Windows (.ico) or macOS (.icns).
     /// </summary>
     static int Main(string[] arguments)
     {
@@ -24,6 +25,8 @@ static class Program
         if (arguments is ["--players", var folder]) return Build(folder, isForPlayers: true);
         int result = Build(Output);
         if (result == 0 && arguments is ["--offer", var servers, .. var changed]) return LayOut(new Offer(Output, servers), changed);
+        if (result == 0 && arguments is ["--icon", var icon])
+            File.WriteAllBytes(icon, AppIcon.Wrap(File.ReadAllBytes(Path.Combine(Output, AppIcon.Name)), Path.GetExtension(icon)));
         if (result == 0 && arguments is ["--sheet", var group, var file, .. var names]) ContactSheet.Save(Output, group, file, string.Concat(names));
         return result;
     }

@@ -14,6 +14,8 @@ static class Program
             Console.WriteLine(Options.Help);
             return 0;
         }
+        // A game that was given away may be started from anywhere.
+        if (!Directory.Exists(BuiltContent.Folder)) Environment.CurrentDirectory = AppContext.BaseDirectory;
         try
         {
             var options = Options.Parse(arguments);

@@ -33,6 +33,7 @@ public sealed class Window : IDisposable
         if (!OperatingSystem.IsLinux() || XScreen.IsThere()) Raylib.InitWindow(width, height, "Quillmere");
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
+        SetIcon();
         Raylib.SetWindowMinSize(480, 270);
         if (options.Size == null) SuitScreen();
 
@@ -69,6 +70,16 @@ public sealed class Window : IDisposable
             Raylib.DrawText(reason, Margin, Margin, Size, Raylib_cs.Color.White);
             Raylib.EndDrawing();
         }
+    }
+
+    /// <summary>macOS takes it from the program's bundle instead.</summary>
+    static void SetIcon()
+    {
+        string file = Path.Combine(BuiltContent.Folder, "icon.png");
+        if (OperatingSystem.IsMacOS() || !File.Exists(file)) return;
+        var icon = Raylib.LoadImage(file);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
     }
 
     /// <summary>Leaves a margin around the window, where the system has its bars.</summary>

@@ -1,4 +1,4 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
 using engine.draw;
 using Raylib_cs;
 
@@ -13,13 +13,12 @@ sealed unsafe class GpuTexture : IDisposable
     public GpuTexture(Texture texture)
     {
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        // Large arrays are used again for the next texture: touching new memory takes longer than unpacking.
-        byte[] levels = ArrayPool<byte>.Shared.Rent(texture.SizeOfLevels);
-        texture.ReadLevels(levels);
+        // Outside the managed memory, which would keep so large a piece for long.
+        void* pixels = NativeMemory.Alloc((nuint)texture.SizeOfLevels);
+        texture.ReadLevels(new Span<byte>(pixels, texture.SizeOfLevels));
         var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        fixed (byte* pixels = levels)
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
-        ArrayPool<byte>.Shared.Return(levels);
+        Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
+        NativeMemory.Free(pixels);
         Smooth(Id, texture.Width > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 

@@ -22,17 +22,21 @@ public static class PackedPixels
         return [.. MemoryMarshal.AsBytes(head.AsSpan()), .. blocks.SelectMany(static block => block)];
     }
 
-    /// <param name="size">How much of the array is to be filled.</param>
-    public static void Unpack(byte[] file, byte[] pixels, int size)
+    /// <param name="pixels">As many as were packed.</param>
+    public static unsafe void Unpack(byte[] file, Span<byte> pixels)
     {
-        int count = BitConverter.ToInt32(file);
+        int count = BitConverter.ToInt32(file), size = pixels.Length;
         int[] starts = new int[count + 1];
         starts[0] = (count + 1) * sizeof(int);
         for (int i = 0; i < count; i++) starts[i + 1] = starts[i] + BitConverter.ToInt32(file, (i + 1) * sizeof(int));
-        Parallel.For(0, count, i =>
+        fixed (byte* target = pixels)
         {
-            int first = i * BlockSize;
-            LZ4Codec.Decode(file.AsSpan(starts[i]..starts[i + 1]), pixels.AsSpan(first, Math.Min(BlockSize, size - first)));
-        });
+            nint address = (nint)target;
+            Parallel.For(0, count, i =>
+            {
+                int first = i * BlockSize;
+                LZ4Codec.Decode(file.AsSpan(starts[i]..starts[i + 1]), new Span<byte>((byte*)address + first, Math.Min(BlockSize, size - first)));
+            });
+        }
     }
 }

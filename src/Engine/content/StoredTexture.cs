@@ -6,9 +6,9 @@ namespace engine.content;
 /// <param name="read">Its file; nothing when that has gone: somebody may still show a picture when a download is deleted.</param>
 sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read) : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {
-    public override void ReadLevels(byte[] pixels)
+    public override void ReadLevels(Span<byte> pixels)
     {
-        if (read() is { } file) PackedPixels.Unpack(file, pixels, SizeOfLevels);
-        else Array.Clear(pixels, 0, SizeOfLevels);
+        if (read() is { } file) PackedPixels.Unpack(file, pixels);
+        else pixels.Clear();
     }
 }

@@ -24,8 +24,9 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
         return pixels[..(Width * Height * BytesPerPixel)];
     }
 
-    /// <summary>Fills the beginning of an array with the full size and all smaller versions of the picture.</summary>
-    public virtual void ReadLevels(byte[] pixels) => SmallerLevels.Append(fetchPixels(), Width, Height, BytesPerPixel).CopyTo(pixels, 0);
+    /// <summary>The full size and all smaller versions of the picture.</summary>
+    /// <param name="pixels">As many bytes as <see cref="SizeOfLevels"/>.</param>
+    public virtual void ReadLevels(Span<byte> pixels) => SmallerLevels.Append(fetchPixels(), Width, Height, BytesPerPixel).CopyTo(pixels);
 
     /// <summary>In bytes.</summary>
     public int SizeOfLevels => SmallerLevels.SizeOfAll(Width, Height, BytesPerPixel);

@@ -1,0 +1,53 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Text;
+using builder.painting;
+using SkiaSharp;
+
+namespace builder;
+
+/// <summary>The game's icon, drawn like every other picture and written as each system wants it.</summary>
+static class AppIcon
+{
+    /// <summary>Its recipe, in the folder of all content.</summary>
+    public const string Recipe = "icon.xml";
+
+    /// <summary>What the window takes.</summary>
+    public const string Name = "icon.png";
+
+    /// <summary>The largest that an icon file of Windows can name, which it does with a zero.</summary>
+    const int Size = 256;
+
+    const int IcoHeader = 22, IcnsHeader = 16;
+
+    public static byte[] ToPng(SpritePixels drawn)
+    {
+        using var whole = new SKBitmap(new SKImageInfo(drawn.Left * 2 + drawn.Width, drawn.Top * 2 + drawn.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var target = MemoryMarshal.AsBytes(whole.GetPixelSpan());
+        for (int y = 0; y < drawn.Height; y++) drawn.Row(y).CopyTo(target[((drawn.Top + y) * whole.RowBytes + drawn.Left * 4)..]);
+        using var small = whole.Resize(new SKImageInfo(Size, Size), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        using var png = small.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    /// <summary>For Windows (.ico) and macOS (.icns), which both take a PNG behind a few numbers.</summary>
+    public static byte[] Wrap(byte[] png, string ending) => [.. ending == ".icns" ? HeadForMac(png.Length) : HeadForWindows(png.Length), .. png];
+
+    static byte[] HeadForWindows(int length)
+    {
+        byte[] head = new byte[IcoHeader];
+        // One icon, one plane, 32 bits a pixel.
+        (head[2], head[4], head[10], head[12]) = (1, 1, 1, 32);
+        BinaryPrimitives.WriteInt32LittleEndian(head.AsSpan(14), length);
+        BinaryPrimitives.WriteInt32LittleEndian(head.AsSpan(18), IcoHeader);
+        return head;
+    }
+
+    static byte[] HeadForMac(int length)
+    {
+        byte[] head = [.. Encoding.ASCII.GetBytes("icns"), .. new byte[4], .. Encoding.ASCII.GetBytes("ic08"), .. new byte[4]];
+        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), IcnsHeader + length);
+        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(12), IcnsHeader - 8 + length);
+        return head;
+    }
+}
