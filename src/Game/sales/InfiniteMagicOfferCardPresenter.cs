@@ -1,4 +1,6 @@
+using System.Numerics;
 using engine.scene;
+using engine.tweens;
 using engine.ui.controls;
 using model.content;
 using rewards;
@@ -11,21 +13,28 @@ public sealed class InfiniteMagicOfferCardPresenter : InfiniteOfferCardPresenter
     /// <summary>So many different things are shown at most.</summary>
     const int MostInGift = 2, MostInPack = 3;
 
+    const float EmptyTime = 0.4f;
+
     [Bound] Button _chest;
     [Bound] RewardBubblePresenter _bubble;
 
-    public override void ShowRewardsBubble()
+    public override RewardBubblePresenter? Bubble => _chest.Node.ActiveSelf ? _bubble : null;
+
+    public override Task Collect(RewardStatisticData statistics)
     {
-        if (_chest.Node.ActiveSelf) _bubble.Show();
+        _bubble.Hide();
+        _chest.Node.TweenScale(0, EmptyTime).WithEase(Ease.InBack);
+        return base.Collect(statistics);
     }
 
     protected override void ShowRewards(RewardModel rewards, bool isFree)
     {
         bool isChest = GetVisible(rewards).Count() > (isFree ? MostInGift : MostInPack);
         _chest.Node.ActiveSelf = isChest;
+        _chest.Node.Scale = Vector2.One;
         _bubble.Init(rewards, autoHide: true);
         if (!isChest) base.ShowRewards(rewards, isFree);
     }
 
-    protected override void OnCreate() => _chest.Clicked.Add(ShowRewardsBubble);
+    protected override void OnCreate() => _chest.Clicked.Add(_bubble.Show);
 }

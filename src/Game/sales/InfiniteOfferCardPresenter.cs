@@ -55,8 +55,8 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         SetBuyable(false);
     }
 
-    /// <summary>Opens what tells of the rewards, if they need it.</summary>
-    public virtual void ShowRewardsBubble() { }
+    /// <summary>Tells of the rewards that the card does not show; null when it shows all.</summary>
+    public virtual RewardBubblePresenter? Bubble => null;
 
     /// <summary>It can be taken now.</summary>
     public void SetBuyable(bool isBuyable)
@@ -79,7 +79,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
     }
 
     /// <summary>The player has what is in it at once. Ends when he has seen it.</summary>
-    public async Task Collect(RewardStatisticData statistics)
+    public virtual async Task Collect(RewardStatisticData statistics)
     {
         _buyButton.Interactable = _activeCardParticle.ActiveSelf = false;
         _buyButton.Node.TweenScale(0, FadeTime).WithEase(Ease.InBack);

@@ -15,7 +15,7 @@ namespace sales;
 /// <summary>Six parcels in a row. The first can be taken; then all move on, and another one comes. The argument is the event's id.</summary>
 public sealed class InfiniteOfferWindowController : BaseUIController<string>
 {
-    const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f, SideTime = 0.2f, SideDistance = 750;
+    const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f, SideTime = 0.2f, SideDistance = 750, BubbleTime = 1.2f;
 
     /// <summary>How far above the row parcels leave it, and how far below they come.</summary>
     static readonly Vector2 MoveOut = new(0, 760);
@@ -35,8 +35,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     {
         await base.Show();
         _event?.Data.AlreadyStarted = true;
-        if (_event is { Proto.needForceShowRewardTooltip: true } && !HideInProcess)
-            foreach (var card in _cards) card.ShowRewardsBubble();
+        if (_event is { Proto.needForceShowRewardTooltip: true }) ShowBubbles().Forget();
         if (_event is not { NeedShowBubble: true, Proto.afterBuyBubble: { } bubble } offer || HideInProcess) return;
         offer.NeedShowBubble = false;
         await SystemController.GameController.BubblesController.ShowBubble(bubble, showInWindow: true);
@@ -84,6 +83,18 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     {
         base.MakeHideAnimation(sequence);
         foreach (var (element, to) in GetSideElements()) sequence.Insert(0, element.TweenAnchoredX(element.AnchoredPosition.X + to * SideDistance, SideTime));
+    }
+
+    /// <summary>One card after the other tells what it does not show, until the player takes the first.</summary>
+    async Task ShowBubbles()
+    {
+        foreach (var bubble in _cards.Select(static card => card.Bubble).OfType<RewardBubblePresenter>().ToArray())
+        {
+            if (!UiActive() || LocalLock) return;
+            bubble.Show();
+            await Wait.Seconds(BubbleTime);
+            if (Exists) bubble.Hide();
+        }
     }
 
     IEnumerable<(Node Element, int Side)> GetSideElements() => [.. _leftElements.Select(static node => (node, -1)), .. _rightElements.Select(static node => (node, 1))];
