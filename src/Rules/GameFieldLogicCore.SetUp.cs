@@ -14,7 +14,13 @@ partial class GameFieldLogicCore
     bool _isBonus;
 
     /// <summary>Reshuffles of the attempt that the player did not ask for.</summary>
-    public int Reshuffles { get; set; }
+    public int Reshuffles { get; private set; }
+
+    internal void CountReshuffle()
+    {
+        Reshuffles++;
+        if (Recorder != null) Recorder.Reshuffles = Reshuffles;
+    }
 
     /// <summary>Starts an attempt. The level, the tuning and the record stay the caller's.</summary>
     public void Init(LevelData levelData, Match3Levels? match3Levels, float timeScale, AutoplayRecord? autoplayRecord)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using engine;
 using engine.input;
@@ -36,10 +37,11 @@ public sealed class CheatCanvasController : BaseViewCoreController
     public static void Prepare()
     {
         var arguments = Engine.Current.Application.Arguments;
-        string? record = arguments.SkipWhile(static argument => argument != ReplayOption).ElementAtOrDefault(1);
+        string[] replay = [.. arguments.SkipWhile(static argument => argument != ReplayOption).Skip(1).Take(2)];
+        string? record = replay.FirstOrDefault();
         if (record == null && !arguments.Contains(Option)) return;
         TestSwitches.Current.IsTestBuild = true;
-        if (record != null) ShowRecord(record);
+        if (record != null) ShowRecord(record, int.TryParse(replay.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int attempt) ? attempt : 0);
     }
 
     public static void Create(Node place)
@@ -56,12 +58,13 @@ public sealed class CheatCanvasController : BaseViewCoreController
     }
 
     /// <summary>The recorded game is shown on its level, in place of a new one.</summary>
-    static void ShowRecord(string file)
+    /// <param name="attempt">Which one of a file of the bots, by the number that they print.</param>
+    static void ShowRecord(string file, int attempt)
     {
         try
         {
             TestSwitches.Current.testLevelURL = BatchAutoplayRecord.Read(file).LevelName;
-            GameRecords.Controller.ReplayFile = file;
+            (GameRecords.Controller.ReplayFile, GameRecords.Controller.ReplayRecordId) = (file, attempt);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
         {

@@ -89,7 +89,6 @@ public sealed class GameFieldLogicAutoplay
     {
         Record.Status = _logicCore.GameEndResult;
         Record.MovesSpent = _logicCore.MovesSpent;
-        Record.Reshuffles = _logicCore.Reshuffles;
         Record.TimeSpent = (float)_logicCore.Time;
         _levelData.MovesCount = _logicCore.MovesCount;
         _levelData.ReshuffleCount = Record.Reshuffles;

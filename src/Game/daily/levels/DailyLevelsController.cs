@@ -53,6 +53,13 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
         if (++Data.currentLevelIndex >= Model.maxLevelCount) Data.currentLevelIndex -= Model.repeatByLastLevelCount;
     }
 
+    /// <summary>The player has won today's level.</summary>
+    public void Win(LevelData level)
+    {
+        CompleteCurrent(skip: false);
+        SendStatistic("daily_level", "win", CountCups(level));
+    }
+
     /// <summary>What a won level pays.</summary>
     /// <param name="goalCount">The cups of coffee.</param>
     public static List<IReward> GetRewards(int goalCount)

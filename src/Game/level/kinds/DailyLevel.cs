@@ -16,7 +16,7 @@ public sealed class DailyLevel : LevelKind
 
     public override Window HelpWindow => Window.DailyLevelsHelpWindow;
 
-    public override void Win() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: false);
+    public override void Win() => SystemController.GameController.DailyLevelsController.Win(SystemController.User.LevelData!);
     public override void GiveUp() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
 
     protected override bool IsCurrent() => DailyLevelsController.IsNext();

@@ -143,7 +143,7 @@ partial class GameFieldComponentController
         int coins = level.isBonus
             ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
             : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.MagicTimeActivablesReward;
-        SystemController.User.PreviousLevelDifficult = level.difficult;
+        SystemController.User.PreviousLevelDifficult = difficulty;
         level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
         foreach (var feature in game.All<IPayForWin>()) AddRewards(feature, level);

@@ -113,7 +113,8 @@ partial class GameFieldLogicController
     public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) =>
         ExecuteInUpdate(() =>
         {
-            FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset);
+            FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset,
+                SystemController.User.segmentationData.levelSegment, SystemController.GameController.LevelDifficultController.IsActive());
             InGameStats.AddAdditionalInfo(nameof(FieldValue), FieldValue.ToString());
         });
 

@@ -23,8 +23,6 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     /// <summary>Null when nothing is being taught.</summary>
     public GameFieldTutorialStepData? CurrentStep => _levelData?.tutorial!.steps[_stepIndex];
 
-    static string StatisticName => $"level_tutor_{SystemController.User.MaxCompletedMatch3Level + 1}";
-
     /// <summary>The level teaches this booster, which costs nothing there.</summary>
     public bool HasTutorialForBooster(BoosterType booster) => booster != BoosterType.NONE && _tutorialBoosterType == booster;
 
@@ -60,7 +58,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
             Skip();
             return;
         }
-        StatisticController.SendActionsEvent("tutorial", "show", StatisticName);
+        Report("show");
         var tutorial = SystemController.GameController.TutorialController;
         var step = CurrentStep!;
         if (step.tutorialMechanic != LevelData.Mechanics.COLOR)
@@ -118,8 +116,14 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
             return;
         }
         Dispose();
-        StatisticController.SendActionsEvent("tutorial", "hide", StatisticName);
+        Report("hide");
         TutorialComplete?.Invoke();
+    }
+
+    static void Report(string action)
+    {
+        StatisticController.SendActionsEvent("tutorial", action, $"level_tutor_{SystemController.User.MaxCompletedMatch3Level + 1}");
+        SystemController.ExternalController.Report(static follower => follower.OnLevelTutorial());
     }
 
     void HideStep()

@@ -19,6 +19,9 @@ public abstract class MilestoneFollower : BaseController
     public virtual void OnLevelWin(int level) { }
     public virtual void OnQuestsCompleted(int count) { }
 
+    /// <summary>A level teaches something, or has done so.</summary>
+    public virtual void OnLevelTutorial() { }
+
     /// <summary>Something was bought with the game's own money.</summary>
     public virtual void OnVirtualPurchase(string type, string subtype) { }
 

@@ -37,6 +37,8 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
         if (count % 10 == 0) Track("completed_quests_", count);
     }
 
+    public override void OnLevelTutorial() => log("tutorial_complete");
+
     public override void OnBankOpen() => log("bank_open");
 
     public override void OnMoneyboxBought() => log("buy_moneybox");
