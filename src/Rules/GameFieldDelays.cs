@@ -6,7 +6,7 @@ namespace match3.rules;
 /// The busy cells of a board: what flies into them, falls through them, matches or is swapped there. Each belongs to
 /// the fork that made it busy.
 /// </summary>
-public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
+public sealed class GameFieldDelays
 {
     public enum DelayType
     {
@@ -39,6 +39,9 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
 
     /// <summary>No delay ends by itself before this.</summary>
     double _nextEnd = double.PositiveInfinity;
+
+    /// <summary>Logs the delays of the cells that its settings name.</summary>
+    internal GameFieldLogicCore? Core { get; set; }
 
     /// <summary>The latest end of any delay of the attempt.</summary>
     public double MaxDelayUntil { get; private set; }
@@ -179,9 +182,9 @@ public sealed class GameFieldDelays(GameFieldLogicCore? core = null)
         MaxDelayUntil = 0;
     }
 
-    bool IsLogged(int index) => core?.Settings.LoggedDelays is { } logged && logged.Contains(index);
+    bool IsLogged(int index) => Core?.Settings.LoggedDelays is { } logged && logged.Contains(index);
 
     void Log(string label, GameFieldStatesResultData result, int index, float delay, DelayType type) =>
-        core!.LogError(string.Create(CultureInfo.InvariantCulture,
+        Core!.LogError(string.Create(CultureInfo.InvariantCulture,
             $"<b>{result.time:F2} {label}</b> delay at {index}: <b>+{delay:F2}</b> = {result.time + delay:F2}s {type}"));
 }

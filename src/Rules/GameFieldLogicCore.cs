@@ -3,16 +3,15 @@ using match3.model;
 using match3.rules.autoplay;
 using match3.rules.mechanics;
 using match3.rules.search;
-using match3.rules.states;
 
 namespace match3.rules;
 
 /// <summary>
-/// The simulation of one attempt at a level. It owns the board and resolves every move as a series of timed steps on
-/// its own clock. It runs for the screen, on a worker thread, or headless, as fast as it can. It knows no player, no picture and no
-/// window; who shows it is its <see cref="LogicController"/>.
+/// The simulation of one attempt at a level: a board, and what makes it move on a clock of its own. The player's moves come
+/// in through <see cref="PlayerInput"/>, become forks in a queue, and a worker leads these from state to state. It knows no
+/// player, no picture and no window; who shows it is its <see cref="LogicController"/>.
 /// </summary>
-public sealed partial class GameFieldLogicCore
+public sealed partial class GameFieldLogicCore : GameFieldBoard
 {
     public enum StateMachineStatus
     {
@@ -27,23 +26,6 @@ public sealed partial class GameFieldLogicCore
     }
 
     readonly bool _sendStatistics;
-    readonly GameFieldDelays _delays;
-    readonly GameFieldStatesResultPool _resultsPool = new();
-
-    readonly InputState _inputState;
-    readonly MatcherState _matcherState;
-    readonly AutomatchState _automatchState;
-    readonly DestroyState _destroyState;
-    readonly DelayedActivationState _delayedActivationState;
-    readonly PropellerState _propellerState;
-    readonly FallState _fallState;
-    readonly ExitState _exitState;
-    readonly FloaterState _floaterState;
-    readonly ReshuffleState _reshuffleState;
-    readonly MagicTimeState _magicTimeState;
-    readonly BaseState[] _states;
-
-    GameFieldStatistics _stata = new();
 
     /// <param name="logicController">The screen; none when the board runs headless.</param>
     /// <param name="autoplay">The board runs as fast as it can instead of on the window's frames.</param>
@@ -53,7 +35,7 @@ public sealed partial class GameFieldLogicCore
         LogicController = logicController;
         Settings = settings ?? new GameFieldSettings();
         Effects = logicController?.Effects;
-        _delays = new GameFieldDelays(this);
+        Delays.Core = this;
         _sendStatistics = sendStatistics;
         if (!autoplay) FrameClock = new GameFieldTimeController();
         TimeController = FrameClock ?? (IGameFieldTimeController)new GameFieldAutoplayTimeController(this);
@@ -69,20 +51,12 @@ public sealed partial class GameFieldLogicCore
         PendantBoxes = new PendantBoxes(this);
         Pinatas = new Pinatas(this);
 
-        _states =
-        [
-            _inputState = new InputState(this),
-            _matcherState = new MatcherState(this),
-            _automatchState = new AutomatchState(this),
-            _destroyState = new DestroyState(this),
-            _delayedActivationState = new DelayedActivationState(this),
-            _propellerState = new PropellerState(this),
-            _fallState = new FallState(this),
-            _exitState = new ExitState(this),
-            _floaterState = new FloaterState(this),
-            _reshuffleState = new ReshuffleState(this),
-            _magicTimeState = new MagicTimeState(this),
-        ];
+        Attempt = new GameFieldAttempt(this);
+        DifficultyHelp = new DifficultyHelp(this);
+        States = new GameFieldStates(this);
+        Forks = new ForkQueue(Delays);
+        Loop = new StateLoop(this, States, Forks);
+        Worker = new GameFieldWorker(this, States, Loop, Forks);
     }
 
     public event Action<int, string>? OnLog;
@@ -91,6 +65,9 @@ public sealed partial class GameFieldLogicCore
 
     /// <summary>The board has come to rest. Raised on the thread that runs the board.</summary>
     public event Action? StateLoopFinished;
+
+    /// <summary>An action for the statistics: name, action, three numbers and two texts.</summary>
+    public event Action<string, string, int, int, int, string, string>? ActionsEventSent;
 
     public IGameFieldLogicController? LogicController { get; }
 
@@ -111,13 +88,13 @@ public sealed partial class GameFieldLogicCore
     public GameFieldTimeController? FrameClock { get; }
 
     /// <summary>Logic time of the step being run.</summary>
-    public double Time { get; private set; }
+    public double Time => Loop.Time;
 
     /// <summary>What the clock says now; steps may run late.</summary>
     public double ActualTime => TimeController.Time();
 
     /// <summary>The fork being run.</summary>
-    public GameFieldStatesResultData? Results { get; private set; }
+    public GameFieldStatesResultData? Results => Loop.Results;
 
     /// <summary>Decides what happens on the board.</summary>
     public GameFieldRandom LogicRandom { get; }
@@ -132,56 +109,95 @@ public sealed partial class GameFieldLogicCore
     public Match3Levels Match3Config { get; private set; } = new();
     public GameFieldFall Fall { get; private set; } = new(new Match3Levels.FallSettings());
 
-    public int FieldWidth { get; private set; }
-    public int FieldHeight { get; private set; }
-    public int FieldArea => FieldWidth * FieldHeight;
-
-    /// <summary>By cell; null where the level has none.</summary>
-    public GameFieldCellData?[] Cells { get; private set; } = [];
-
-    /// <summary>By cell; null where no piece is.</summary>
-    public GameFieldChipData?[] Chips { get; private set; } = [];
-
-    /// <summary>By cell; empty on a level without runes.</summary>
-    public GameFieldRuneData[] Runes { get; private set; } = [];
-
-    public GameFieldFenceData Fences { get; } = new();
-    public Dictionary<int, List<int>> FlowerBedsByZone { get; } = [];
-
-    /// <summary>Top cell, length downwards, the fork that rolled the towel last and when.</summary>
-    public List<(int top, int length, int lastForkId, double lastTime)> Towels { get; } = [];
-
-    /// <summary>Top-left cell, size, colour and the pieces still to collect.</summary>
-    public List<(int mIndex, int width, int height, uint color, int count)> Mats { get; } = [];
-
-    /// <summary>The popcorn machine that takes the bags, -1 for none.</summary>
-    public int TargetPopcornMachineIndex { get; private set; } = -1;
-
     public Chests Chests { get; }
     public Flowerpots Flowerpots { get; }
     public Oysters Oysters { get; }
     public PendantBoxes PendantBoxes { get; }
     public Pinatas Pinatas { get; }
 
-    public bool HasExitMechanic { get; private set; }
-    public bool HasFloaterMechanic { get; private set; }
-    public bool HasOysterMechanic { get; private set; }
+    public int OriginMovesCount => Attempt.OriginMovesCount;
 
-    /// <summary>The board is larger than the screen shows.</summary>
-    public bool HasScrollMechanic { get; private set; }
+    public int MovesCount
+    {
+        get => Attempt.MovesCount;
+        set => Attempt.MovesCount = value;
+    }
 
-    public bool HasFlowerPotMechanic { get; private set; }
-    public bool HasCarpetMechanic { get; private set; }
-    public bool HasUmbrellaMechanic { get; private set; }
+    public int MovesSpent => Attempt.MovesSpent;
 
-    public int OriginMovesCount { get; private set; }
-    public int MovesCount { get; set; }
-    public int MovesSpent { get; private set; }
-    public LevelData.END_RESON GameEndResult { get; set; }
+    /// <summary>Whether the player can make another move while earlier ones are still under way.</summary>
+    public bool HasMoveLeft => Attempt.HasMoveLeft;
+
+    /// <summary>Reshuffles of the attempt that the player did not ask for.</summary>
+    public int Reshuffles => Attempt.Reshuffles;
+
+    public LevelData.END_RESON GameEndResult
+    {
+        get => Attempt.Result;
+        set => Attempt.Result = value;
+    }
+
+    /// <summary>The player's input is refused before this time.</summary>
+    public double IgnoreInputUntil { get; private set; }
 
     public int LogLevel => Settings.LogLevel;
 
-    public GameFieldStatistics GetStatistics() => _stata;
+    internal GameFieldAttempt Attempt { get; }
+    internal DifficultyHelp DifficultyHelp { get; }
+    internal GameFieldStates States { get; }
+    internal ForkQueue Forks { get; }
+    internal StateLoop Loop { get; }
+    internal GameFieldWorker Worker { get; }
+
+    public GameFieldStatistics GetStatistics() => Attempt.Statistics;
+
+    /// <summary>What is left of the board, in percent of what it was worth at the start.</summary>
+    public float FieldValuePercentLeft() => Attempt.FieldValuePercentLeft;
+
+    public bool IsRuntimeActiveOnLevel() => DifficultyHelp.IsActive;
+
+    public RuntimeModel.Adjustment GetRuntimeAdjustment() => DifficultyHelp.Adjustment;
+
+    /// <summary>An adjustment from outside stays for the rest of the attempt.</summary>
+    public void SetRuntimeAdjustment(RuntimeModel.Adjustment adjustment, string source) => DifficultyHelp.Set(adjustment, source);
+
+    public void ClearRuntime() => DifficultyHelp.Clear();
+
+    /// <summary>Nothing moves.</summary>
+    public bool FieldIsStatic() => Loop.Status == StateMachineStatus.Off;
+
+    public bool IsInputIgnored()
+    {
+        // After a move the player waits for the oysters to flip.
+        var ignored = !HasMoveLeft || GameEndResult != LevelData.END_RESON.NONE || Loop.Status == StateMachineStatus.Passive
+            || (HasOysterMechanic && Attempt.HadMove) || ActualTime < IgnoreInputUntil;
+        Log(1, $"IsInputIgnored: {ignored}, Moves {MovesCount}, Game status {GameEndResult}, State machine {Loop.Status}, until {IgnoreInputUntil:F2}s");
+        return ignored;
+    }
+
+    /// <summary>Refuses the player's input for a while, counted from now or from the current step; never shortens an earlier pause.</summary>
+    public void IgnoreInputFor(float delay, bool useActualTime)
+    {
+        IgnoreInputUntil = Math.Max(IgnoreInputUntil, (useActualTime ? ActualTime : Time) + delay);
+        Log(1, $"IgnoreInputFor {delay:F2}s, use actual time? {useActualTime}, ignored until {IgnoreInputUntil:F2}s");
+    }
+
+    /// <summary>
+    /// Runs a headless board until the game has ended, the logic time reaches the limit, or <see cref="StateLoopFinished"/>, raised
+    /// whenever the board rests, brings no move.
+    /// </summary>
+    public void RunAutoplay(float timeLimit, CancellationToken cancelToken = default)
+    {
+        Log(0, $"StartAutoplay in thread {Environment.CurrentManagedThreadId}");
+        Worker.RunHeadless(timeLimit, cancelToken);
+    }
+
+    public void PauseGame(bool pause) => FrameClock?.Pause(pause);
+
+    /// <summary>Stops the board for good, even in the middle of a cascade.</summary>
+    public void StopGame() => FrameClock?.Disable();
+
+    public void SetTimeScale(float timeScale) => FrameClock?.SetTimeScale(timeScale);
 
     public void LogError(string message) => OnLogError?.Invoke(message);
 
@@ -196,4 +212,11 @@ public sealed partial class GameFieldLogicCore
     public void Log(int level, string message) => Log(level, $"{message}");
 
     internal bool WantsLog(int level) => OnLog != null && LogLevel >= level;
+
+    internal void FinishStateLoop() => StateLoopFinished?.Invoke();
+
+    internal void SendRuntimeAction(string action, int int1, int int2, int int3, string str1, string str2)
+    {
+        if (_sendStatistics) ActionsEventSent?.Invoke("runtime", action, int1, int2, int3, str1, str2);
+    }
 }

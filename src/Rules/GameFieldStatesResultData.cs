@@ -48,6 +48,9 @@ public sealed class GameFieldStatesResultData
 
     internal GameFieldStatesResultData() { }
 
+    /// <summary>The input has matched pieces or set off a special.</summary>
+    public bool HasMatched => matchResult.Count > 0 || triggeredSpecChips.Count > 0;
+
     /// <summary>Keeps the cell busy, whatever kept it busy before.</summary>
     public void SetDelay(int index, float delay, GameFieldDelays.DelayType type) => delays!.SetDelay(this, index, delay, type);
 

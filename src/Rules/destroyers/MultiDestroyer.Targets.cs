@@ -8,14 +8,14 @@ partial class MultiDestroyer
     const int ColorCount = 32;
 
     /// <summary>Whether a MULTI may clear the piece at the cell; chains and ice do not save it.</summary>
-    public static bool CanSelectChip(GameFieldLogicCore core, int index) =>
-        core.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } && core.Cells[index] != null
-        && core.IsIndexInViewport(index) && !core.IsDelayedHard(index) && !core.IsCovered(index);
+    public static bool CanSelectChip(GameFieldBoard board, int index) =>
+        board.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } && board.Cells[index] != null
+        && board.IsIndexInViewport(index) && !board.IsDelayedHard(index) && !board.IsCovered(index);
 
     /// <summary>Whether a MULTI with another special may turn the piece at the cell into one.</summary>
-    public static bool CanSelectSpecChip(GameFieldLogicCore core, int index, bool includeProtectedChips) =>
-        core.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } chip && (includeProtectedChips || !chip.HasProtects)
-        && core.Cells[index] != null && !core.IsDelayed(index, true) && !core.IsCovered(index);
+    public static bool CanSelectSpecChip(GameFieldBoard board, int index, bool includeProtectedChips) =>
+        board.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } chip && (includeProtectedChips || !chip.HasProtects)
+        && board.Cells[index] != null && !board.IsDelayed(index, true) && !board.IsCovered(index);
 
     /// <summary>The pieces of the colour, in random order.</summary>
     public static List<int> GetColorTargets(GameFieldLogicCore core, uint color) => InRandomOrder(core, FindColorTargets(core, color));

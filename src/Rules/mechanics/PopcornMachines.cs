@@ -18,8 +18,21 @@ public static class PopcornMachines
 
         core.Results!.popcornMachines.Add((target,
             delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION + GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
-        core.SetTargetPopcornMachine();
+        ChooseTarget(core);
         return true;
+    }
+
+    /// <summary>Marks the machine that takes the bags from now on.</summary>
+    public static void ChooseTarget(GameFieldLogicCore core)
+    {
+        var (cells, target) = (core.Cells, -1);
+        for (int i = 0; i < cells.Length; i++)
+            if (cells[i] is { type: GameFieldCellData.TYPE.POPCORN_MACHINE, popcornMachineBagsCount: > 0 } cell && cell.baseIndex == i
+                && (target < 0 || cell.popcornMachineActivationOrderIndex < cells[target]!.popcornMachineActivationOrderIndex))
+                target = i;
+
+        core.TargetPopcornMachineIndex = target;
+        if (target >= 0) core.Effects?.SetPopcornMachineTargetStatus(target, true);
     }
 
     /// <summary>1 with the first bag, 2 on the way, 3 when full.</summary>

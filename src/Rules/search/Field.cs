@@ -73,7 +73,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
 
     void CountAllRocketTargets()
     {
-        controller.GetAllRocketTargets(_rocketTargets);
+        controller.States.Propeller.CountTargets(_rocketTargets);
         foreach (var (index, count) in _rocketTargets)
         {
             var cell = controller.Cells[index]!;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using match3.model;
 
 namespace match3.rules.states;
 
@@ -114,9 +115,18 @@ partial class PropellerState
         prop.Z = height;
     }
 
+    /// <summary>Column and row, between two cells while the target falls.</summary>
     Vector2 TargetPosition(int target, bool chased)
     {
-        var (x, y) = chased ? controller.GetFallingChipPosition(target) : controller.IndexToIndexedXY(target);
+        if (!chased || controller.Chips[target] is not { fallStep: { } step } chip) return CellPosition(target);
+        var passed = GameFieldFall.GetStepPosition(step, (float)(controller.Time - chip.fallStartTime));
+        var (dx, dy) = controller.IndexedDistance(step.StartIndex, step.EndIndex);
+        return CellPosition(step.StartIndex) + new Vector2(dx * passed, dy * passed);
+    }
+
+    Vector2 CellPosition(int index)
+    {
+        var (x, y) = controller.IndexToIndexedXY(index);
         return new Vector2(x, y);
     }
 

@@ -33,12 +33,16 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         Active = true;
     }
 
-    /// <summary>How many rockets fly to each cell.</summary>
+    /// <summary>How many rockets fly to, or are about to hit, each cell.</summary>
     public void CountTargets(Dictionary<int, int> targets)
     {
+        targets.Clear();
         foreach (var prop in _propellers)
             if (prop.Stage == PropStage.Fly)
                 targets[prop.Target] = targets.GetValueOrDefault(prop.Target) + 1;
+        foreach (var fork in controller.Forks)
+            foreach (var impact in fork.rocketImpacts)
+                targets[impact.index] = targets.GetValueOrDefault(impact.index) + 1;
     }
 
     protected override void ResetState()

@@ -24,7 +24,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         var byShaker = results!.activatedBooster == BoosterType.BOOSTER_3;
         controller.Reshuffler.Run();
         if (byShaker) controller.LogicController?.UseShakerCallback(controller.Reshuffler.succeed);
-        else controller.CountReshuffle();
+        else controller.Attempt.CountReshuffle();
         Allowed = byShaker;
 
         var moves = byShaker ? controller.Reshuffler.transformation : Rescue();

@@ -2,6 +2,8 @@ using engine;
 using engine.scene;
 using match3.control;
 using match3.model;
+using match3.rules;
+using match3.rules.board;
 using samples;
 using static match3.model.GameFieldChipData;
 

@@ -5,6 +5,7 @@ using engine;
 using engine.scene;
 using engine.text;
 using match3.model;
+using match3.rules;
 using static match3.rules.GameFieldDelays;
 
 namespace match3.control;

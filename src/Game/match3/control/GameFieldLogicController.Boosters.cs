@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;

@@ -3,6 +3,8 @@ using engine;
 using engine.tasks;
 using level.panels;
 using match3.model;
+using match3.rules;
+using match3.rules.board;
 using model.config;
 using sound;
 

@@ -1,4 +1,6 @@
 using match3.model;
+using match3.rules;
+using match3.rules.board;
 using BoosterType = model.content.boosters.TYPE;
 using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
 

@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.tasks;
 using match3.model;
+using match3.rules;
 using static match3.model.RuntimeModel;
 using BoosterType = model.content.boosters.TYPE;
 

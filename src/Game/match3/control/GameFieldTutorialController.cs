@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using match3.model;
+using match3.rules.board;
 using model.user;
 using BoosterType = model.content.boosters.TYPE;
 

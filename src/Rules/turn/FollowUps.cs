@@ -3,38 +3,38 @@ using match3.rules.states;
 using static match3.model.GameFieldChipData;
 using DelayType = match3.rules.GameFieldDelays.DelayType;
 
-namespace match3.rules;
+namespace match3.rules.turn;
 
 /// <summary>Turns what a state has left for later into new forks, or hands it to the state that moves it.</summary>
-partial class GameFieldLogicCore
+sealed class FollowUps(GameFieldLogicCore core, GameFieldStates states, ForkQueue forks)
 {
-    void ForkFollowUps(GameFieldStatesResultData fork, BaseState state)
+    public void Fork(GameFieldStatesResultData fork, BaseState state)
     {
-        if (state == _fallState) return;
+        if (state == states.Fall) return;
 
         // Follow-ups that fall due together run in this order.
-        if (state == _automatchState) ForkAutomatched(fork);
-        if (state == _destroyState) ForkDestroying(fork);
-        if (state == _destroyState || state == _magicTimeState || state == _delayedActivationState) ForkTriggered(fork);
-        if (state == _destroyState)
+        if (state == states.Automatch) ForkAutomatched(fork);
+        if (state == states.Destroy) ForkDestroying(fork);
+        if (state == states.Destroy || state == states.MagicTime || state == states.DelayedActivation) ForkTriggered(fork);
+        if (state == states.Destroy)
         {
             ForkCells(fork.delayedAttacks, next => next.delayedAttacks);
             ForkPropellers(fork);
         }
-        if (state == _propellerState) ForkPropellerImpacts(fork);
-        if (state == _destroyState)
+        if (state == states.Propeller) ForkPropellerImpacts(fork);
+        if (state == states.Destroy)
         {
             ForkFloaters(fork);
             ForkCells(fork.popcornMachines, next => next.popcornMachines);
         }
-        if (state == _destroyState || state == _delayedActivationState) ForkCells(fork.umbrellas, next => next.umbrellas);
+        if (state == states.Destroy || state == states.DelayedActivation) ForkCells(fork.umbrellas, next => next.umbrellas);
     }
 
     void ForkAutomatched(GameFieldStatesResultData fork)
     {
         if (fork.matchResult.Count == 0) return;
 
-        var next = Fork(_destroyState, fork.MaxDelay());
+        var next = forks.Add(states.Destroy, core.Time + fork.MaxDelay());
         next.matchResult.UnionWith(fork.matchResult);
         next.shapeResult.AddRange(fork.shapeResult);
         foreach (var index in next.matchResult) next.SetDelay(index, 0, DelayType.MATCH);
@@ -47,13 +47,13 @@ partial class GameFieldLogicCore
     {
         foreach (var (index, delay) in fork.destroyingSpecChips)
         {
-            if (Chips[index] is not { Destroying: true } chip)
+            if (core.Chips[index] is not { Destroying: true } chip)
             {
-                LogError($"wrong activable status: {Chips[index]?.activableStatus}, expected DESTROYING");
+                core.LogError($"wrong activable status: {core.Chips[index]?.activableStatus}, expected DESTROYING");
                 continue;
             }
-            Log(1, $"ForkDestroying at {index} in {delay:F2}s chip {chip}");
-            var next = Fork(_destroyState, delay);
+            core.Log(1, $"ForkDestroying at {index} in {delay:F2}s chip {chip}");
+            var next = forks.Add(states.Destroy, core.Time + delay);
             HoldCells(next, index, chip);
             next.destroyingSpecChips.Add((index, 0));
         }
@@ -75,7 +75,7 @@ partial class GameFieldLogicCore
                 if (chip.specSwappedFrom >= 0) fork.SetDelay(chip.specSwappedFrom, 0, DelayType.REGULAR);
                 break;
             case SPEC_LOGIC.MULTI_TYR:
-                foreach (var cell in Get2By2Indexes(index)) fork.SetDelay(cell, 0, DelayType.HARD);
+                foreach (var cell in core.Get2By2Indexes(index)) fork.SetDelay(cell, 0, DelayType.HARD);
                 break;
         }
     }
@@ -85,15 +85,15 @@ partial class GameFieldLogicCore
         const float tyrHold = 0.1f;
         foreach (var (index, delay) in fork.triggeredSpecChips)
         {
-            if (Chips[index] is not { } chip || (!chip.Triggered && !chip.Delayed))
+            if (core.Chips[index] is not { } chip || (!chip.Triggered && !chip.Delayed))
             {
-                LogError($"wrong activable status: {Chips[index]?.activableStatus}, expected TRIGGERED");
+                core.LogError($"wrong activable status: {core.Chips[index]?.activableStatus}, expected TRIGGERED");
                 continue;
             }
-            Log(1, $"ForkTriggered at {index} in {delay:F2}s chip: {chip}");
-            var next = Fork(_destroyState, delay);
+            core.Log(1, $"ForkTriggered at {index} in {delay:F2}s chip: {chip}");
+            var next = forks.Add(states.Destroy, core.Time + delay);
             if (chip.specialLogic == SPEC_LOGIC.MULTI_TYR)
-                foreach (var cell in Get2By2Indexes(index))
+                foreach (var cell in core.Get2By2Indexes(index))
                     next.SetDelay(cell, tyrHold, DelayType.REGULAR);
             next.triggeredSpecChips.Add((index, 0));
         }
@@ -102,25 +102,25 @@ partial class GameFieldLogicCore
 
     void ForkCells(List<(int index, float delay)> work, Func<GameFieldStatesResultData, List<(int index, float delay)>> list)
     {
-        foreach (var (index, delay) in work) list(Fork(_destroyState, delay)).Add((index, 0));
+        foreach (var (index, delay) in work) list(forks.Add(states.Destroy, core.Time + delay)).Add((index, 0));
         work.Clear();
     }
 
     void ForkPropellers(GameFieldStatesResultData fork)
     {
-        foreach (var rocket in fork.activatedRockets) _propellerState.AddProp(rocket);
+        foreach (var rocket in fork.activatedRockets) states.Propeller.AddProp(rocket);
         fork.activatedRockets.Clear();
     }
 
     void ForkPropellerImpacts(GameFieldStatesResultData fork)
     {
-        foreach (var rocket in fork.rocketImpacts) Fork(_destroyState, rocket.delay).rocketImpacts.Add(rocket with { delay = 0 });
+        foreach (var rocket in fork.rocketImpacts) forks.Add(states.Destroy, core.Time + rocket.delay).rocketImpacts.Add(rocket with { delay = 0 });
         fork.rocketImpacts.Clear();
     }
 
     void ForkFloaters(GameFieldStatesResultData fork)
     {
-        foreach (var (index, delay) in fork.floatersAttacked) _floaterState.AddFloaterAttack(index, Time + delay);
+        foreach (var (index, delay) in fork.floatersAttacked) states.Floater.AddFloaterAttack(index, core.Time + delay);
         fork.floatersAttacked.Clear();
     }
 }

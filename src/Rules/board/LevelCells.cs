@@ -1,17 +1,17 @@
 using match3.model;
-using match3.rules.search;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
-namespace match3.rules;
+namespace match3.rules.board;
 
-/// <summary>Reads the cells and pieces of a level and colours those that it leaves to chance.</summary>
-partial class GameFieldLogicCore
+/// <summary>Reads the cells and pieces of a level.</summary>
+static class LevelCells
 {
     /// <summary>The piece code of an empty cell, and the colour of a piece that is only a layer.</summary>
     const uint EmptyChip = 9;
 
-    static (GameFieldCellData?[] cells, GameFieldChipData?[] chips, List<int> randomCells) InitCellsAndChips(LevelData level)
+    /// <returns>The cells whose pieces the level leaves to chance stand in a list of their own.</returns>
+    public static (GameFieldCellData?[] cells, GameFieldChipData?[] chips, List<int> randomCells) Read(LevelData level)
     {
         const uint plain = 1;
         var cells = new GameFieldCellData?[level.fieldWidth * level.fieldHeight];
@@ -87,71 +87,5 @@ partial class GameFieldLogicCore
             chip.color = 0;
         }
         return chip;
-    }
-
-    void InitRandomChips(List<int> randomCells)
-    {
-        if (randomCells.Count == 0 || ColorChips(randomCells)) return;
-
-        LogError("Random piece fill: attempt limit reached");
-        foreach (var index in randomCells)
-        {
-            if (Chips[index]!.color != 0) continue;
-            if (Chips[index]!.HasProtects) Chips[index]!.type = ChipType.EMPTY;
-            else Chips[index] = null;
-        }
-    }
-
-    /// <summary>Colours the pieces so that nothing matches yet but the player has a move; false when that cannot be done.</summary>
-    public bool ColorChips(List<int> cells)
-    {
-        const int attempts = 100;
-        var basket = new List<uint>(GeneratorsController.GetColorBasket());
-        for (int attempt = 0; attempt < attempts; attempt++)
-            if (cells.TrueForAll(index => GenerateChipAndCheck(index, basket)) && PossibleMovesSearcher.HasMoves(this))
-                return true;
-        return false;
-    }
-
-    /// <summary>Gives the piece a random colour that makes no match; answers false when every colour does.</summary>
-    bool GenerateChipAndCheck(int index, List<uint> basket)
-    {
-        var chip = Chips[index]!;
-        Reshuffler.LogicShuffle(basket);
-        foreach (var color in basket)
-        {
-            chip.color = color;
-            if (!IsMatched(index)) return true;
-        }
-        chip.color = 0;
-        return false;
-    }
-
-    /// <summary>Whether the piece is part of a line of three or a square of its colour.</summary>
-    bool IsMatched(int index)
-    {
-        var (x, y) = IndexToIndexedXY(index);
-        var color = MatchColor(x, y);
-        if (color == 0) return false;
-        if (Run(1, 0) + Run(-1, 0) >= 2 || Run(0, 1) + Run(0, -1) >= 2) return true;
-        return Square(1, 1) || Square(1, -1) || Square(-1, 1) || Square(-1, -1);
-
-        int Run(int dx, int dy)
-        {
-            var length = 0;
-            while (length < 2 && MatchColor(x + dx * (length + 1), y + dy * (length + 1)) == color) length++;
-            return length;
-        }
-
-        bool Square(int dx, int dy) =>
-            MatchColor(x + dx, y) == color && MatchColor(x, y + dy) == color && MatchColor(x + dx, y + dy) == color;
-    }
-
-    /// <summary>The colour that a cell can match with, 0 for none.</summary>
-    uint MatchColor(int x, int y)
-    {
-        if (!IsCellInField(x, y)) return 0;
-        var index = IndexedXYtoIndex(x, y);
-        return Chips[index] is { CanMatch: true } chip && !IsCovered(index) ? chip.color : 0;
     }
 }

@@ -1,17 +1,25 @@
 using match3.model;
 
-namespace match3.rules;
+namespace match3.rules.board;
 
-/// <summary>Where cells lie. They count from the top-left one, row by row.</summary>
-partial class GameFieldLogicCore
+/// <summary>Where the cells of a board lie. They count from the top-left one, row by row.</summary>
+public abstract class GameFieldGrid
 {
     int[][] _neighbours = [];
 
-    void InitGeometry(int width, int height)
+    public int FieldWidth { get; private set; }
+    public int FieldHeight { get; private set; }
+    public int FieldArea => FieldWidth * FieldHeight;
+
+    /// <summary>The board is larger than the screen shows.</summary>
+    public bool HasScrollMechanic { get; private set; }
+
+    protected void InitGeometry(int width, int height)
     {
         var same = FieldWidth == width && FieldHeight == height;
         FieldWidth = width;
         FieldHeight = height;
+        HasScrollMechanic = width > GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH || height > GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT;
         if (same) return;
 
         _neighbours = new int[FieldArea][];
@@ -73,8 +81,8 @@ partial class GameFieldLogicCore
     {
         var (x0, y0) = IndexToIndexedXY(baseIndex);
         var cells = new List<int>();
-        for (var y = y0; y < Math.Min(y0 + height, FieldHeight); y++)
-            for (var x = x0; x < Math.Min(x0 + width, FieldWidth); x++)
+        for (int y = y0; y < Math.Min(y0 + height, FieldHeight); y++)
+            for (int x = x0; x < Math.Min(x0 + width, FieldWidth); x++)
                 cells.Add(IndexedXYtoIndex(x, y));
         return cells;
     }

@@ -4,15 +4,15 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 using Direction = match3.model.GameFieldGeometricUtil.Direction;
 using Mechanics = match3.model.LevelData.Mechanics;
 
-namespace match3.rules;
+namespace match3.rules.board;
 
 /// <summary>Where on a board its mechanics are.</summary>
-partial class GameFieldLogicCore
+public static class MechanicFinder
 {
     /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
-    public static Dictionary<Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData)
+    public static Dictionary<Mechanics, int> CountMechanics(LevelData levelData)
     {
-        var (cells, chips, randomCells) = InitCellsAndChips(levelData);
+        var (cells, chips, randomCells) = LevelCells.Read(levelData);
         foreach (var index in randomCells) chips[index] = null;
         return Enum.GetValues<Mechanics>().ToDictionary(mechanic => mechanic, Count);
 
@@ -30,21 +30,21 @@ partial class GameFieldLogicCore
     }
 
     /// <summary>The cells in view on which the player sees the mechanic.</summary>
-    public List<int> FindMechanic(Mechanics mechanic)
+    public static List<int> FindMechanic(this GameFieldBoard board, Mechanics mechanic)
     {
-        return [.. Enumerable.Range(0, FieldArea).Where(index => IsIndexInViewport(index) && IsThere(index))];
+        return [.. Enumerable.Range(0, board.FieldArea).Where(index => board.IsIndexInViewport(index) && IsThere(index))];
 
         bool IsThere(int index) => mechanic switch
         {
-            Mechanics.RUNE => HasRuneAt(index),
-            Mechanics.CLOUD => Cells[index] is { inCloud: true },
-            Mechanics.TOWEL => GetTowel(index) >= 0,
-            Mechanics.MAT => GetMat(index) >= 0,
-            Mechanics.FENCE => Enum.GetValues<Direction>().Any(side => Fences.IsCellHasFence(index, side)),
-            Mechanics.HIDDEN_FIELD => Cells[index] is { inHiddenField: true },
-            Mechanics.CARPET => Cells[index] is { hasCarpet: true },
-            Mechanics.WATER => Cells[index] is { type: CellType.WATER },
-            _ => Shows(Cells[index], Chips[index], mechanic),
+            Mechanics.RUNE => board.HasRuneAt(index),
+            Mechanics.CLOUD => board.Cells[index] is { inCloud: true },
+            Mechanics.TOWEL => board.GetTowel(index) >= 0,
+            Mechanics.MAT => board.GetMat(index) >= 0,
+            Mechanics.FENCE => Enum.GetValues<Direction>().Any(side => board.Fences.IsCellHasFence(index, side)),
+            Mechanics.HIDDEN_FIELD => board.Cells[index] is { inHiddenField: true },
+            Mechanics.CARPET => board.Cells[index] is { hasCarpet: true },
+            Mechanics.WATER => board.Cells[index] is { type: CellType.WATER },
+            _ => Shows(board.Cells[index], board.Chips[index], mechanic),
         };
     }
 

@@ -1,0 +1,75 @@
+using match3.model;
+using match3.rules.search;
+using ChipType = match3.model.GameFieldChipData.TYPE;
+
+namespace match3.rules.board;
+
+/// <summary>Colours pieces by chance, so that nothing matches yet but the player has a move.</summary>
+static class PieceColors
+{
+    public static void FillRandomChips(this GameFieldLogicCore core, List<int> randomCells)
+    {
+        if (randomCells.Count == 0 || core.ColorChips(randomCells)) return;
+
+        core.LogError("Random piece fill: attempt limit reached");
+        foreach (var index in randomCells)
+        {
+            if (core.Chips[index]!.color != 0) continue;
+            if (core.Chips[index]!.HasProtects) core.Chips[index]!.type = ChipType.EMPTY;
+            else core.Chips[index] = null;
+        }
+    }
+
+    /// <summary>Colours the pieces so that nothing matches yet but the player has a move; false when that cannot be done.</summary>
+    public static bool ColorChips(this GameFieldLogicCore core, List<int> cells)
+    {
+        const int attempts = 100;
+        var basket = new List<uint>(core.GeneratorsController.GetColorBasket());
+        for (int attempt = 0; attempt < attempts; attempt++)
+            if (cells.TrueForAll(index => GenerateChipAndCheck(core, index, basket)) && PossibleMovesSearcher.HasMoves(core))
+                return true;
+        return false;
+    }
+
+    /// <summary>Gives the piece a random colour that makes no match; answers false when every colour does.</summary>
+    static bool GenerateChipAndCheck(GameFieldLogicCore core, int index, List<uint> basket)
+    {
+        var chip = core.Chips[index]!;
+        core.Reshuffler.LogicShuffle(basket);
+        foreach (var color in basket)
+        {
+            chip.color = color;
+            if (!IsMatched(core, index)) return true;
+        }
+        chip.color = 0;
+        return false;
+    }
+
+    /// <summary>Whether the piece is part of a line of three or a square of its colour.</summary>
+    static bool IsMatched(GameFieldLogicCore core, int index)
+    {
+        var (x, y) = core.IndexToIndexedXY(index);
+        var color = MatchColor(core, x, y);
+        if (color == 0) return false;
+        if (Run(1, 0) + Run(-1, 0) >= 2 || Run(0, 1) + Run(0, -1) >= 2) return true;
+        return Square(1, 1) || Square(1, -1) || Square(-1, 1) || Square(-1, -1);
+
+        int Run(int dx, int dy)
+        {
+            var length = 0;
+            while (length < 2 && MatchColor(core, x + dx * (length + 1), y + dy * (length + 1)) == color) length++;
+            return length;
+        }
+
+        bool Square(int dx, int dy) =>
+            MatchColor(core, x + dx, y) == color && MatchColor(core, x, y + dy) == color && MatchColor(core, x + dx, y + dy) == color;
+    }
+
+    /// <summary>The colour that a cell can match with, 0 for none.</summary>
+    static uint MatchColor(GameFieldLogicCore core, int x, int y)
+    {
+        if (!core.IsCellInField(x, y)) return 0;
+        var index = core.IndexedXYtoIndex(x, y);
+        return core.Chips[index] is { CanMatch: true } chip && !core.IsCovered(index) ? chip.color : 0;
+    }
+}

@@ -1,0 +1,78 @@
+using match3.rules.states;
+
+namespace match3.rules.turn;
+
+/// <summary>All work in flight on a board, and the free forks for more of it.</summary>
+sealed class ForkQueue(GameFieldDelays delays)
+{
+    readonly List<GameFieldStatesResultData> _forks = [];
+    readonly GameFieldStatesResultPool _free = new();
+
+    public bool IsEmpty => _forks.Count == 0;
+
+    /// <summary>The fork that is due first; of equal ones the one that came first.</summary>
+    public GameFieldStatesResultData Next
+    {
+        get
+        {
+            var next = _forks[0];
+            foreach (var fork in _forks)
+                if (fork.time < next.time)
+                    next = fork;
+            return next;
+        }
+    }
+
+    public List<GameFieldStatesResultData>.Enumerator GetEnumerator() => _forks.GetEnumerator();
+
+    /// <summary>A fresh fork, which is not yet in flight.</summary>
+    public GameFieldStatesResultData Create(BaseState state)
+    {
+        var fork = _free.GetResultFromPool();
+        fork.delays = delays;
+        fork.state = state;
+        return fork;
+    }
+
+    /// <param name="time">Logic time at which it is due.</param>
+    public void Add(GameFieldStatesResultData fork, double time)
+    {
+        fork.time = time;
+        _forks.Add(fork);
+    }
+
+    public GameFieldStatesResultData Add(BaseState state, double time)
+    {
+        var fork = Create(state);
+        Add(fork, time);
+        return fork;
+    }
+
+    /// <summary>The fork has done its work.</summary>
+    public void End(GameFieldStatesResultData fork)
+    {
+        _forks.Remove(fork);
+        Release(fork);
+    }
+
+    /// <summary>Frees a fork that is not in flight.</summary>
+    public void Release(GameFieldStatesResultData fork)
+    {
+        fork.ClearDelays();
+        _free.ReturnResultToPool(fork);
+    }
+
+    /// <summary>Ends all work.</summary>
+    public void Clear()
+    {
+        foreach (var fork in _forks) Release(fork);
+        _forks.Clear();
+    }
+
+    /// <summary>Forgets all work and begins to count anew.</summary>
+    public void Reset()
+    {
+        _forks.Clear();
+        _free.Clear();
+    }
+}

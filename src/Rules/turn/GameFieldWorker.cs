@@ -1,0 +1,196 @@
+using match3.model;
+using StateMachineStatus = match3.rules.GameFieldLogicCore.StateMachineStatus;
+
+namespace match3.rules.turn;
+
+/// <summary>
+/// Runs a board. For a game on the screen it does so on a worker thread, from an input until nothing moves; a headless
+/// board runs on the caller's thread, from step to step without waiting.
+/// </summary>
+sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, StateLoop loop, ForkQueue forks)
+{
+    /// <summary>A headless player thinks for so long.</summary>
+    const float AutoplayMoveDelay = 0.3f;
+
+    // Guards the inputs and the start and end of a run; never taken together with the field lock.
+    readonly Lock _inputLock = new();
+
+    readonly List<GameFieldStatesResultData> _inputs = [];
+    volatile int _attempt;
+
+    /// <summary>Guards the board: a step holds it from beginning to end.</summary>
+    public Lock FieldLock { get; } = new();
+
+    /// <summary>Work that was still in a step when its attempt ended must not touch the next one, which has another number.</summary>
+    public int Attempt => _attempt;
+
+    /// <summary>Ends the attempt, also while the board is in the middle of a step.</summary>
+    /// <param name="clean">Makes the board ready for another one.</param>
+    public void EndAttempt(Action clean)
+    {
+        lock (FieldLock)
+        {
+            _attempt++;
+            clean();
+        }
+        lock (_inputLock)
+        {
+            _inputs.Clear();
+            loop.Status = StateMachineStatus.Off;
+        }
+    }
+
+    /// <summary>Takes the work that does not come from the board itself: the player's inputs, magic time.</summary>
+    public void MakeInput(GameFieldStatesResultData fork)
+    {
+        if (core.FrameClock == null)
+        {
+            AddInput(fork, core.Time + AutoplayMoveDelay);
+            return;
+        }
+
+        core.Log(0, $"MakeInput {fork}");
+        var starts = false;
+        var refused = false;
+        lock (_inputLock)
+        {
+            if (loop.Status == StateMachineStatus.Off)
+            {
+                loop.Status = StateMachineStatus.Passive;
+                starts = true;
+            }
+            // A board in motion cannot be shaken.
+            else if (fork.state == states.Reshuffle) refused = true;
+            else _inputs.Add(fork);
+        }
+
+        if (refused)
+        {
+            RefuseInput(fork);
+            forks.Release(fork);
+        }
+        if (!starts) return;
+
+        lock (FieldLock) AddInput(fork, core.ActualTime);
+        var attempt = _attempt;
+        _ = core.FrameClock.Run(() => RunStateLoop(attempt));
+    }
+
+    public bool AcceptsInput(GameFieldStatesResultData fork) =>
+        core.GameEndResult == LevelData.END_RESON.NONE && (fork.activatedBooster != BoosterType.NONE || core.HasMoveLeft);
+
+    /// <summary>The screen that has offered a booster waits for an answer.</summary>
+    public void RefuseInput(GameFieldStatesResultData fork)
+    {
+        if (fork.activatedBooster == BoosterType.BOOSTER_3) core.LogicController?.UseShakerCallback(false);
+        else if (fork.activatedBooster != BoosterType.NONE) core.Effects?.UseBoosterCallback(fork.startIndex, fork.activatedBooster, false);
+        fork.startIndex = fork.endIndex = -1;
+        fork.activatedBooster = BoosterType.NONE;
+    }
+
+    /// <summary>Runs a headless board until the game has ended, the time is up, or the board rests and nobody makes a move.</summary>
+    public void RunHeadless(float timeLimit, CancellationToken cancelToken)
+    {
+        if (forks.IsEmpty && loop.IsStuck()) forks.Add(states.Reshuffle, core.Time);
+        while (core.Time < timeLimit && !cancelToken.IsCancellationRequested)
+        {
+            if (forks.IsEmpty)
+            {
+                if (core.GameEndResult != LevelData.END_RESON.NONE) return;
+                core.Attempt.UpdateStatistics(false);
+                core.FinishStateLoop();
+                if (forks.IsEmpty) return;
+            }
+            try
+            {
+                loop.Run(forks.Next);
+            }
+            catch (Exception failure) when (failure is not OperationCanceledException)
+            {
+                loop.Recover(failure);
+            }
+        }
+    }
+
+    void AddInput(GameFieldStatesResultData fork, double time)
+    {
+        forks.Add(fork, time);
+        // After a reshuffle the board starts to move by itself.
+        if (loop.Status != StateMachineStatus.Active && fork.state != states.Reshuffle) loop.Start(time);
+    }
+
+    async Task RunStateLoop(int attempt)
+    {
+        core.Log(0, $"RunStateLoop in thread {Environment.CurrentManagedThreadId}");
+        var inputs = new List<GameFieldStatesResultData>();
+        try
+        {
+            while (TakeInputs(attempt, inputs))
+            {
+                var wait = RunDueFork(attempt, inputs);
+                if (wait > 0) await core.FrameClock!.DelayWork(Math.Min(wait, core.Settings.StateLoopInterval));
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            core.Log(0, "State loop canceled");
+            return;
+        }
+
+        lock (FieldLock)
+        {
+            if (attempt != _attempt) return;
+            core.Attempt.UpdateStatistics(false);
+        }
+        core.FinishStateLoop();
+    }
+
+    /// <summary>Answers false when there is nothing left to do, and the run is over.</summary>
+    bool TakeInputs(int attempt, List<GameFieldStatesResultData> inputs)
+    {
+        lock (_inputLock)
+        {
+            if (attempt != _attempt) return false;
+
+            // Inputs wait for a reshuffle to end; those that came while the board was coming to rest start it anew.
+            if (loop.Status == StateMachineStatus.Active || forks.IsEmpty)
+            {
+                inputs.AddRange(_inputs);
+                _inputs.Clear();
+            }
+            if (inputs.Count > 0 || !forks.IsEmpty) return true;
+            loop.Status = StateMachineStatus.Off;
+            return false;
+        }
+    }
+
+    /// <summary>Runs the next fork if it is due; otherwise answers the seconds until then.</summary>
+    float RunDueFork(int attempt, List<GameFieldStatesResultData> inputs)
+    {
+        lock (FieldLock)
+        {
+            if (attempt != _attempt) return 0;
+
+            foreach (var input in inputs) AddInput(input, core.ActualTime);
+            inputs.Clear();
+
+            var fork = forks.Next;
+            var wait = (float)(fork.time - core.ActualTime);
+            if (wait > 0)
+            {
+                if (wait > 1 || core.LogLevel >= 4)
+                    core.Log(1, $"RunStateLoop waiting next fork {fork.time:F2}s delay {wait:F3}s, fork: {fork}");
+                return wait;
+            }
+            try
+            {
+                loop.Run(fork);
+            }
+            catch (Exception failure)
+            {
+                loop.Recover(failure);
+            }
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using match3.model;
+
+namespace match3.rules.turn;
+
+/// <summary>What one step of a turn asks of those that run later.</summary>
+static class LaterSteps
+{
+    /// <summary>Nothing falls into the cell for so long.</summary>
+    public static void BlockFall(this GameFieldLogicCore core, int index, float delay) => core.States.Fall.BlockFallUntil(index, core.Time + delay);
+
+    /// <summary>Queues a big special that must not go off at once.</summary>
+    public static void DelayActivation(this GameFieldLogicCore core, int index, float delay) =>
+        core.States.DelayedActivation.AddDelayed(index, core.Time + delay);
+
+    /// <summary>A MULTI at the cell is clearing a colour, which others should leave to it.</summary>
+    public static void MultiColorActivationBegin(this GameFieldLogicCore core, int index, uint color, double time) =>
+        core.States.DelayedActivation.MultiColorActivationBegin(index, color, time);
+
+    public static void MultiColorActivationEnd(this GameFieldLogicCore core, int index)
+    {
+        core.States.DelayedActivation.MultiColorActivationEnd(index);
+        core.Vibrate(Vibration.Short, 0);
+    }
+
+    public static void SetLastUmbrellaActivationInfo(this GameFieldLogicCore core, uint color, double time) =>
+        core.States.DelayedActivation.SetLastUmbrellaActivationInfo(color, time);
+
+    public static (uint color, double time) GetLastUmbrellaActivationInfo(this GameFieldLogicCore core) =>
+        core.States.DelayedActivation.GetLastUmbrellaActivationInfo();
+
+    public static bool CanContinueDelayedActivation(this GameFieldLogicCore core) => core.Loop.IsCalmButForActivations();
+}
