@@ -36,7 +36,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     {
         // Neighbouring coins land one after another.
         var duration = index % 2 * 0.1f + 0.9f;
-        logicCore.Effects?.ShowGoalVFX(index, GOAL_TYPE.BONUS, 0, delay, duration, 0.55f, 0.7f);
+        logicCore.Effects?.Goals.ShowGoalVFX(index, GOAL_TYPE.BONUS, 0, delay, duration, 0.55f, 0.7f);
         _mtGoal?.Reach(count, duration + delay, logicCore.LogicController?.MainThread);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     {
         const float duration = 1.5f;
         if (Collect(logicCore, GOAL_TYPE.RUNE, 1, delay + duration, 0))
-            logicCore.Effects?.ShowRuneGoalVFX(position.x, position.y, type, delay, duration);
+            logicCore.Effects?.Goals.ShowRuneGoalVFX(position.x, position.y, type, delay, duration);
     }
 
     public void CollectFlowerBed(GameFieldLogicCore logicCore, int count, float delay) =>
@@ -69,7 +69,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     void CollectFlying(GameFieldLogicCore logicCore, GOAL_TYPE type, int index, float delay, uint color, float endScale)
     {
         var flight = FlyDuration(logicCore, index);
-        logicCore.Effects?.ShowGoalVFX(index, type, color, delay, flight, 1, endScale);
+        logicCore.Effects?.Goals.ShowGoalVFX(index, type, color, delay, flight, 1, endScale);
         Collect(logicCore, type, 1, delay + flight, 0);
     }
 
@@ -148,7 +148,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
                 return CollectFlyingChip(GOAL_TYPE.COFFEE, index, 0, 0, 1, 0.5f);
             case ChipType.CRAB_IN_SUB when chip.additionalData == 1:
                 if (!Collect(logicCore, GOAL_TYPE.CRAB_IN_SUB, 1, delay + flight, 0)) return false;
-                logicCore.Effects?.ShowCookieGoalEffect(index, delay, flight);
+                logicCore.Effects?.Goals.ShowCookieGoalEffect(index, delay, flight);
                 return true;
             case ChipType.PINATA or ChipType.COCONUT or ChipType.BALL or ChipType.ICE_CREAM or ChipType.BELL or ChipType.DONUT:
                 return Collect(logicCore, GetChipGoalType(chip.type)!.Value, 1, delay, 0);
@@ -159,7 +159,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
         bool CollectFlyingChip(GOAL_TYPE goal, int from, uint goalColor, uint iconColor, float startScale, float endScale)
         {
             if (!Collect(logicCore, goal, 1, delay + flight, goalColor)) return false;
-            logicCore.Effects?.ShowGoalVFX(from, goal, iconColor, delay, flight, startScale, endScale);
+            logicCore.Effects?.Goals.ShowGoalVFX(from, goal, iconColor, delay, flight, startScale, endScale);
             return true;
         }
     }

@@ -105,7 +105,7 @@ partial class GameFieldLogicCore
     void SetRecorder(AutoplayRecord? recorder)
     {
         Recorder = recorder;
-        Effects = recorder == null ? LogicController?.Effects : RecordedEffects.Create(LogicController?.Effects, recorder);
+        Effects = recorder == null ? LogicController?.Effects : new RecordedEffects(LogicController?.Effects, recorder);
     }
 
     void CheckConfig(Match3Levels? config)

@@ -20,6 +20,9 @@ public class Screen : DispatchProxy
 
     IGameFieldEffects? _effects;
 
+    /// <summary>Of the effects, by interface.</summary>
+    readonly Dictionary<Type, object> _parts = [];
+
     /// <summary>The calls in order, such as "UpdateBlock(3, 66, 0.1)".</summary>
     public List<string> Shown { get; private set; } = [];
 
@@ -40,7 +43,8 @@ public class Screen : DispatchProxy
 
     protected override object? Invoke(MethodInfo? method, object?[]? args)
     {
-        switch (method!.Name)
+        if (method!.DeclaringType == typeof(IGameFieldEffects)) return FindPart(method.ReturnType);
+        switch (method.Name)
         {
             case "get_" + nameof(IGameFieldLogicController.Effects): return _effects ??= CreateEffects();
             case "get_" + nameof(IGameFieldLogicController.Status): return Status;
@@ -63,6 +67,17 @@ public class Screen : DispatchProxy
         var effects = Create<IGameFieldEffects, Screen>();
         ((Screen)(object)effects).Shown = Shown;
         return effects;
+    }
+
+    object FindPart(Type type)
+    {
+        lock (_parts)
+        {
+            if (_parts.TryGetValue(type, out var part)) return part;
+            _parts[type] = part = Create(type, typeof(Screen));
+            ((Screen)part).Shown = Shown;
+            return part;
+        }
     }
 
     static string Text(object? value) => value switch

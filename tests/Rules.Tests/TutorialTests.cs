@@ -35,7 +35,7 @@ public class TutorialTests
 
             Assert.True(expected == core.MovesSpent, $"{name}, seed {seed}: {core.MovesSpent} of {expected} steps were moves");
             if (Promises.GetValueOrDefault(level.tutorial.steps.Find(step => step.swipeFrom >= 0)?.bubbleLocaleId ?? "") is { } special)
-                Assert.EndsWith($", {special})", memory.ShownBy(nameof(IGameFieldEffects.ShowCreateSpecChipVFX)).First());
+                Assert.EndsWith($", {special})", memory.ShownBy(nameof(ISpecialEffects.ShowCreateSpecChipVFX)).First());
             foreach (var cell in level.tutorial.steps.SelectMany(step => step.boosterIndexes ?? [])) Assert.True(core.CanAttack(cell));
         }
     }

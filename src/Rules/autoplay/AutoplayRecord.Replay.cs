@@ -13,8 +13,10 @@ partial class AutoplayRecord
 
     const float LongestFirstPause = 0.5f;
 
+    static readonly PropertyInfo[] EffectParts = typeof(IGameFieldEffects).GetProperties();
+
     /// <summary>What a command may name: the operations that the rules report, and those that the screen records itself.</summary>
-    static readonly Dictionary<string, MethodInfo> Operations = typeof(IGameFieldEffects).GetMethods()
+    static readonly Dictionary<string, MethodInfo> Operations = EffectParts.SelectMany(part => part.PropertyType.GetMethods())
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.GoalReach))!)
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.PlaceBooster))!)
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.ShowMultiPreLoseAnimation))!)
@@ -61,8 +63,8 @@ partial class AutoplayRecord
             case FrameCommand:
                 controller.LogFrame(Read<float>(args[0]), Read<float>(args[1]));
                 return;
-            case nameof(IGameFieldEffects.FallChip):
-                controller.Effects.FallChip(ReadStep(args), Read<bool>(args[9]), Read<bool>(args[10]));
+            case nameof(IPieceEffects.FallChip):
+                controller.Effects.Pieces.FallChip(ReadStep(args), Read<bool>(args[9]), Read<bool>(args[10]));
                 return;
         }
 
@@ -71,7 +73,7 @@ partial class AutoplayRecord
         var parameters = operation.GetParameters();
         if (args.Length != parameters.Length) throw new InvalidDataException($"It takes {parameters.Length} arguments, not {args.Length}");
         var values = parameters.Select((parameter, i) => Read(args[i], parameter.ParameterType)).ToArray();
-        object screen = operation.DeclaringType == typeof(IGameFieldEffects) ? controller.Effects : controller;
+        var screen = Array.Find(EffectParts, part => part.PropertyType == operation.DeclaringType)?.GetValue(controller.Effects) ?? controller;
         operation.Invoke(screen, BindingFlags.DoNotWrapExceptions, null, values, CultureInfo.InvariantCulture);
 
         string Stamped(string text) => string.Create(CultureInfo.InvariantCulture, $"{time:F2}s: {text}");

@@ -80,7 +80,7 @@ public sealed partial class AutoplayRecord
     {
         TimeSpent = Now;
         if (!FullRecord && name is not (LogCommand or LogErrorCommand)) return;
-        if (name == nameof(IGameFieldEffects.FallChip))
+        if (name == nameof(IPieceEffects.FallChip))
         {
             if (args is not [GameFieldFall.Step step, bool isCoveredBeforeFall, bool isCoveredAfterFall]) return;
             args =

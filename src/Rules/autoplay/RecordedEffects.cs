@@ -4,23 +4,35 @@ using match3.model;
 namespace match3.rules.autoplay;
 
 /// <summary>Shows every effect on the screen, if there is one, and then writes it into the game record.</summary>
-public class RecordedEffects : DispatchProxy
+public sealed class RecordedEffects(IGameFieldEffects? screen, AutoplayRecord record) : IGameFieldEffects
 {
-    IGameFieldEffects? _screen;
-    AutoplayRecord _record = null!;
+    public IPieceEffects Pieces { get; } = Part.Create(screen?.Pieces, record);
+    public ICoverEffects Covers { get; } = Part.Create(screen?.Covers, record);
+    public IObstacleEffects Obstacles { get; } = Part.Create(screen?.Obstacles, record);
+    public IMachineEffects Machines { get; } = Part.Create(screen?.Machines, record);
+    public ISpecialEffects Specials { get; } = Part.Create(screen?.Specials, record);
+    public IMultiEffects Multis { get; } = Part.Create(screen?.Multis, record);
+    public IGoalEffects Goals { get; } = Part.Create(screen?.Goals, record);
+    public ITurnEffects Turns { get; } = Part.Create(screen?.Turns, record);
 
-    public static IGameFieldEffects Create(IGameFieldEffects? screen, AutoplayRecord record)
+    class Part : DispatchProxy
     {
-        var effects = Create<IGameFieldEffects, RecordedEffects>();
-        ((RecordedEffects)effects)._screen = screen;
-        ((RecordedEffects)effects)._record = record;
-        return effects;
-    }
+        object? _screen;
+        AutoplayRecord _record = null!;
 
-    protected override object? Invoke(MethodInfo? effect, object?[]? arguments)
-    {
-        if (_screen != null) effect!.Invoke(_screen, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-        _record.Rec(effect!.Name, arguments!);
-        return null;
+        public static T Create<T>(T? screen, AutoplayRecord record) where T : class
+        {
+            var effects = Create<T, Part>();
+            var part = (Part)(object)effects;
+            (part._screen, part._record) = (screen, record);
+            return effects;
+        }
+
+        protected override object? Invoke(MethodInfo? effect, object?[]? arguments)
+        {
+            if (_screen != null) effect!.Invoke(_screen, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            _record.Rec(effect!.Name, arguments!);
+            return null;
+        }
     }
 }

@@ -42,7 +42,7 @@ public static class BombDestroyer
     public static void PrepareAttack(GameFieldLogicCore core, TYPE specType, SPEC_LOGIC specLogic, int index, float delay,
         List<(int, float)> destroyList, List<(int, float)>? shakeList)
     {
-        core.Effects?.ShowBombDestroyVFX(index, specLogic, specType, delay);
+        core.Effects?.Specials.ShowBombDestroyVFX(index, specLogic, specType, delay);
         var attack = core.Match3Config.Attack;
         AddArea(core, index, BOMB, attack.BombStartDelay + delay, attack.BombTransitDelay, destroyList);
         if (shakeList != null) AddArea(core, index, BOMB_SHAKE, attack.BombStartDelay + delay, attack.BombTransitDelay, shakeList);
@@ -51,7 +51,7 @@ public static class BombDestroyer
     static void StartBombBombAnimation(GameFieldLogicCore core, int index)
     {
         core.Results!.destroyingSpecChips.Add((index, core.Match3Config.Attack.BombBombStartDelay));
-        core.Effects?.ShowBombBombDestroyVFX(index);
+        core.Effects?.Specials.ShowBombBombDestroyVFX(index);
     }
 
     static void DestroyBombBombFinal(GameFieldLogicCore core, int index)

@@ -23,6 +23,6 @@ public static class CrossDestroyer
         }
         if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, list, index, ATTACK_TYPE.LINEAR);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.LINEAR, list);
-        core.Effects?.ShowCrossDestroyVFX(index, big, notBooster);
+        core.Effects?.Specials.ShowCrossDestroyVFX(index, big, notBooster);
     }
 }

@@ -31,7 +31,7 @@ public static class FlyDestroyer
         BombDestroyer.AddArea(core, index, mini ? MiniExplosionShake : NormalExplosionShake, ExplosionDelay, ExplosionTransitDelay, shakeList);
         if (onCarpet) Carpets.DistributeCarpet(core, destroyList, index, ATTACK_TYPE.FLY);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.FLY, destroyList, shakeList);
-        core.Effects?.ShowFlyDestroyVFX(index, specLogic);
+        core.Effects?.Specials.ShowFlyDestroyVFX(index, specLogic);
 
         void Launch(uint orientation, float launchDelay) => core.Results!.activatedRockets.Add(new ActivatedRocketData
         {

@@ -31,6 +31,6 @@ public static class LinearDestroyer
             var step = distance < FirstSteps.Length ? FirstSteps[distance] : (distance - 1) * attack.LineTransitDelay;
             list.Add((i, step + attack.LineStartDelay + delay));
         }
-        core.Effects?.ShowLinearDestroyVFX(index, isRandom, orientation, delay);
+        core.Effects?.Specials.ShowLinearDestroyVFX(index, isRandom, orientation, delay);
     }
 }

@@ -23,17 +23,17 @@ partial class MultiDestroyer
         {
             multi.activableStatus = ACTIVABLE_STATUS.DELAYED;
             core.DelayActivation(index, 0);
-            if (tyr) core.Effects?.ActivateTyr(index);
+            if (tyr) core.Effects?.Machines.ActivateTyr(index);
             return;
         }
 
         var golden = IsGolden(core);
         if (tyr)
         {
-            core.Effects?.RemoveTyr(index, delay);
+            core.Effects?.Machines.RemoveTyr(index, delay);
             core.GoalsController.CollectTyr(core, TyrGoalDelay);
         }
-        else core.Effects?.ShowMultiMultiDestroyVFX(index, delay);
+        else core.Effects?.Multis.ShowMultiMultiDestroyVFX(index, delay);
 
         var length = GameFieldDurations.MultiMultiDuration(tyr, golden) + delay;
         multi.activableStatus = ACTIVABLE_STATUS.DESTROYING;
@@ -99,7 +99,7 @@ partial class MultiDestroyer
         BaseDestroyer.SortByDelay(flowerpots);
         foreach (var (index, delay) in flowerpots)
         {
-            core.Effects?.ShowMultiMultiFlowerpotHitVFX(index, delay);
+            core.Effects?.Multis.ShowMultiMultiFlowerpotHitVFX(index, delay);
             core.Cells[index]!.additionalData = golden ? 2u : 1;
             BaseDestroyer.Destroy(core, index, golden ? delay : Math.Max(delay, FlowerpotHitDelay), ATTACK_TYPE.SINGLE);
         }

@@ -26,11 +26,11 @@ partial class MultiDestroyer
         var destroyDelay = duration + MinActivableLifetime;
         if (targets.Count > first)
         {
-            core.Effects?.ShowGoldenMultiSwitchVFX(index, interval * first);
+            core.Effects?.Multis.ShowGoldenMultiSwitchVFX(index, interval * first);
             destroyDelay += Color2Delay;
         }
         core.IgnoreInputFor(destroyDelay, false);
-        core.Effects?.ShowMultiColorDestroyVFX(index, destroyDelay, color);
+        core.Effects?.Multis.ShowMultiColorDestroyVFX(index, destroyDelay, color);
 
         var area = new Dictionary<int, (int, float, float)>();
         for (int i = 0; i < targets.Count; i++)
@@ -38,7 +38,7 @@ partial class MultiDestroyer
             var cell = targets[i];
             var target = core.Chips[cell]!;
             var reachTime = FirstTargetDelay + interval * i + (i < first ? 0 : Color2Delay);
-            core.Effects?.ShowMultiColorTargetActivateVFX(cell, index, target.color, reachTime, destroyDelay);
+            core.Effects?.Multis.ShowMultiColorTargetActivateVFX(cell, index, target.color, reachTime, destroyDelay);
             target.activableStatus = ACTIVABLE_STATUS.TRIGGERED;
             core.FallStop(cell, false);
             area[cell] = (0, destroyDelay, 0);

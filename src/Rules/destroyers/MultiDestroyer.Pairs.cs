@@ -28,7 +28,7 @@ partial class MultiDestroyer
         var specials = ReplaceTargets(core, index, show, type);
         core.IgnoreInputFor(show.Length, false);
         core.LogicController?.AdditionalGoalSpecChipCreation(type, show.Cells.Count);
-        core.Effects?.ShowMultiSpecDestroyVFX(index, bombs, show.HasSecondColor, show.Length);
+        core.Effects?.Multis.ShowMultiSpecDestroyVFX(index, bombs, show.HasSecondColor, show.Length);
         if (bombs) PlanBombs(core, multi, show, specials);
         else
         {
@@ -54,12 +54,12 @@ partial class MultiDestroyer
 
         var own = NewSpecial(core, TYPE.FLY);
         var wait = show.DestroyInterval * show.Cells.Count;
-        core.Effects?.ShowFakeChip(index, own.GetData(), show.Length, wait);
+        core.Effects?.Pieces.ShowFakeChip(index, own.GetData(), show.Length, wait);
         PlaceTriggered(core, index, own, show.Length + wait);
 
         core.IgnoreInputFor(show.Length, false);
         core.LogicController?.AdditionalGoalSpecChipCreation(TYPE.FLY, show.Cells.Count);
-        core.Effects?.ShowMultiFlyDestroyVFX(index, show.Length);
+        core.Effects?.Multis.ShowMultiFlyDestroyVFX(index, show.Length);
     }
 
     static PairShow FindPairTargets(GameFieldLogicCore core, int index, int swappedFrom, bool bombs, bool withOwnCell)
@@ -79,7 +79,7 @@ partial class MultiDestroyer
         if (withOwnCell) cells.Add(index);
 
         var show = new PairShow(cells, hasSecondColor ? first : cells.Count, ZigzagSort(core, cells), bombs);
-        if (hasSecondColor) core.Effects?.ShowGoldenMultiSwitchVFX(index, show.Interval * first);
+        if (hasSecondColor) core.Effects?.Multis.ShowGoldenMultiSwitchVFX(index, show.Interval * first);
         return show;
     }
 
@@ -109,9 +109,9 @@ partial class MultiDestroyer
             core.Results!.SetDelay(cell, goTime, DelayType.REGULAR);
             core.DestroyChip(cell, replaceTime, true, false, false);
             if (type == TYPE.FLY)
-                core.Effects?.ShowMultiFlyTargetActivateVFX(cell, index, color, reachTime, replaceTime, goTime - replaceTime);
+                core.Effects?.Multis.ShowMultiFlyTargetActivateVFX(cell, index, color, reachTime, replaceTime, goTime - replaceTime);
             else
-                core.Effects?.ShowMultiSpecTargetActivateVFX(cell, index, color, special.GetData(), reachTime, replaceTime, goTime - replaceTime);
+                core.Effects?.Multis.ShowMultiSpecTargetActivateVFX(cell, index, color, special.GetData(), reachTime, replaceTime, goTime - replaceTime);
         }
         if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, carpet, index, ATTACK_TYPE.BOMB);
         return specials;
@@ -145,7 +145,7 @@ partial class MultiDestroyer
         foreach (var (index, (_, goTime, _)) in multi.destroyAreas[0])
         {
             var line = NewSpecial(core, TYPE.LINEAR);
-            core.LogicController?.Effects.ShowFakeChip(index, line.GetData(), 0, goTime);
+            core.LogicController?.Effects.Pieces.ShowFakeChip(index, line.GetData(), 0, goTime);
             PlaceTriggered(core, index, line, goTime);
         }
     }

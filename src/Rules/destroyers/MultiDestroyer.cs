@@ -64,7 +64,7 @@ public static partial class MultiDestroyer
         var multi = core.Chips[index]!;
         if (multi.Delayed || multi.Destroying) return false;
 
-        core.Effects?.ShowMultiActivationDelayVFX(index);
+        core.Effects?.Multis.ShowMultiActivationDelayVFX(index);
         if (core.LogicController is { Status: GameStatus.MT }) return false;
 
         core.Log(1, $"MultiDestroyer delayed activation at {index}, prevStatus {multi.activableStatus}, chip: {multi}");

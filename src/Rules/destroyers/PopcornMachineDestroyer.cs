@@ -14,11 +14,11 @@ public static class PopcornMachineDestroyer
             if (target < 0) continue;
             var flight = core.DistanceBetweenIndexes(index, target) / GameFieldConfig.POPCORN_MACHINE_LAUNCH_SEEDS_FLY_SPEED
                 + GameFieldConfig.POPCORN_MACHINE_SEED_FLY_BASE_TIME;
-            core.Effects?.ShowPopcornSeedFlyEffect(baseIndex, target, flight);
+            core.Effects?.Machines.ShowPopcornSeedFlyEffect(baseIndex, target, flight);
             BaseDestroyer.Destroy(core, target, flight, ATTACK_TYPE.SINGLE);
         }
 
-        core.Effects?.RemovePopcornMachineView(baseIndex);
+        core.Effects?.Machines.RemovePopcornMachineView(baseIndex);
         foreach (var cell in core.Get2By2Indexes(baseIndex))
         {
             core.FreeCell(cell, GameFieldConfig.POPCORN_MACHINE_REMOVE_VISUAL_DELAY, GameFieldDelays.DelayType.HARD);

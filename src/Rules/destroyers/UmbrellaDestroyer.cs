@@ -15,7 +15,7 @@ public static class UmbrellaDestroyer
         var color = followsAnother ? lastColor : ChooseColor(core, targets);
 
         var baseIndex = core.Cells[index]!.baseIndex;
-        core.Effects?.ShowUmbrellaDestroyAnimation(index, baseIndex, color);
+        core.Effects?.Machines.ShowUmbrellaDestroyAnimation(index, baseIndex, color);
         var lastLanding = Recolor(core, index, targets, color);
         core.SetLastUmbrellaActivationInfo(color, lastLanding);
 
@@ -37,7 +37,7 @@ public static class UmbrellaDestroyer
         {
             var flight = core.DistanceBetweenIndexes(index, target) / GameFieldConfig.UBMRELLA_LAUNCH_DROPS_FLY_SPEED
                 + GameFieldConfig.UMBRELLA_DROPS_FLY_BASE_TIME;
-            core.Effects?.ShowUmbrellaDropFlyEffect(baseIndex, target, flight, color, isFirst);
+            core.Effects?.Machines.ShowUmbrellaDropFlyEffect(baseIndex, target, flight, color, isFirst);
             core.DestroyChip(target, flight, true, false, false);
             core.AddChip(target, new GameFieldChipData(TYPE.COLOR) { grade = 1, color = color }, flight);
             lastLanding = Math.Max(lastLanding, core.Time + flight);

@@ -14,14 +14,14 @@ public static class Cameras
     public static ATTACK_RESULT AttackCamera(GameFieldLogicCore core, int index, float delay)
     {
         var color = (uint)core.OtherRandom.Next(PhotoColors);
-        core.Effects?.AttackCamera(index, delay);
+        core.Effects?.Obstacles.AttackCamera(index, delay);
         core.GoalsController.CollectCamera(core, index, delay, color);
         return RemoveAll(core, GOAL_TYPE.CAMERA, GameFieldCellData.TYPE.CAMERA, delay, CameraRemoveDelay);
     }
 
     public static ATTACK_RESULT AttackMonkey(GameFieldLogicCore core, int index, float delay)
     {
-        core.Effects?.AttackMonkey(index, delay);
+        core.Effects?.Obstacles.AttackMonkey(index, delay);
         core.GoalsController.CollectMonkey(core, index, delay);
         return RemoveAll(core, GOAL_TYPE.MONKEY, GameFieldCellData.TYPE.MONKEY, delay, MonkeyRemoveDelay);
     }
@@ -34,8 +34,8 @@ public static class Cameras
         {
             if (core.Cells[i]?.type != type) continue;
             core.FreeCell(i, delay + removeDelay, DelayType.HARD);
-            if (type == GameFieldCellData.TYPE.CAMERA) core.Effects?.RemoveCamera(i, core.Cells[i]!.GetData(true), delay);
-            else core.Effects?.RemoveMonkey(i, core.Cells[i]!.GetData(true), delay);
+            if (type == GameFieldCellData.TYPE.CAMERA) core.Effects?.Obstacles.RemoveCamera(i, core.Cells[i]!.GetData(true), delay);
+            else core.Effects?.Obstacles.RemoveMonkey(i, core.Cells[i]!.GetData(true), delay);
         }
         return ATTACK_RESULT.DESTRUCTION;
     }

@@ -47,7 +47,7 @@ public static class Carpets
             if (force ? core.Cells[index] is not { hasCarpet: false } : !CanDistributeCarpetToIndex(core, index)) continue;
             core.Cells[index]!.hasCarpet = true;
             core.GoalsController.CollectCarpet(core, delay);
-            core.Effects?.PlaceCarpet(index, delay);
+            core.Effects?.Covers.PlaceCarpet(index, delay);
         }
     }
 

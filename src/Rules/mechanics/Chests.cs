@@ -55,7 +55,7 @@ public sealed class Chests(GameFieldLogicCore core)
     {
         if (NextChestTarget == _markedTarget) return;
         _markedTarget = NextChestTarget;
-        core.Effects?.HintNextChestTarget(delay, NextChestTarget);
+        core.Effects?.Obstacles.HintNextChestTarget(delay, NextChestTarget);
     }
 
     public void AttackChest(int keyIndex, float delay)
@@ -67,7 +67,7 @@ public sealed class Chests(GameFieldLogicCore core)
         var arrival = delay + GameFieldConfig.KEY_FLY_TIME;
         _chestPriorities.RemoveAll(entry => entry.index == chest);
         core.FreeCell(chest, arrival + OpenDuration, DelayType.REGULAR);
-        core.Effects?.DestroyChest(keyIndex, chest, core.Cells[chest]!.GetData(true), delay);
+        core.Effects?.Obstacles.DestroyChest(keyIndex, chest, core.Cells[chest]!.GetData(true), delay);
         core.GoalsController.CollectChest(core, arrival);
         NextChestTarget = -1;
         FindNextChestTarget();

@@ -15,7 +15,7 @@ public static class Containers
     {
         var baseIndex = core.Cells[index]!.baseIndex;
         var grade = core.Cells[baseIndex]!.grade--;
-        core.Effects?.UpdateCake(baseIndex, grade - 1, delay);
+        core.Effects?.Obstacles.UpdateCake(baseIndex, grade - 1, delay);
         if (grade == ClosedCake)
         {
             Damage(core, baseIndex, 0);
@@ -38,7 +38,7 @@ public static class Containers
         core.Cells[cells[bottle]]!.color = 0;
         core.GoalsController.CollectMinibar(core, delay);
         var isEmpty = core.MinibarGrade(baseIndex) == 0;
-        core.Effects?.UpdateMinibar(baseIndex, bottle, delay, isEmpty);
+        core.Effects?.Obstacles.UpdateMinibar(baseIndex, bottle, delay, isEmpty);
         return isEmpty ? Free(core, baseIndex, delay + FallDelay, DelayType.REGULAR) : Damage(core, baseIndex, color);
     }
 
@@ -47,7 +47,7 @@ public static class Containers
         const float secondBottle = 1 / 15f;
         var baseIndex = core.Cells[index]!.baseIndex;
         var grade = --core.Cells[baseIndex]!.grade;
-        core.Effects?.UpdateFridge(baseIndex, grade, delay);
+        core.Effects?.Obstacles.UpdateFridge(baseIndex, grade, delay);
         if (grade > 0) return Damage(core, baseIndex, 0);
 
         var landing = delay + GameFieldGeometricUtil.GetGoalFlyTimeDuration(index, core.FieldWidth);
@@ -60,7 +60,7 @@ public static class Containers
     {
         var baseIndex = core.Cells[index]!.baseIndex;
         var grade = --core.Cells[baseIndex]!.grade;
-        core.Effects?.UpdateSafe(baseIndex, grade, delay);
+        core.Effects?.Obstacles.UpdateSafe(baseIndex, grade, delay);
         return grade > 0 ? Damage(core, baseIndex, 0) : Free(core, baseIndex, delay + FallDelay, DelayType.REGULAR);
     }
 

@@ -13,7 +13,7 @@ public static class Covers
     {
         core.Cells[index]!.inCloud = false;
         core.GoalsController.CollectCloud(core, delay);
-        core.Effects?.RemoveCloud(index, core.Cells[index]!.GetData(true), delay);
+        core.Effects?.Covers.RemoveCloud(index, core.Cells[index]!.GetData(true), delay);
         Uncover(core, index, delay);
         return ATTACK_RESULT.DAMAGE;
     }
@@ -22,7 +22,7 @@ public static class Covers
     {
         core.Cells[index]!.inHiddenField = false;
         core.GoalsController.CollectHiddenField(core, delay);
-        core.Effects?.RemoveHiddenField(index, core.Cells[index]!.GetData(true), core.Chips[index]?.GetData() ?? uint.MaxValue, delay);
+        core.Effects?.Covers.RemoveHiddenField(index, core.Cells[index]!.GetData(true), core.Chips[index]?.GetData() ?? uint.MaxValue, delay);
         return ATTACK_RESULT.DAMAGE;
     }
 
@@ -43,7 +43,7 @@ public static class Covers
         }
         else core.GoalsController.CollectTowel(core, top, delay + GameFieldDurations.TowelRemoveDuration);
         Uncover(core, uncovered, delay);
-        core.Effects?.UpdateTowel(top, length, delay);
+        core.Effects?.Covers.UpdateTowel(top, length, delay);
         return ATTACK_RESULT.DAMAGE;
     }
 
@@ -57,7 +57,7 @@ public static class Covers
         // Pieces of one match arrive one after another.
         var flight = 0.7f + index % 4 * 0.05f;
         count--;
-        core.Effects?.UpdateMatView(corner, index, width, height, color, count, delay, flight);
+        core.Effects?.Machines.UpdateMatView(corner, index, width, height, color, count, delay, flight);
         if (count > 0) core.Mats[mat] = (corner, width, height, color, count);
         else
         {
@@ -70,7 +70,7 @@ public static class Covers
     static void RemoveMat(GameFieldLogicCore core, List<int> area, float delay, float removal)
     {
         var end = delay + 1.5f;
-        core.Effects?.RemoveMatView(area[0], removal);
+        core.Effects?.Machines.RemoveMatView(area[0], removal);
         core.Vibrate(Vibration.Short, end + 0.2f);
         core.GoalsController.CollectMat(core, removal);
         foreach (var index in area)
@@ -84,6 +84,6 @@ public static class Covers
 
     static void Uncover(GameFieldLogicCore core, int index, float delay)
     {
-        if (core.Chips[index] != null) core.Effects?.SetChipCoverStatus(index, false, delay);
+        if (core.Chips[index] != null) core.Effects?.Pieces.SetChipCoverStatus(index, false, delay);
     }
 }

@@ -15,13 +15,13 @@ public static class Floaters
         core.Chips[from] = null;
         core.Results!.AddDelay(from, HideDelay, DelayType.REGULAR);
         core.Results.SetDelay(to, GameFieldDurations.FloaterMoveDelay + HideDelay, DelayType.REGULAR);
-        core.Effects?.MoveFloater(from, to, core.Cells[to]!.grade);
+        core.Effects?.Machines.MoveFloater(from, to, core.Cells[to]!.grade);
     }
 
     public static void CollectFloater(GameFieldLogicCore core, int index)
     {
         core.DestroyChip(index, 0, true, false, false);
-        core.Effects?.CollectFloater(index);
+        core.Effects?.Machines.CollectFloater(index);
         core.Results!.AddDelay(index, FallDelay, DelayType.REGULAR);
     }
 }

@@ -15,7 +15,7 @@ public static class FlowerBeds
 
         cell.grade--;
         core.Results!.AddDelay(index, delay + GameFieldDurations.FlowerbedUpdateDelay(cell.grade), DelayType.REGULAR);
-        core.Effects?.UpdateFlowerbed(index, cell.GetData(true), delay);
+        core.Effects?.Obstacles.UpdateFlowerbed(index, cell.GetData(true), delay);
         if (cell.grade == InBloom) CheckFlowerBedZone(core, index, delay + GameFieldDurations.FlowerbedUpdateDelay(InBloom));
         return cell.grade == 0 ? ATTACK_RESULT.DESTRUCTION : ATTACK_RESULT.DAMAGE;
     }
@@ -33,7 +33,7 @@ public static class FlowerBeds
             cell.grade = 0;
             core.Results!.destroyResult[bed] = (ATTACK_RESULT.DESTRUCTION, 0);
             core.Results.AddDelay(bed, delay, DelayType.REGULAR);
-            core.Effects?.RemoveFlowerbed(bed, cell.GetData(true), delay);
+            core.Effects?.Obstacles.RemoveFlowerbed(bed, cell.GetData(true), delay);
         }
         core.Vibrate(Vibration.Short, delay);
         core.FlowerBedsByZone.Remove(zone);

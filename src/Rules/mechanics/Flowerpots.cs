@@ -30,19 +30,19 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         if (cell.grade > 0)
         {
             cell.grade--;
-            core.Effects?.HitFlowerpot(index, cell.grade, delay, cell.grade == 0 && state != PutOff, state != HiddenHit);
+            core.Effects?.Obstacles.HitFlowerpot(index, cell.grade, delay, cell.grade == 0 && state != PutOff, state != HiddenHit);
         }
-        else if (state is PutOff or Pending) core.Effects?.HitFlowerpot(index, 0, delay, state != PutOff, true);
+        else if (state is PutOff or Pending) core.Effects?.Obstacles.HitFlowerpot(index, 0, delay, state != PutOff, true);
         else return ATTACK_RESULT.NONE;
 
         if (cell.grade > 0)
         {
-            core.Effects?.UpdateCell(index, cell.GetData(true), delay);
+            core.Effects?.Covers.UpdateCell(index, cell.GetData(true), delay);
             return ATTACK_RESULT.DAMAGE;
         }
         if (state == PutOff)
         {
-            core.Effects?.UpdateCell(index, cell.GetData(true), 0);
+            core.Effects?.Covers.UpdateCell(index, cell.GetData(true), 0);
             core.Results!.delayedAttacks.Add((index, delay + GameFieldConfig.GOLDEN_DOUBLE_MULTI_BETWEEN_EXPLOSIONS_DELAY));
             cell.additionalData = Pending;
             return ATTACK_RESULT.NONE;
@@ -59,7 +59,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         cell.grade = cell.additionalData == Pending ? HitsToThrow - 1 : HitsToThrow;
         if (CountFlowers() < FlowersNeeded())
         {
-            core.Effects?.UpdateCell(index, cell.GetData(true), delay);
+            core.Effects?.Covers.UpdateCell(index, cell.GetData(true), delay);
             cell.additionalData = Normal;
         }
         else RetireAll(delay);
@@ -73,7 +73,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
             if (core.Cells[i] is not { type: GameFieldCellData.TYPE.FLOWER_POT } pot) continue;
             pot.grade = 0;
             pot.additionalData = Normal;
-            core.Effects?.DestroyFlowerpot(i, pot.GetData(true), delay);
+            core.Effects?.Obstacles.DestroyFlowerpot(i, pot.GetData(true), delay);
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
             core.AddChip(target, flower, landing);
             core.Results!.SetDelay(target, landing, DelayType.HARD);
         }
-        core.Effects?.ShowFlowerSpawnVFX(potIndex, target, delay, FlightDuration);
+        core.Effects?.Goals.ShowFlowerSpawnVFX(potIndex, target, delay, FlightDuration);
     }
 
     /// <summary>The best of the cells that can take a flower: those with pieces first, then the empty ones.</summary>

@@ -12,7 +12,7 @@ public static class GradedCells
     public static ATTACK_RESULT AttackBlock(GameFieldLogicCore core, int index, float delay)
     {
         var result = TakeGrade(core, index, delay, 0);
-        core.Effects?.UpdateBlock(index, core.Cells[index]!.GetData(true), delay);
+        core.Effects?.Obstacles.UpdateBlock(index, core.Cells[index]!.GetData(true), delay);
         return result;
     }
 
@@ -22,14 +22,14 @@ public static class GradedCells
         if (matchColor != 0 && matchColor != core.Cells[index]!.color) return ATTACK_RESULT.NONE;
 
         var result = TakeGrade(core, index, delay, ColorBoxFallDelay);
-        core.Effects?.UpdateColorBox(index, core.Cells[index]!.GetData(true), delay);
+        core.Effects?.Obstacles.UpdateColorBox(index, core.Cells[index]!.GetData(true), delay);
         return result;
     }
 
     public static ATTACK_RESULT AttackStatue(GameFieldLogicCore core, int index, float delay)
     {
         var result = TakeGrade(core, index, delay, StatueFallDelay);
-        core.Effects?.UpdateStatue(index, core.Cells[index]!.GetData(true), delay);
+        core.Effects?.Obstacles.UpdateStatue(index, core.Cells[index]!.GetData(true), delay);
         return result;
     }
 
@@ -45,7 +45,7 @@ public static class GradedCells
             if (hasFloater) core.Results!.floatersAttacked.Add((index, delay));
             core.Results!.SetDelay(index, delay, DelayType.REGULAR);
         }
-        core.Effects?.UpdateWater(index, hasFloater, cell.GetData(true), delay);
+        core.Effects?.Machines.UpdateWater(index, hasFloater, cell.GetData(true), delay);
         return cell.grade == 0 ? ATTACK_RESULT.DESTRUCTION : ATTACK_RESULT.DAMAGE;
     }
 

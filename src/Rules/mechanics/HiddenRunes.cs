@@ -36,6 +36,6 @@ public static class HiddenRunes
         var type = core.Runes[anchor].type;
         core.Runes[anchor].type = GameFieldRuneData.RUNE_TYPE.none;
         core.GoalsController.CollectRune(core, center, type, delay);
-        core.Effects?.RemoveRune(anchor, delay);
+        core.Effects?.Covers.RemoveRune(anchor, delay);
     }
 }

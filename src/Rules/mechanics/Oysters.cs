@@ -20,7 +20,7 @@ public sealed class Oysters(GameFieldLogicCore core)
             if (core.Chips[i] is not { type: GameFieldChipData.TYPE.OYSTER, HasProtects: false } oyster || core.GetMat(i) >= 0) continue;
             if (oyster.grade == Open && core.MovesCount < GameFieldConfig.OysterStopFlippingAfterMovesLeft) continue;
             oyster.grade = Flip(oyster.grade);
-            core.Effects?.FlipOyster(i, oyster.GetData(), core.IsCovered(i));
+            core.Effects?.Machines.FlipOyster(i, oyster.GetData(), core.IsCovered(i));
         }
         _oysterFlipCounter = !_oysterFlipCounter;
     }

@@ -28,7 +28,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
     {
         var baseIndex = core.Cells[index]!.baseIndex;
         var grade = --core.Cells[baseIndex]!.grade;
-        core.Effects?.UpdatePendantBox(baseIndex, grade, delay);
+        core.Effects?.Obstacles.UpdatePendantBox(baseIndex, grade, delay);
         if (grade > 0) return Containers.Damage(core, baseIndex, 0);
 
         Containers.Free(core, baseIndex, delay + BoxFallDelay, DelayType.HARD);
@@ -59,7 +59,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
 
         var target = targets[core.LogicRandom.Next(targets.Count)];
         var flight = additionalDuration + FlightDuration;
-        core.Effects?.ShowGemSpawnVFX(baseIndex, target, delay, flight, number);
+        core.Effects?.Goals.ShowGemSpawnVFX(baseIndex, target, delay, flight, number);
         var landing = delay + flight + 0.01f;
         var pendant = new GameFieldChipData(TYPE.PENDANT);
         if (core.ReplaceSpecial(target, pendant, landing)) return;

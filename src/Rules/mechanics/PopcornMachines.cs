@@ -13,7 +13,7 @@ public static class PopcornMachines
 
         machine.popcornMachineBagsCount--;
         var left = machine.popcornMachineBagsCount;
-        core.Effects?.UpdatePopcornMachineView(bagIndex, target, left, ViewGrade(machine), delay);
+        core.Effects?.Machines.UpdatePopcornMachineView(bagIndex, target, left, ViewGrade(machine), delay);
         if (left > 0) return true;
 
         core.Results!.popcornMachines.Add((target,
@@ -32,7 +32,7 @@ public static class PopcornMachines
                 target = i;
 
         core.TargetPopcornMachineIndex = target;
-        if (target >= 0) core.Effects?.SetPopcornMachineTargetStatus(target, true);
+        if (target >= 0) core.Effects?.Machines.SetPopcornMachineTargetStatus(target, true);
     }
 
     /// <summary>1 with the first bag, 2 on the way, 3 when full.</summary>

@@ -19,7 +19,7 @@ public static class Tyrs
         if (slot % 2 == 0) cell.color = 0;
         else cell.additionalData = 0;
         slots[slot] = 0;
-        core.Effects?.UpdateTyr(baseIndex, slots, delay);
+        core.Effects?.Machines.UpdateTyr(baseIndex, slots, delay);
         return Array.Exists(slots, left => left != 0) ? Containers.Damage(core, baseIndex, color) : LeaveMulti(core, index, baseIndex, delay);
     }
 

@@ -18,7 +18,7 @@ public static class Umbrellas
         else layer.color = 0;
 
         var isOpen = core.UmbrellaGrade(baseIndex) == 0;
-        core.Effects?.UpdateUmbrella(baseIndex, color, isOpen, delay);
+        core.Effects?.Machines.UpdateUmbrella(baseIndex, color, isOpen, delay);
         if (!isOpen) return Containers.Damage(core, baseIndex, color);
         core.DelayActivation(baseIndex, delay);
         return ATTACK_RESULT.DESTRUCTION;

@@ -31,7 +31,7 @@ public sealed class AutomatchState(GameFieldLogicCore controller) : BaseState(co
             _automatchCount = Time - _matchSoundTime > SeriesPause ? 0 : _automatchCount + 1;
             _matchSoundTime = Time;
             Active = true;
-            controller.Effects?.Automatch(_automatchCount);
+            controller.Effects?.Turns.Automatch(_automatchCount);
             return;
         }
 

@@ -110,6 +110,6 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
 
         var special = new GameFieldChipData(shape.GetChipType()) { orientation = shape.GetOrientation() };
         controller.AddChip(shape.createIndex, special, GameFieldConfig.CREATE_SPEC_CHIP_TIME);
-        controller.Effects?.ShowCreateSpecChipVFX(sources, shape.createIndex, shape.color, special.type);
+        controller.Effects?.Specials.ShowCreateSpecChipVFX(sources, shape.createIndex, shape.color, special.type);
     }
 }

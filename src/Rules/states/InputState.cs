@@ -27,7 +27,7 @@ public sealed class InputState(GameFieldLogicCore controller) : BaseState(contro
         {
             var usable = controller.CanUseBoosterAt(index, booster);
             if (usable) fork.SetDelay(index, GameFieldDurations.BoosterDelay(booster), GameFieldDelays.DelayType.REGULAR);
-            controller.Effects?.UseBoosterCallback(index, booster, usable);
+            controller.Effects?.Turns.UseBoosterCallback(index, booster, usable);
             return usable;
         }
 

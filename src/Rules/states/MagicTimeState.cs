@@ -17,7 +17,7 @@ public sealed class MagicTimeState(GameFieldLogicCore controller) : BaseState(co
             var chip = controller.Chips[index]!;
             chip.activableStatus = GameFieldChipData.ACTIVABLE_STATUS.TRIGGERED;
             results!.triggeredSpecChips.Add((index, delay));
-            controller.Effects?.ShowMtRewardVFX(index, chip.type, delay);
+            controller.Effects?.Goals.ShowMtRewardVFX(index, chip.type, delay);
             delay += MtActivationInterval;
         }
     }

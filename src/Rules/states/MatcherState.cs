@@ -21,6 +21,6 @@ public sealed class MatcherState(GameFieldLogicCore controller) : BaseState(cont
 
         foreach (var index in fork.matchResult)
             fork.SetDelay(index, 0, GameFieldDelays.DelayType.MATCH);
-        controller.Effects?.UserMatch();
+        controller.Effects?.Turns.UserMatch();
     }
 }

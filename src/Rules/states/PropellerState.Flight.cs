@@ -56,7 +56,7 @@ partial class PropellerState
 
         prop.Stage = PropStage.Launch;
         prop.SpeedZ = LaunchSpeedZ(-delay);
-        controller.Effects?.LaunchPropeller(delay, prop.Id, prop.SpecLogic, prop.Orientation,
+        controller.Effects?.Specials.LaunchPropeller(delay, prop.Id, prop.SpecLogic, prop.Orientation,
             prop.Position.X, prop.Position.Y, prop.Speed.X, prop.Speed.Y, prop.SpeedZ);
         controller.Log(1, $"LaunchPropeller {prop.Id} startTime {prop.StartTime:F2}s {Describe(prop)} spec {prop.SpecLogic} orient {prop.Orientation}");
     }

@@ -97,14 +97,14 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
             distributeCarpet = prop.DistributeCarpet,
         });
         var duration = FlightTime(prop) + delay;
-        controller.Effects?.LandPropeller(prop.Id, prop.SpecLogic, duration, prop.Target, false);
+        controller.Effects?.Specials.LandPropeller(prop.Id, prop.SpecLogic, duration, prop.Target, false);
         controller.Log(1, $"LandPropeller {prop.Id} in {delay:F2}s, startTime {prop.StartTime:F2}s destroyDuration {duration:F2}s {Describe(prop)}");
     }
 
     void CancelProp(Prop prop)
     {
         prop.Stage = PropStage.Remove;
-        controller.Effects?.LandPropeller(prop.Id, prop.SpecLogic, FlightTime(prop), prop.Target, true);
+        controller.Effects?.Specials.LandPropeller(prop.Id, prop.SpecLogic, FlightTime(prop), prop.Target, true);
         controller.Log(0, $"CancelPropeller {prop.Id} startTime {prop.StartTime:F2}s destroyDuration {FlightTime(prop):F2}s {Describe(prop)}");
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         if (duration < Interval) return;
 
         if (prop.Stage != PropStage.Fly) prop.TargetPos = prop.Position;
-        controller.Effects?.MovePropeller(prop.Id, duration, prop.Position.X, prop.Position.Y,
+        controller.Effects?.Specials.MovePropeller(prop.Id, duration, prop.Position.X, prop.Position.Y,
             prop.TargetPos.X, prop.TargetPos.Y, prop.Speed.X, prop.Speed.Y, prop.Z, prop.SpeedZ);
         controller.Log(3, $"MovePropeller {prop.Id} stage {prop.Stage} flyDuration {duration:F2}s {Describe(prop)} Z {prop.Z:F2}"
                 + $" target {prop.Target}:{prop.TargetPos} valuable {prop.TargetIsValuable} chip {prop.ChipTarget?.type}");

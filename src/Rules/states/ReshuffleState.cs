@@ -31,7 +31,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         if (moves.Count == 0) return;
         Apply(moves);
         controller.IgnoreInputFor(GameFieldConfig.RESHUFFLE_DURATION, false);
-        controller.Effects?.ReshuffleChips(moves, !byShaker);
+        controller.Effects?.Pieces.ReshuffleChips(moves, !byShaker);
     }
 
     void Apply(List<(int from, int to, uint color)> moves)

@@ -88,5 +88,5 @@ sealed class DifficultyHelp(GameFieldLogicCore core)
     }
 
     void Show() =>
-        core.Effects?.UpdateFieldValue(core.FieldValuePercentLeft(), IsActive || Adjustment != Adjustment.OFF, (int)Adjustment, _adjustmentPreset);
+        core.Effects?.Turns.UpdateFieldValue(core.FieldValuePercentLeft(), IsActive || Adjustment != Adjustment.OFF, (int)Adjustment, _adjustmentPreset);
 }

@@ -129,7 +129,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
             : fork.shapeResult.Count > 0 ? GameFieldStatistics.MoveType.CreateSpec
             : GameFieldStatistics.MoveType.Match;
         core.Log(0, $"UserMove succeed {fork.startIndex}=>{fork.endIndex}, spent {MovesSpent}, left {MovesCount}");
-        core.Effects?.UserMove(fork.endIndex != fork.startIndex);
+        core.Effects?.Turns.UserMove(fork.endIndex != fork.startIndex);
         if (core.Recorder != null) core.Recorder.MovesSpent = MovesSpent;
     }
 }

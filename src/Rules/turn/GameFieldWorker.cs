@@ -83,7 +83,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
     public void RefuseInput(GameFieldStatesResultData fork)
     {
         if (fork.activatedBooster == BoosterType.BOOSTER_3) core.LogicController?.UseShakerCallback(false);
-        else if (fork.activatedBooster != BoosterType.NONE) core.Effects?.UseBoosterCallback(fork.startIndex, fork.activatedBooster, false);
+        else if (fork.activatedBooster != BoosterType.NONE) core.Effects?.Turns.UseBoosterCallback(fork.startIndex, fork.activatedBooster, false);
         fork.startIndex = fork.endIndex = -1;
         fork.activatedBooster = BoosterType.NONE;
     }

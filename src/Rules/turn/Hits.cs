@@ -58,7 +58,7 @@ static class Hits
         var cell = core.Cells[index]!;
         core.GoalsController.CollectCell(core, cell, delay);
         cell.glassCounter--;
-        core.Effects?.UpdateGlass(index, cell.GetData(true), core.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), delay);
+        core.Effects?.Covers.UpdateGlass(index, cell.GetData(true), core.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), delay);
         HiddenRunes.CheckRunes(core, index, delay);
         return ATTACK_RESULT.DAMAGE;
     }
@@ -79,11 +79,11 @@ static class Hits
         core.Log(3, $"AttackChip at {index} in {delay:F2}s chip: {chip}");
         var oldData = chip.GetData();
         TakeLayer(core, index, chip, delay);
-        core.Effects?.ShowChipUpdateVFX(index, oldData, chip.GetData(), delay);
+        core.Effects?.Covers.ShowChipUpdateVFX(index, oldData, chip.GetData(), delay);
 
         if (chip.HasProtects || chip.grade > 0 || !chip.CanDamageChip)
         {
-            core.Effects?.UpdateChip(index, chip.GetData(), delay);
+            core.Effects?.Pieces.UpdateChip(index, chip.GetData(), delay);
             return ATTACK_RESULT.DAMAGE;
         }
         core.DestroyChip(index, delay, false, suppressWithColorVfx, disableColorVfx);

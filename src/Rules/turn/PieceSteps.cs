@@ -18,7 +18,7 @@ static class PieceSteps
         }
         chip.lastMovedTime = core.Time + delay;
         core.Chips[index] = chip;
-        core.Effects?.AddChip(index, chip.GetData(), delay);
+        core.Effects?.Pieces.AddChip(index, chip.GetData(), delay);
     }
 
     /// <summary>Fills an empty generator cell.</summary>
@@ -32,7 +32,7 @@ static class PieceSteps
         var chip = core.MkController?.GenerateChip(core, index) ?? core.GeneratorsController.GenerateChip(index, core);
         if (chip.type == TYPE.OYSTER) chip.grade = core.Oysters.GetPhase(chip.grade);
         core.Chips[index] = chip;
-        core.Effects?.GenerateChip(index, chip.GetData());
+        core.Effects?.Pieces.GenerateChip(index, chip.GetData());
     }
 
     /// <summary>Removes a piece and counts it for the goals.</summary>
@@ -48,7 +48,7 @@ static class PieceSteps
         var collected = CollectDestroyed(core, chip, index, delay, createIndex);
         var suppress = supressAnimation || showSuppressedColorVfx || createIndex >= 0 || DisappearsWithoutAnimation(core, chip.type);
         var showColorVfx = chip.type == TYPE.COLOR && !collected && (!suppress || showSuppressedColorVfx) && !disableColorVfx;
-        core.Effects?.DestroyChip(index, delay, chip.GetData(), !suppress && !collected, showColorVfx);
+        core.Effects?.Pieces.DestroyChip(index, delay, chip.GetData(), !suppress && !collected, showColorVfx);
         core.Log(3, $"DestroyChip at {index} in {delay:F2}s, suppressed {suppress}, colour {showColorVfx}, collected {collected}, chip {chip}");
 
         core.Chips[index] = null;
@@ -117,7 +117,7 @@ static class PieceSteps
             core.Chips[to] = chip;
             core.Chips[from] = null;
         }
-        core.Effects?.FallChip(chip.fallStep!.Value, coveredBefore, core.IsCovered(to));
+        core.Effects?.Pieces.FallChip(chip.fallStep!.Value, coveredBefore, core.IsCovered(to));
     }
 
     public static void FallStop(this GameFieldLogicCore core, int index, bool bounce)
@@ -125,7 +125,7 @@ static class PieceSteps
         if (core.Chips[index] is not { IsFalling: true } chip) return;
         chip.fallStep = null;
         core.NoteChange();
-        core.Effects?.FallStop(index, bounce);
+        core.Effects?.Pieces.FallStop(index, bounce);
     }
 
     /// <summary>Exchanges the two pieces of the current fork, or takes that back.</summary>
@@ -136,7 +136,7 @@ static class PieceSteps
         (core.Chips[a], core.Chips[b]) = (core.Chips[b], core.Chips[a]);
         ArriveBySwap(core, a);
         ArriveBySwap(core, b);
-        core.Effects?.SwapChips(a, b);
+        core.Effects?.Pieces.SwapChips(a, b);
     }
 
     static void ArriveBySwap(GameFieldLogicCore core, int index)
@@ -147,25 +147,25 @@ static class PieceSteps
 
     /// <summary>Shows how two specials become one.</summary>
     public static void MergeSpecChips(this GameFieldLogicCore core, int index1, int index2) =>
-        core.Effects?.SwapSpecChips(index1, index2, core.Chips[index1]!.GetData(), core.Chips[index2]!.GetData());
+        core.Effects?.Pieces.SwapSpecChips(index1, index2, core.Chips[index1]!.GetData(), core.Chips[index2]!.GetData());
 
     /// <summary>Pushes a piece a little, for the eye only.</summary>
     public static void ImpulseChip(this GameFieldLogicCore core, int target, int from, float delay)
     {
-        if (core.CanImpulse(target, from)) core.Effects?.ImpulseChip(target, from, delay);
+        if (core.CanImpulse(target, from)) core.Effects?.Pieces.ImpulseChip(target, from, delay);
     }
 
     public static void ImpulseArea(this GameFieldLogicCore core, List<(int cell, float delay)> area, int from)
     {
         if (core.Effects == null) return;
         var pushed = area.FindAll(entry => core.CanImpulse(entry.cell, from));
-        if (pushed.Count > 0) core.Effects?.ImpulseArea(pushed, from);
+        if (pushed.Count > 0) core.Effects?.Pieces.ImpulseArea(pushed, from);
     }
 
     public static void DestroyFence(this GameFieldLogicCore core, int index, GameFieldGeometricUtil.Direction direction, float delay)
     {
-        if (core.Fences.RemoveFence(index, direction)) core.Effects?.DestroyFence(index, direction, delay);
+        if (core.Fences.RemoveFence(index, direction)) core.Effects?.Covers.DestroyFence(index, direction, delay);
     }
 
-    public static void Vibrate(this GameFieldLogicCore core, Vibration type, float delay) => core.Effects?.Vibrate(type, delay);
+    public static void Vibrate(this GameFieldLogicCore core, Vibration type, float delay) => core.Effects?.Turns.Vibrate(type, delay);
 }

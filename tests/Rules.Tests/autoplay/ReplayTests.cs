@@ -70,7 +70,7 @@ public class ReplayTests
         }), new Match3Levels(), 1, record);
         core.RunAutoplay(1000);
 
-        var vocabulary = typeof(IGameFieldEffects).GetMethods().Select(method => method.Name).ToHashSet();
+        var vocabulary = typeof(IGameFieldEffects).GetProperties().SelectMany(part => part.PropertyType.GetMethods()).Select(method => method.Name).ToHashSet();
         // Only a replay has to tell the screen that a goal was reached, and its pauses are logged.
         var played = memory.Shown.Where(call => vocabulary.Contains(call.Split('(')[0])).ToList();
         var replayed = Replay(ThroughFile(record)).Where(call => vocabulary.Contains(call.Split('(')[0])).ToList();

@@ -143,7 +143,7 @@ partial class GameFieldLogicController
         fieldView.SetTimeController(_logicCore.TimeController);
         fieldView.SetMainThread(_mainThread);
         fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
-            _logicCore.Mats, Effects.ShowCakeVFX, Effects.ShowFridgeGoalVFX, Effects.ShowSafeGoalVFX, Effects.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
+            _logicCore.Mats, Effects.Goals.ShowCakeVFX, Effects.Goals.ShowFridgeGoalVFX, Effects.Goals.ShowSafeGoalVFX, Effects.Goals.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
             _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
         try
         {

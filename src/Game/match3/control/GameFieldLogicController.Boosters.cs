@@ -34,7 +34,7 @@ partial class GameFieldLogicController
                 return;
             }
         }
-        Effects.PlaceBooster(index, data, withoutAppearAnimation);
+        Effects.Turns.PlaceBooster(index, data, withoutAppearAnimation);
     }
 
     public bool CanContinuePlacement() => BoostersController.CanContinuePlacement();

@@ -164,7 +164,7 @@ partial class GameFieldLogicController
     {
         if (Status == GameStatus.END) return;
         Status = GameStatus.END;
-        await Wait.Seconds(Math.Max(0, Effects.GetLastSafeText() + SafeTextEffectDuration - GamefieldTime), AttemptEnd);
+        await Wait.Seconds(Math.Max(0, Effects.Goals.GetLastSafeText() + SafeTextEffectDuration - GamefieldTime), AttemptEnd);
         Engine.Current.Clock.Scale = 1;
         SystemController.ViewManager.HidePanels(instant: false);
         await Wait.Seconds(PanelsFadeTime, AttemptEnd);

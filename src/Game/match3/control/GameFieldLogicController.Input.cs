@@ -19,7 +19,7 @@ partial class GameFieldLogicController
     public bool TryStartTapOrSwap(int index)
     {
         if (!_logicCore.TryStartTapOrSwap(index)) return false;
-        Effects.ShowChipHighlight(index);
+        Effects.Taps.ShowChipHighlight(index);
         return true;
     }
 

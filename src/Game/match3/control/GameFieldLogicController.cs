@@ -1,6 +1,7 @@
 using System.Collections;
 using core;
 using engine;
+using match3.control.effects;
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
@@ -60,7 +61,7 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     internal IGameFieldView? View => _viewController;
 
     IGameFieldEffects IGameFieldLogicController.Effects => Effects;
-    void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) => Effects.ShowLinearVFX(fromIndex, toIndex, color, delay);
+    void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) => Effects.Multis.ShowLinearVFX(fromIndex, toIndex, color, delay);
 
     /// <summary>Runs the action on the main thread, unless the attempt is over by then.</summary>
     public void ExecuteInUpdate(Action action, float delay = 0) => _mainThread?.ExecuteInUpdate(action, delay);

@@ -47,7 +47,7 @@ public sealed class InputController(GameFieldLogicController controller)
     {
         _downIndex = None;
         _late.Clear();
-        controller.Effects.HideChipHighlight();
+        controller.Effects.Taps.HideChipHighlight();
     }
 
     /// <summary>Takes a booster into the hand; false when the board does not allow it now.</summary>
@@ -99,7 +99,7 @@ public sealed class InputController(GameFieldLogicController controller)
         if (IsDeaf) return;
         int index = IndexedXYtoIndex(x, y);
         var booster = ActivatedBooster;
-        if (booster == BoosterType.NONE) controller.Effects.TapAnimation(index);
+        if (booster == BoosterType.NONE) controller.Effects.Taps.TapAnimation(index);
         if (controller.IsCellNullOrInvisibleBlocker(index) || !CheckTutorialStep(step, index, None)) return;
         if (booster != BoosterType.NONE)
         {
@@ -112,7 +112,7 @@ public sealed class InputController(GameFieldLogicController controller)
 
     void Drag(int x, int y, GameFieldTutorialStepData? step)
     {
-        controller.Effects.HideChipHighlight();
+        controller.Effects.Taps.HideChipHighlight();
         if (IsDeaf) return;
         int from = _downIndex;
         _downIndex = None;
@@ -124,7 +124,7 @@ public sealed class InputController(GameFieldLogicController controller)
 
     void Release(int x, int y, GameFieldTutorialStepData? step)
     {
-        controller.Effects.HideChipHighlight();
+        controller.Effects.Taps.HideChipHighlight();
         if (IsDeaf) return;
         int index = IndexedXYtoIndex(x, y);
         if (index == _downIndex)

@@ -5,22 +5,18 @@ using match3.view.effects;
 using model.config;
 using static match3.model.GoalData;
 
-namespace match3.control;
+namespace match3.control.effects;
 
-/// <summary>Things that fly: to the goals, out of obstacles, from one cell to another.</summary>
-partial class GameFieldEffectsController
+/// <summary>What flies to the goals, or out of an obstacle onto the board.</summary>
+public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(game), IGoalEffects
 {
     const float PendantSpawnDelay = 0.0667f, SafeTextEffectDelay = 0.4f;
-
-    /// <summary>A machine or umbrella throws so long after it goes off.</summary>
-    const float ThrowDelay = 0.26f;
 
     /// <summary>Coins of a safe and of magic time take so long to the counter.</summary>
     const float CoinFlight = 1, CoinGlow = 0.3f;
 
     /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>
     const int CoinsOfPicture = 8, CoinsOfLastPicture = 10, LastPicture = 5;
-
     readonly Lock _safeTextLock = new();
 
     /// <summary>Logic times at which the texts of opened safes appear, which the end of the level waits for.</summary>
@@ -74,27 +70,16 @@ partial class GameFieldEffectsController
         Vibrate(Vibration.Short, delay + CoinFlight);
     }
 
-    public void ShowPopcornSeedFlyEffect(int fromIndex, int toIndex, float flyDuration)
-    {
-        // Out of the funnel.
-        var from = GetPosition(fromIndex) + new Vector3(80, -5, 0);
-        ExecuteCoroutine(VfxController?.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
-        ShowVFX(toIndex, VFX_TYPE.POPCORN_BAG_1, flyDuration);
-        ShowVFX(toIndex, VFX_TYPE.POPCORN_SEED_DESTROY, flyDuration);
-        Vibrate(Vibration.Short, flyDuration);
-    }
-
-    public void ShowUmbrellaDropFlyEffect(int fromIndex, int toIndex, float flyDuration, uint color, bool playDropSound)
-    {
-        ExecuteCoroutine(VfxController?.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
-        ExecuteCoroutine(VfxController?.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
-        if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
-    }
-
     /// <summary>Logic time at which the last text of a safe appears; 0 without one.</summary>
     public double GetLastSafeText()
     {
         lock (_safeTextLock) return _safeTextEffects.DefaultIfEmpty().Max();
+    }
+
+    /// <summary>The attempt is over.</summary>
+    public void Stop()
+    {
+        lock (_safeTextLock) _safeTextEffects.Clear();
     }
 
     // What the views of obstacles ask for, on the main thread.
@@ -139,14 +124,6 @@ partial class GameFieldEffectsController
             return delay;
         }
     }
-
-    void ForgetSafeTexts()
-    {
-        lock (_safeTextLock) _safeTextEffects.Clear();
-    }
-
-    void ShowkeySpawnVFX(int index, int targetIndex, float delay, float duration) =>
-        ExecuteCoroutine(VfxController?.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
 
     void ShowGoalVFX(Vector2 position, GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale)
     {

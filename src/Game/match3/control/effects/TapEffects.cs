@@ -1,13 +1,15 @@
 using match3.model;
+using match3.rules;
 using match3.view;
+using match3.view.effects;
 using model.config;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>How the board answers the player's finger. Main thread only.</summary>
-partial class GameFieldEffectsController
+public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(game)
 {
     int _chipHighlightIndex = -1;
 
@@ -40,6 +42,9 @@ partial class GameFieldEffectsController
         else if (!Core.IsCellNullOrInvisibleBlocker(index) && Core.Cells[index] is { inCloud: false, inHiddenField: false } cell)
             TapCell(view, index, cell);
     }
+
+    /// <summary>The attempt is over, and with it the piece that was touched.</summary>
+    public void Stop() => _chipHighlightIndex = -1;
 
     void TapCell(IGameFieldView view, int index, GameFieldCellData cell)
     {

@@ -1,14 +1,19 @@
+using System.Numerics;
 using match3.model;
+using match3.view.effects;
 using model.config;
 using static match3.view.GameFieldTileBackgroundController;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>Obstacles that collect something and then act: ranges, umbrellas, mats, popcorn machines; and the floaters.</summary>
-partial class GameFieldEffectsController
+public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects(game), IMachineEffects
 {
     const float TyrDestroyDuration = 0.4f;
     const float FloaterHideDelay = 0.1f, FloaterCollectDelay = 0.1f, WaterClearDelay = 0.1f;
+
+    /// <summary>A machine or umbrella throws so long after it goes off.</summary>
+    const float ThrowDelay = 0.26f;
 
     public void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay)
     {
@@ -45,6 +50,13 @@ partial class GameFieldEffectsController
         PlaySound(AudioClipType.UmbrellaDestructionExplosion, 0);
         ExecuteInUpdate(() => View?.ShowUmbrellaDestroyAnimation(index, destroyColor));
         ExecuteCoroutine(View?.RemoveUmbrella(baseIndex, GameFieldConfig.UMBRELLA_DESTROY_DURATION));
+    }
+
+    public void ShowUmbrellaDropFlyEffect(int fromIndex, int toIndex, float flyDuration, uint color, bool playDropSound)
+    {
+        ExecuteCoroutine(VfxController?.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
+        ExecuteCoroutine(VfxController?.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
+        if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
     }
 
     /// <param name="mIndex">The first cell of the mat.</param>
@@ -85,6 +97,16 @@ partial class GameFieldEffectsController
     {
         StopCycledVibration(0.3f);
         ExecuteCoroutine(View?.RemovePopcornMachine(index, GameFieldConfig.POPCORN_MACHINE_DESTROY_DURATION));
+    }
+
+    public void ShowPopcornSeedFlyEffect(int fromIndex, int toIndex, float flyDuration)
+    {
+        // Out of the funnel.
+        var from = GetPosition(fromIndex) + new Vector3(80, -5, 0);
+        ExecuteCoroutine(VfxController?.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
+        ShowVFX(toIndex, VFX_TYPE.POPCORN_BAG_1, flyDuration);
+        ShowVFX(toIndex, VFX_TYPE.POPCORN_SEED_DESTROY, flyDuration);
+        Vibrate(Vibration.Short, flyDuration);
     }
 
     public void SetPopcornMachineTargetStatus(int index, bool isTarget) =>

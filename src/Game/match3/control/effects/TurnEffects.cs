@@ -1,13 +1,40 @@
-using System.Numerics;
 using match3.model;
+using match3.view.effects;
 using model.config;
 using BoosterType = model.content.boosters.TYPE;
 
-namespace match3.control;
+namespace match3.control.effects;
 
-/// <summary>Boosters and blasts.</summary>
-partial class GameFieldEffectsController
+/// <summary>What the player does, and how his turns go.</summary>
+public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(game), ITurnEffects
 {
+    public void UserMove(bool swap) => game.UserMove(swap);
+
+    public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) =>
+        game.UpdateFieldValue(valuePercentLeft, runtimeActive, adjustment, preset);
+
+    public void UserMatch() => PlaySound(AudioClipType.RegularMatch, 0);
+
+    /// <summary>Every further match of a cascade sounds higher than the last.</summary>
+    public void Automatch(int automatchCount)
+    {
+        var sound = automatchCount switch
+        {
+            <= 0 => AudioClipType.RegularMatch,
+            1 => AudioClipType.AutoMatch1,
+            2 => AudioClipType.AutoMatch2,
+            3 => AudioClipType.AutoMatch3,
+            4 => AudioClipType.AutoMatch4,
+            _ => AudioClipType.AutoMatch5,
+        };
+        // The tester's board plays many cascades at a time.
+        if (!DebugMode || sound == AudioClipType.RegularMatch) PlaySound(sound, 0);
+        game.CountAutomatch();
+    }
+
+    /// <summary>The attempt is over, and with it what trembles until it is stopped.</summary>
+    public void Stop() => StopCycledVibration(0);
+
     public void UseBoosterCallback(int index, BoosterType booster, bool success)
     {
         if (success) ShowBoosterVFX(index, booster);
@@ -22,20 +49,6 @@ partial class GameFieldEffectsController
         if (GameFieldChipData.GetType(data) != GameFieldChipData.TYPE.MULTI) ShowVFX(index, VFX_TYPE.SPAWN_SB, 0);
         PlaySound(AudioClipType.BoosterApperance, 0);
         Vibrate(Vibration.Short, 0);
-    }
-
-    public void ImpulseChip(int target, int from, float delay)
-    {
-        if (DebugMode) return;
-        var impulse = CalculateImpulse(target, from);
-        ExecuteInUpdate(() => View?.ImpulseChip(target, impulse, delay));
-    }
-
-    public void ImpulseArea(IReadOnlyList<(int cell, float delay)> area, int from)
-    {
-        if (DebugMode) return;
-        var impulses = area.Select(hit => (hit.cell, CalculateImpulse(hit.cell, from), hit.delay)).ToArray();
-        ExecuteInUpdate(() => View?.ImpulseArea(impulses));
     }
 
     void ShowBoosterVFX(int index, BoosterType type)
@@ -55,13 +68,5 @@ partial class GameFieldEffectsController
                 Vibrate(Vibration.Medium, GameFieldDurations.BoosterDelay(type));
                 break;
         }
-    }
-
-    /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
-    static Vector2 CalculateImpulse(int target, int from)
-    {
-        const float force = 32.2f, decay = -0.67f;
-        var (dx, dy) = GameFieldGeometricUtil.IndexedDistance(from, target);
-        return new Vector2(dx, -dy) * MathF.Pow(dx * dx + dy * dy, decay) * force;
     }
 }

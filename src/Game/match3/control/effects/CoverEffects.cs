@@ -1,13 +1,14 @@
 using match3.model;
+using match3.view.effects;
 using model.config;
 using static match3.view.GameFieldTileBackgroundController;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>What lies under, over and between cells, and around pieces.</summary>
-partial class GameFieldEffectsController
+public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(game), ICoverEffects
 {
     /// <summary>The code that stands for no piece.</summary>
     const uint NoChip = uint.MaxValue;

@@ -1,18 +1,18 @@
 using match3.model;
+using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>MULTI pieces, alone and in pairs. Each that is at work has a number, by which its effect and its sound are ended.</summary>
-partial class GameFieldEffectsController
+public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(game), IMultiEffects
 {
     /// <summary>A beam sets off so long before it reaches a piece, and so long before one that turns into a special.</summary>
     const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
 
     /// <summary>No MULTI has it.</summary>
     const int NoMulti = int.MaxValue;
-
     readonly Lock _multiesLock = new();
 
     /// <summary>The cells of the MULTIs at work, by number.</summary>
@@ -99,7 +99,7 @@ partial class GameFieldEffectsController
     public void ShowMultiSpecTargetActivateVFX(int index, int initialIndex, uint color, uint data, float targetDelay, float targetCreationDelay, float duration)
     {
         ShowLinearVFX(initialIndex, index, color, targetDelay - SpecLineDelay);
-        ShowFakeChip(index, data, targetCreationDelay, duration);
+        ExecuteInUpdate(() => View?.ShowFakeChip(index, data, targetCreationDelay, duration));
         Vibrate(Vibration.Short, targetCreationDelay);
     }
 
@@ -115,6 +115,19 @@ partial class GameFieldEffectsController
         // The rocket is still seen when it starts.
         ExecuteCoroutine(VfxController?.ShowMultiPreSFVFX(GetPosition(index), TYPE.FLY, 0, targetCreationDelay, duration + 0.1f));
         Vibrate(Vibration.Short, targetCreationDelay);
+    }
+
+    public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
+        ExecuteCoroutine(VfxController?.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
+
+    /// <summary>The attempt is over.</summary>
+    public void Stop()
+    {
+        lock (_multiesLock)
+        {
+            _multies.Clear();
+            _multiLastId = 0;
+        }
     }
 
     void StartMultiVFX(int index, float delay)
@@ -143,14 +156,5 @@ partial class GameFieldEffectsController
                 if (cell == index)
                     return id;
         return NoMulti;
-    }
-
-    void ForgetMultis()
-    {
-        lock (_multiesLock)
-        {
-            _multies.Clear();
-            _multiLastId = 0;
-        }
     }
 }

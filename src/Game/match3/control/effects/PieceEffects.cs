@@ -1,21 +1,17 @@
 using System.Numerics;
 using match3.model;
 using match3.rules.search;
-using match3.view;
+using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
 
-namespace match3.control;
+namespace match3.control.effects;
 
-/// <summary>
-/// What the rules do with pieces and plain cells. They call from the thread of the board; everything that is seen or heard
-/// follows on the main thread, in the order of the calls.
-/// </summary>
-partial class GameFieldEffectsController
+/// <summary>What the rules do with pieces.</summary>
+public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(game), IPieceEffects
 {
     // So much longer a piece is seen once it is destroyed.
     const float PinataDestroyDelay = 0.6f, OysterDestroyDelay = 0.4f, MKDestroyDelay = 0.6333f;
-
     const float MKCollectDelay = 0.1333f;
 
     /// <summary>A piece that is hit and stays trembles.</summary>
@@ -107,17 +103,19 @@ partial class GameFieldEffectsController
     public void ShowFakeChip(int index, uint data, float delay, float duration) =>
         ExecuteInUpdate(() => View?.ShowFakeChip(index, data, delay, duration));
 
-    public void SetChipCoverStatus(int index, bool isCovered, float delay) =>
-        ExecuteInUpdate(() => View?.SetChipCoverStatus(index, isCovered), delay);
+    public void ImpulseChip(int target, int from, float delay)
+    {
+        if (DebugMode) return;
+        var impulse = CalculateImpulse(target, from);
+        ExecuteInUpdate(() => View?.ImpulseChip(target, impulse, delay));
+    }
 
-    public void UpdateCell(int index, uint data, float delay) => ExecuteInUpdate(() => View?.UpdateCell(index, data, delay));
-
-    void HideChip(int index, float delay) => ExecuteInUpdate(() => View?.HideChip(index, delay));
-
-    void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) =>
-        ExecuteInUpdate(() => Screen?.UpdateCellBackground(index, delay, type));
-
-    void ShowCellShakeAnimation(int index, float delay) => ExecuteInUpdate(() => View?.ShowCellShakeAnimation(index, delay));
+    public void ImpulseArea(IReadOnlyList<(int cell, float delay)> area, int from)
+    {
+        if (DebugMode) return;
+        var impulses = area.Select(hit => (hit.cell, CalculateImpulse(hit.cell, from), hit.delay)).ToArray();
+        ExecuteInUpdate(() => View?.ImpulseArea(impulses));
+    }
 
     void CollectMK(int index, float delay)
     {
@@ -126,11 +124,14 @@ partial class GameFieldEffectsController
         ExecuteCoroutine(VfxController?.ShowCollectionGoalEffect(GetFlatPosition(index), delay + MKCollectDelay, 1));
     }
 
-    static Vector3 GetPosition(int index) => GameFieldGeometricUtil.IndexToPosition(index, false, false);
+    void ShowColorVFX(int index, float delay, uint color) =>
+        ExecuteCoroutine(VfxController?.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
 
-    static Vector2 GetFlatPosition(int index)
+    /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
+    static Vector2 CalculateImpulse(int target, int from)
     {
-        var position = GetPosition(index);
-        return new Vector2(position.X, position.Y);
+        const float force = 32.2f, decay = -0.67f;
+        var (dx, dy) = GameFieldGeometricUtil.IndexedDistance(from, target);
+        return new Vector2(dx, -dy) * MathF.Pow(dx * dx + dy * dy, decay) * force;
     }
 }

@@ -1,15 +1,14 @@
 using System.Numerics;
-using core;
 using match3.model;
 using match3.rules;
 using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>What special pieces do, alone and in pairs. Negative delays count as none.</summary>
-partial class GameFieldEffectsController
+public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects(game), ISpecialEffects
 {
     /// <summary>A big cross and a big shake begin so long after two pieces have merged.</summary>
     const float BigCrossDelay = 0.85f;
@@ -119,37 +118,6 @@ partial class GameFieldEffectsController
             ExecuteCoroutine(VfxController?.ShowCreateSpecChipVFX(GetFlatPosition(to), color, positions, 0));
             View?.ShowSFCombineVFX(to, growDelay);
         });
-    }
-
-    public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
-        ExecuteCoroutine(VfxController?.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
-
-    /// <summary>Shows an effect on a cell.</summary>
-    void ShowVFX(int index, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
-    {
-        // What a box leaves stands behind the row below it, as the box did.
-        var isBox = type is VFX_TYPE.WALL_1 or VFX_TYPE.WALL_2 or VFX_TYPE.WALL_3 or VFX_TYPE.WALL_4 or VFX_TYPE.WALL_5;
-        ShowVFX(GameFieldGeometricUtil.IndexToPosition(index, isBox, false), type, delay, orientation, customDuration);
-    }
-
-    void ShowVFX(Vector3 position, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
-    {
-        if (type == VFX_TYPE.NONE || DisableVfx && TestSwitches.Current.DisabledVfxTypes.Contains(type)) return;
-        delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
-        if (TestSwitches.Current.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
-    }
-
-    /// <summary>An effect that testers cannot switch off.</summary>
-    void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay, float customDuration = 0) =>
-        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, 0));
-
-    void ShowColorVFX(int index, float delay, uint color) =>
-        ExecuteCoroutine(VfxController?.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
-
-    void ShowShakeFieldVFX(float delay, bool isBig)
-    {
-        if (!DebugMode && !DisableVfx) ExecuteInUpdate(() => View?.ShowShakeFieldAnimation(isBig), delay);
     }
 
     /// <summary>Where there are cells for a beam.</summary>

@@ -1,18 +1,19 @@
 using match3.model;
+using match3.view;
+using match3.view.effects;
 using model.config;
 using static match3.view.GameFieldTileBackgroundController;
 
-namespace match3.control;
+namespace match3.control.effects;
 
 /// <summary>
 /// Hits on obstacles. Grades are the hits that are left: 0 is the end. Delays count until the hit is seen; every hit is
 /// also felt.
 /// </summary>
-partial class GameFieldEffectsController
+public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffects(game), IObstacleEffects
 {
     /// <summary>A hit statue changes only after the crack.</summary>
     const float StatueCrackDelay = 0.15f;
-
     const float CakeRemoveDelay = 1.2f;
 
     public void UpdateBlock(int index, uint data, float delay)
@@ -181,10 +182,13 @@ partial class GameFieldEffectsController
         var opening = delay + GameFieldConfig.KEY_FLY_TIME - GameFieldConfig.DESTROY_DELAY;
         PlaySound(AudioClipType.ChestWithKeyKeyDestruction, delay);
         PlaySound(AudioClipType.ChestWithKeyChestDestruction, opening);
-        ShowkeySpawnVFX(keyIndex, chestIndex, delay, GameFieldConfig.KEY_FLY_TIME);
+        ShowKey(keyIndex, chestIndex, delay, GameFieldConfig.KEY_FLY_TIME);
         ShowVFX(chestIndex, VFX_TYPE.CHEST, opening);
         UpdateCell(chestIndex, data, opening);
     }
+
+    void ShowKey(int index, int targetIndex, float delay, float duration) =>
+        ExecuteCoroutine(VfxController?.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
 
     /// <summary>It stands the hit.</summary>
     void Tremble(int index, AudioClipType sound, float delay)

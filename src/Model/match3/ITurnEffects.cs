@@ -1,0 +1,14 @@
+using BoosterType = model.content.boosters.TYPE;
+
+namespace match3.model;
+
+/// <summary>What the player does, and how the turns go.</summary>
+public interface ITurnEffects
+{
+    void UserMove(bool swap);
+    void UserMatch();
+    void Automatch(int automatchCount);
+    void UseBoosterCallback(int index, BoosterType booster, bool success);
+    void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset);
+    void Vibrate(Vibration type, float delay);
+}
