@@ -104,7 +104,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         var wanted = FindIcons();
         _presenters.RemoveAll(static icon => !icon.Exists || icon.HideInProcess);
-        foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) gone.HideIcon().Forget();
+        foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) Remove(gone).Forget();
         var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
         _presenters.AddRange(added);
         _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
@@ -112,15 +112,26 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
         // A lesson begins with the first one: several new icons are explained from the top.
         foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
-        if (_carousel == null && _iconsParent is { } column)
-        {
-            // A column that has become too long gets smaller.
-            _fullScale ??= column.Scale;
-            LayoutStage.Rebuild(column);
-            column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
-        }
+        FitColumn();
 
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);
+    }
+
+    /// <summary>Until it has gone, an icon takes up room.</summary>
+    async Task Remove(EventIconPresenter icon)
+    {
+        await icon.HideIcon();
+        await Wait.NextFrame();
+        if (Exists) FitColumn();
+    }
+
+    /// <summary>A column that has become too long gets smaller.</summary>
+    void FitColumn()
+    {
+        if (_carousel != null || _iconsParent is not { } column) return;
+        _fullScale ??= column.Scale;
+        LayoutStage.Rebuild(column);
+        column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
     }
 
     void Arrange()

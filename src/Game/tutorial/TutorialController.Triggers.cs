@@ -1,4 +1,6 @@
 using core;
+using engine;
+using engine.tasks;
 using events;
 using hud;
 using model.config;
@@ -13,7 +15,13 @@ partial class TutorialController
     /// <summary>The world's quests, and those of events.</summary>
     readonly List<IQuestData> _questStores = [];
 
+    /// <summary>Seconds within which the next window of a way follows the last one: a level has to be read first.</summary>
+    const float TimeBetweenWindows = 0.6f;
+
     bool _startLocked;
+
+    /// <summary>When the last window has gone.</summary>
+    double _windowGone = double.NegativeInfinity;
 
     /// <summary>The first one whose moment came while nothing could begin, and what it began with.</summary>
     (TutorialModel Tutorial, StartCondition Condition)? _queriedTutorial;
@@ -48,7 +56,7 @@ partial class TutorialController
         Views.WindowShowing += PreShowWindow;
         Views.WindowShown += PostShowWindow;
         Views.WindowHidden += PostHideWindow;
-        Views.WindowFullHidden += StopWaitingFor;
+        Views.WindowFullHidden += OnWindowGone;
         Views.PanelShown += PostShowUiPanel;
         Views.PanelHidden += PostHideUiPanel;
         Views.ScenePreShown += PreShowScene;
@@ -56,8 +64,8 @@ partial class TutorialController
         AddAdditionalQuestsListener(SystemController.User.quests);
         EventAggregator.AddListener<TutorialCustomStartEvent>(this, message => TryStart<CustomEventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
         EventAggregator.AddListener<EventStartedEvent>(this, message => TryStart<EventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
-        EventAggregator.AddListener<EventIconShown>(this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)));
-        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)));
+        EventAggregator.AddListener<EventIconShown>(this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)).Forget());
+        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)).Forget());
     }
 
     void RemoveTriggers()
@@ -65,7 +73,7 @@ partial class TutorialController
         Views.WindowShowing -= PreShowWindow;
         Views.WindowShown -= PostShowWindow;
         Views.WindowHidden -= PostHideWindow;
-        Views.WindowFullHidden -= StopWaitingFor;
+        Views.WindowFullHidden -= OnWindowGone;
         Views.PanelShown -= PostShowUiPanel;
         Views.PanelHidden -= PostHideUiPanel;
         Views.ScenePreShown -= PreShowScene;
@@ -96,6 +104,12 @@ partial class TutorialController
     {
         StopWaitingFor(window);
         TryStart<UiStartCondition>(condition => condition.onClose && IsNamed(condition.id, window));
+    }
+
+    void OnWindowGone(Window window)
+    {
+        _windowGone = Engine.Current.Clock.Time;
+        StopWaitingFor(window);
     }
 
     /// <summary>The window has come, or never will.</summary>
@@ -137,9 +151,18 @@ partial class TutorialController
         else StartTutorial(tutorial);
     }
 
-    /// <summary>Icons that come back as the player leaves for a level are gone in a moment.</summary>
-    void TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
+    /// <summary>
+    /// Icons also come back for a moment between two windows and as the player leaves for a level. A lesson that began then would lock a window
+    /// that does not have the icon.
+    /// </summary>
+    async Task TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
     {
+        if (Find(isMeant) is not var (_, condition)) return;
+        if (Engine.Current.Clock.Time - _windowGone < TimeBetweenWindows)
+        {
+            await Wait.Seconds(TimeBetweenWindows);
+            if (SystemController.GameController.TutorialController != this || Views.IsShowingAnyWindow || !TutorialConditions.IsStillThere(condition)) return;
+        }
         if (!SystemController.GameController.StartLevelController.levelLoading) TryStart(isMeant);
     }
 

@@ -42,7 +42,7 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
             _ready.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;
             return;
         }
-        _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(LevelKind.Current.StartWindow));
+        _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(SystemController.ViewManager.CurrentScene == Scene.Match3 ? Window.LevelFailed : LevelKind.Current.StartWindow));
         _lamps.Clicked.Add(ShowCharge);
         var (completed, needed) = Wheel.GetProgress();
         _ready.ActiveSelf = false;
