@@ -43,6 +43,9 @@ public sealed class Application
     /// <summary>What the program tells whoever started it; 0 when all is well.</summary>
     public int ExitCode { get; private set; }
 
+    /// <summary>The game does not get any further by itself. Unless somebody helps it on, the program ends with a failure.</summary>
+    public bool HasFailed { get; set; }
+
     public event Action<bool>? FocusChanged;
     public event Action<bool>? PauseChanged;
 
@@ -80,7 +83,7 @@ public sealed class Application
     {
         if (_isQuitting) return;
         _isQuitting = true;
-        ExitCode = exitCode;
+        ExitCode = exitCode == 0 && HasFailed ? 1 : exitCode;
         foreach (var work in _beforeQuit.ToArray())
         {
             try

@@ -36,6 +36,13 @@ static class BattlePassSamples
     /// <param name="medals">What the player has brought together.</param>
     static async Task Open(ISystemController game, Window window, int medals = 0, string id = "season_1")
     {
+        var season = await Begin(game);
+        season.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
+        game.ViewManager.Show(window, forceOpen: true);
+    }
+
+    internal static async Task<BattlePassController> Begin(ISystemController game)
+    {
         await ClanSamples.StartServer(game);
         var season = game.GameController.BattlePassController;
         season.Data.Reset();
@@ -43,7 +50,6 @@ static class BattlePassSamples
         (season.Data.id, season.Data.endTimestamp) = (id, ServerController.GetServerTimeInMilliseconds().ServerTime + SeasonLeft);
         season.Init();
         await Wait.Until(season.IsActive);
-        season.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
-        game.ViewManager.Show(window, forceOpen: true);
+        return season;
     }
 }

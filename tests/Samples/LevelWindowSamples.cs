@@ -24,6 +24,7 @@ static class LevelWindowSamples
             game.User.gameData!.LevelAttempts = 1;
             Open(game, Window.StartMatch3Level, difficulty: 1);
         },
+        ["StartMatch3Level-season"] = static game => ShowSeason(game).Forget(),
         ["HardLevelSticker"] = static _ =>
             SampleGame.Create("HardLevelSticker", Engine.Current.Root.Find("MainCanvas")!).Require<HardLevelStickerPresenter>().Init(levelDifficult: 1, rewardValue: 50),
         ["LevelGoal"] = static game => game.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, true),
@@ -59,6 +60,12 @@ static class LevelWindowSamples
         await CheatCommands.Run("start start_boosters");
         await CheatCommands.Run("streak 2");
         game.ViewManager.Show(window);
+    }
+
+    static async Task ShowSeason(ISystemController game)
+    {
+        (await BattlePassSamples.Begin(game)).Data.alreadyShownFirstWindow = true;
+        Open(game, Window.StartMatch3Level, difficulty: 0);
     }
 
     static void Open(ISystemController game, Window window, int difficulty)

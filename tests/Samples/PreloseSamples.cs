@@ -3,6 +3,7 @@ using core;
 using engine;
 using engine.tasks;
 using engine.ui.controls;
+using events.challengelevels;
 using level.prelose;
 using match3.control;
 using model.config;
@@ -17,6 +18,7 @@ static class PreloseSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["PreloseWindow"] = Open,
+        ["PreloseWindow-challenge"] = static game => LoseChallenge(game).Forget(),
         ["PreloseWindow-offer"] = static game => ShowOffer(game).Forget(),
         ["LivesRestore-endless"] = static game =>
         {
@@ -55,7 +57,21 @@ static class PreloseSamples
         game.SystemModel.EventsModel.Events.Find(static model => model.Id == "prelose_offer")!.DeactivateOnOutOfSync = false;
         await CheatCommands.Run("start prelose_offer");
         while (game.SystemModel.BankModel.GetGoodsByPackId("rescue") is not { Price: > 0 }) await Wait.NextFrame();
+        await CheatCommands.Run("tutorials off");
+        (await BattlePassSamples.Begin(game)).Data.alreadyShownFirstWindow = true;
+        await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         Open(game);
+    }
+
+    /// <summary>A challenge of the town's games that is about to be lost.</summary>
+    static async Task LoseChallenge(ISystemController game)
+    {
+        await CheatCommands.Run("start village_games");
+        await CheatCommands.Run("challenge 3");
+        await game.GameController.Find<ChallengeLevelsEventController>()!.OpenLevel();
+        await game.GameController.StartLevelController.StartMatch3();
+        await Wait.Seconds(2);
+        game.ViewManager.Show(Window.PreloseWindow);
     }
 
     /// <summary>A level that is lost with the last life.</summary>

@@ -11,7 +11,7 @@ namespace battlepass;
 public sealed record BattlePassIntegratedPanelParams(Action AfterBpWindowClosed, Window Beside);
 
 /// <summary>Offers the premium track beside another window.</summary>
-public sealed class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPanelParams>
+public class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPanelParams>
 {
     [Bound] Button _butButton;
 
@@ -25,12 +25,15 @@ public sealed class BattlePassIntegratedPanel : BaseUIController<BattlePassInteg
         SystemController.ViewManager.Show<BattlePassIntegratedPanel, BattlePassIntegratedPanelParams>(panel, new BattlePassIntegratedPanelParams(afterBpWindowClosed, beside));
     }
 
+    /// <summary>What the player was about to do, as the reports call it.</summary>
+    protected virtual string Placement => "buy_lifes";
+
     protected override void HandleArguments(BattlePassIntegratedPanelParams? argument)
     {
         if (argument == null) return;
         _butButton.Clicked.Add(() =>
         {
-            StatisticController.SendActionsEvent("buy_lifes", "pass");
+            StatisticController.SendActionsEvent(Placement, "pass");
             Pass.ShowBpBuyFromIntegratedPanel(argument.AfterBpWindowClosed, needAppendQuitLevelRewards: false, argument.Beside);
         });
     }

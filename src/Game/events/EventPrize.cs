@@ -26,6 +26,9 @@ public sealed class EventPrize : BaseViewCoreController
         _bubble.Init(reward, autoHide: true);
     }
 
+    /// <param name="text">Says in the bubble how to get it.</param>
+    public void SetHint(string text) => _bubble.SetHint(text);
+
     /// <summary>Tells what is in it without a tap.</summary>
     public void ShowContent() => _bubble.Show();
 

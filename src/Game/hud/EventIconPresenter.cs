@@ -35,6 +35,9 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
 
     public HudIcon Source { get; private set; } = null!;
 
+    /// <summary>The level that the player comes from has brought something for it.</summary>
+    public bool HasGained { get; private set; }
+
     /// <summary>The line below the picture.</summary>
     protected Label? Caption => _timer;
 
@@ -61,6 +64,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     public virtual void Init(HudIcon source)
     {
         Source = source;
+        HasGained = WillGain;
         // What a level has brought changes the badge when it arrives.
         if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) }) _notificator?.SetNotificatorState(state, count);
         else UpdateNotificatorState();

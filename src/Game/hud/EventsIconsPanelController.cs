@@ -136,13 +136,14 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     void Arrange()
     {
-        int beside = _drawer?.Beside ?? _presenters.Count;
-        foreach (var (place, icon) in _presenters.Take(beside).Index())
+        // What a level has brought flies to icons that are in sight: the drawer stays folded.
+        EventIconPresenter[] beside = [.. _presenters.OrderByDescending(static icon => icon.HasGained).Take(_drawer?.Beside ?? _presenters.Count)];
+        foreach (var (place, icon) in _presenters.Intersect(beside).Index())
         {
             if (_drawer != null && icon.Node.Parent != _iconsParent) icon.Node.SetParent(_iconsParent, keepWorldPlace: false);
             icon.Node.SiblingIndex = place;
         }
-        _drawer?.Hold([.. _presenters.Skip(beside)]);
+        _drawer?.Hold([.. _presenters.Except(beside)]);
     }
 
     /// <summary>In their order.</summary>

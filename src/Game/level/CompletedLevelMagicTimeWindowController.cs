@@ -56,6 +56,9 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     [Bound] CanvasGroup _fakeContinueButton;
     bool _allowSkip, _closeStarted;
 
+    /// <summary>Series beside the main road and the high road are played for something else.</summary>
+    static bool IsPlayedForCoins => SystemController.User.gameData is { } progress && (!progress.IsCustomLevel() || progress.IsLevelCap());
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.None;
 
     public void OnPointerClick(PointerEvent pointer)
@@ -115,7 +118,8 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         SystemController.ViewManager.Show(UiPanel.MascotMagicTimeEasy);
         SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
         var coins = reward?.GetRewardByType(RewardType.money);
-        yield return LevelKind.Current.Prize is { } prize ? ShowPrize(prize, coins) : ShowCoins(coins);
+        if (LevelKind.Current.Prize is { } prize) yield return ShowPrize(prize, coins);
+        else if (IsPlayedForCoins) yield return ShowCoins(coins);
     }
 
     IEnumerator ShowCoins(IReward? coins)

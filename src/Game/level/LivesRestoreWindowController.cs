@@ -17,6 +17,7 @@ using popups;
 using server;
 using shop;
 using views;
+using views.kit.bubbles;
 
 namespace level;
 
@@ -39,8 +40,11 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
 
     /// <summary>Leads to the lives that the player's clan has sent, or to a clan.</summary>
     [Bound] Button _freeButton;
-    [Bound] Node _freeCount;
-    [Bound] Label _freeCountText;
+    [Bound] Node _freeCount, _freeSpinner;
+    [Bound] Label _freeCountText, _freeButtonText;
+
+    /// <summary>Lives are waiting, but there is no room for them.</summary>
+    [Bound] TextBubblePresenter _freeTooltip;
 
     /// <summary>Leads to a level of the town, where other lives count.</summary>
     [Bound] Button? _townButton;
@@ -63,6 +67,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 
     LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
+
+    /// <summary>How many lives the player can take.</summary>
+    int Room => Math.Max(Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value, 0);
 
     static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
@@ -91,12 +98,16 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         Enable(GetState());
         ShowTime();
         _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
-        _freeCount.ActiveSelf = false;
+        _freeTooltip.Init(autoHide: true);
+        _freeCount.ActiveSelf = _freeSpinner.ActiveSelf = false;
         _freeButton.Node.ActiveSelf = _pool == LifeDataType.Default && Clans.CheckCondition() && Clans.IsClansConditionsComplete();
-        CountFreeLives().Forget();
     }
 
-    protected override void HandleArguments(bool forceStartMatch3) => _forceStartMatch3 = forceStartMatch3 || _startsLevel;
+    protected override void HandleArguments(bool forceStartMatch3)
+    {
+        _forceStartMatch3 = forceStartMatch3 || _startsLevel;
+        if (_freeButton.Node.ActiveSelf) ShowFreeLives().Forget();
+    }
 
     protected override void OnUpdate()
     {
@@ -159,13 +170,29 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else ShowAgain();
     }
 
-    async Task CountFreeLives()
+    async Task ShowFreeLives()
     {
-        if (!_freeButton.Node.ActiveSelf || !Clans.IsUserInClan()) return;
-        _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
-        if (!UiActive()) return;
-        _freeCount.ActiveSelf = _freeLives > 0;
-        _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
+        if (Clans.IsUserInClan())
+        {
+            _freeSpinner.ActiveSelf = true;
+            _freeButton.Interactable = false;
+            _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
+            if (!UiActive()) return;
+            _freeSpinner.ActiveSelf = false;
+            _freeCount.ActiveSelf = _freeLives > 0;
+            _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
+            _freeButton.Interactable = !_forceStartMatch3 || _freeLives > 0;
+        }
+        _freeButtonText.Text = GetFreeLivesText();
+    }
+
+    string GetFreeLivesText()
+    {
+        if (!Clans.IsUserInClan()) return LocalizationManager.GetTranslation("clan_lives_win_out_clan");
+        if (!_forceStartMatch3) return LocalizationManager.GetTranslation("clan_lives_win_title");
+        if (_freeLives == 0) return LocalizationManager.GetTranslation("clan_lives_win_zero");
+        if (Room == 0) return LocalizationManager.GetTranslation("clan_lives_win_max_button");
+        return $"{LocalizationManager.GetTranslation("clan_lives_win_add")} {Math.Min(_freeLives, Room)} <size=130%><voffset=-0.1em><sprite=\"heart\" index=0></voffset></size>";
     }
 
     /// <summary>A player who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
@@ -173,19 +200,30 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         if (HideInProcess || LocalLock) return;
         Report("free");
-        int count = Math.Min(_freeLives, Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value);
+        if (!await SystemController.ServerController.CheckInternetAsync())
+        {
+            if (UiActive()) ShowNoInternet(static () => { });
+            return;
+        }
+        if (!UiActive()) return;
+        int count = Math.Min(_freeLives, Room);
         if (!Clans.IsUserInClan())
         {
             Clans.LastOpenTab = ClanWindowTabs.FindClanTab;
             SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
                 Window.ClanWindow, new ClansWindowControllerParam(FromMeta: false, ClanWindowTabs.Empty), withHide: ThisWindow);
         }
-        else if (!_forceStartMatch3 || count < 1) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
+        else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
+        else if (count == 0) _freeTooltip.Show();
         else
         {
             LocalLock = true;
             bool isTaken = await Clans.TakeLives(count);
-            if (isTaken) Lives.Add(_pool, count, RewardSource.NONE);
+            if (isTaken)
+            {
+                Lives.Add(_pool, count, RewardSource.NONE);
+                await SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+            }
             if (!UiActive()) return;
             LocalLock = false;
             if (isTaken) await StartMatch3();

@@ -1,4 +1,5 @@
 using analytics;
+using battlepass;
 using core;
 using daily.levels;
 using daily.quests;
@@ -58,6 +59,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] EventsIconsPanelController _events, _eventWidget;
 
     [Bound] StartMatch3StartBoostersController _startBoosters;
+    BattlePassStartMatch3IntegratedPanel? _seasonOffer;
 
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
@@ -66,6 +68,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     {
         SystemController.ViewManager.Hide(_character);
         SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
+        _seasonOffer?.Hide().Forget();
         return base.Hide();
     }
 
@@ -120,6 +123,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
             if (_eventWidget.IsEmpty) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
+            var window = ThisWindow;
+            if (LevelKind.Current.HasEvents) _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
         });
     }
 

@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.text;
 using engine.ui.layout;
 using model.content;
 using views.kit.bubbles;
@@ -11,6 +12,9 @@ public class RewardBubblePresenter : BaseBubblePresenter
 {
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] GridByCenterLayoutGroup _container;
+
+    /// <summary>Says how to get it, above what it is.</summary>
+    [Bound] Label? _hint;
 
     /// <summary>The fewest cells for which a row has room.</summary>
     [Bound] int _minConstraintCount = 1;
@@ -35,6 +39,12 @@ public class RewardBubblePresenter : BaseBubblePresenter
         if (preinstalled) return;
         foreach (var reward in _instantiatedRewards) reward.Node.Destroy();
         _instantiatedRewards.Clear();
+    }
+
+    public void SetHint(string text)
+    {
+        _hint?.Text = text;
+        _hint?.Node.ActiveSelf = text != "";
     }
 
     public void UpdateModel(RewardModel? rewardModel)

@@ -64,7 +64,10 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
 
     protected override void OnFirstFrame()
     {
+        var application = Engine.Current.Application;
+        application.HasFailed = true;
         _game = new SystemController(new BootScene(Node), content);
+        application.HasFailed = false;
         if (_isPlayed) _game.Start().Forget();
     }
 

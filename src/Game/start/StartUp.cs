@@ -55,6 +55,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
         {
+            Engine.Current.Application.HasFailed = true;
             await Tell("OpenTwice", LocalizationManager.GetTranslation("Start_OpenText"));
             await Engine.Current.Application.Quit();
             return;
@@ -107,11 +108,13 @@ sealed class StartUp(SystemController game, BootScene boot)
             try
             {
                 await step();
+                Engine.Current.Application.HasFailed = false;
                 return;
             }
             catch (Exception failure)
             {
                 Log.Failure(failure, $"Starting failed at {name}");
+                Engine.Current.Application.HasFailed = true;
                 string text = LocalizationManager.GetTranslation("Start_FailureText");
                 await AskToTryAgain(text == "" ? failure.Message : string.Format(text, failure.Message));
             }

@@ -38,7 +38,9 @@ public sealed class HelpDesk : BaseController, ISupportDesk
 
     void Open(Action<HelpDeskController> page)
     {
-        if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } desk) return;
+        // Who waits for the game can ask, too.
+        var canvas = SystemController.LoaderController is { IsShowed: true } loader ? loader.Canvas : SystemController.ViewManager.Canvas;
+        if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, canvas) is not { } desk) return;
         _desk = desk;
         OnSessionStart?.Invoke();
         desk.Init(Requests, () => OnSessionEnd?.Invoke());

@@ -133,7 +133,8 @@ partial class TutorialViewController
     {
         bool isOverButtons = SystemController.ViewManager is { CurrentSceneIsMeta: true, IsShowingAnyWindow: false };
         _tapToContinue.AnchoredPosition = new Vector2(0, isOverButtons ? AboveButtons : BelowWindows);
-        _tapToContinue.ActiveSelf = true;
+        // Who speaks has an arrow for it.
+        _tapToContinue.ActiveSelf = !_speech.BubbleShown;
     }
 
     public void ShowObjectInTutorial(string name, ResourceGroup group) =>
@@ -235,6 +236,7 @@ partial class TutorialViewController
         hole.Node.Position = target.ToWorld(target.Rect.Center + new Vector2(highlight.offset.X, highlight.offset.Y));
     }
 
-    /// <summary>As large as the largest part of the element.</summary>
-    static Vector2 Measure(Node element) => element.Children.Aggregate(element.Size, static (size, child) => Vector2.Max(size, Measure(child)));
+    /// <summary>As large as the largest part of the element that is seen.</summary>
+    static Vector2 Measure(Node element) => element.Children.Aggregate(
+        element.Size, static (size, child) => child.ActiveSelf ? Vector2.Max(size, Measure(child) * child.Scale) : size);
 }

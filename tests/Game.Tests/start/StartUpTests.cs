@@ -36,6 +36,7 @@ public sealed class StartUpTests : IDisposable
         _game.Tap("retryButton");
         _game.StepUntil(() => RunningGame.System.ViewManager.CurrentScene == Scene.Match3);
         Assert.Null(_game.Find(nameof(StartFailure)));
+        Assert.False(_game.Engine.Application.HasFailed);
     }
 
     [Fact]
@@ -44,6 +45,7 @@ public sealed class StartUpTests : IDisposable
         _game.Content["configs", "main_config_bin"] = "no record"u8.ToArray();
         _game.Begin();
         _game.StepUntil(() => _game.Engine.Application.HasQuit);
+        Assert.Equal(1, _game.Engine.Application.ExitCode);
     }
 
     [Fact]

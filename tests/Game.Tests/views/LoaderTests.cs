@@ -50,6 +50,19 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
+    public void At_the_start_no_curtain_keeps_the_player_waiting()
+    {
+        var loading = _loader.StartLoading(Scene.World, awaitSeconds: 0);
+        _game.Step(5);
+        Assert.True(loading.IsCompletedSuccessfully);
+        var showing = _views.Show(Scene.World);
+        _game.Step(10);
+        Assert.Null(_game.Find("Loader")?.FindActive("curtain"));
+        _game.Step(15);
+        Assert.True(showing.IsCompletedSuccessfully && !_loader.IsShowed);
+    }
+
+    [Fact]
     public void The_picture_behind_a_level_stays_until_the_way_back_and_is_another_one_each_time()
     {
         _game.Content["", "background_loader_1"] = AuthoredViews.Sprite("one");

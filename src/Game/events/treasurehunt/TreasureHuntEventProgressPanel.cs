@@ -1,3 +1,4 @@
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
@@ -30,6 +31,7 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
     {
         base.Init(source);
         _goal.Sprite = SystemController.ResourceManager.GetSpriteByName(Hunt.GoalSprite, Hunt.Proto.ResourceGroup);
+        _reward.SetHint(string.Format(LocalizationManager.GetTranslation("ProgressiveReward_HUD_tooltip"), Hunt.GoalTag));
         _reward.Tapped += () => Hunt.SendStatistic("treasure_hunt_widget", "chest");
         // What the last level has found is still to arrive.
         if (WillGain && Hunt.MTParams is { } gain) ShowStep(gain.PreviousStep, gain.PreviousGoalsCount);

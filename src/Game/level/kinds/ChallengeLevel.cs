@@ -1,6 +1,8 @@
 using System.Globalization;
 using core;
+using engine.scene;
 using engine.tasks;
+using engine.ui.controls;
 using events.challengelevels;
 using model.config;
 using model.content;
@@ -23,6 +25,9 @@ public sealed class ChallengeLevel : LevelKind
     public override RewardSource PrizeSource => RewardSource.CHALLENGE_LEVELS;
 
     static ChallengeLevelsEventController? Event => SystemController.GameController.Find<ChallengeLevelsEventController>();
+
+    public override Button? AddToOffer(Node parent) => SystemController.ResourceManager.InstantiatePrefabByName<ChallengeLevelsPrelosePanel>(
+        nameof(ChallengeLevelsPrelosePanel), ResourceGroup.expansion_44_challenge_levels, parent)?.CloseButton;
 
     public override void GiveUp() => Event?.Lose();
     public override void Decline() => Event?.CloseLevel().Forget();

@@ -1,5 +1,7 @@
 using System.Globalization;
 using core;
+using engine.scene;
+using engine.ui.controls;
 using model.config;
 using model.content;
 using model.user;
@@ -52,6 +54,10 @@ public abstract class LevelKind : BaseController
 
     /// <summary>What it means to leave the level.</summary>
     public virtual string QuitText => LocalizationManager.GetTranslation("QuitLevel_Text");
+
+    /// <summary>Adds to the offer of more moves what else is at stake.</summary>
+    /// <returns>Another button that gives the level up; null without one.</returns>
+    public virtual Button? AddToOffer(Node parent) => null;
 
     /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
     public virtual string? WinText => null;

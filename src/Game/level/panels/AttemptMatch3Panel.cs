@@ -49,11 +49,13 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
             _bubble.Show();
         });
         LoadPicture(items[index].AttemptItemName, items[index].ItemsCount).Forget();
+        SystemController.GameController.TutorialController.TutorialStart += _bubble.Hide;
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        SystemController.GameController.TutorialController.TutorialStart -= _bubble.Hide;
         SystemController.ResourceManager.ReleaseCachedResource(_picture);
     }
 

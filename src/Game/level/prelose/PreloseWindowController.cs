@@ -31,7 +31,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] RewardItemPresenter _rewardPrefab;
-    [Bound] Node _goalsPanel, _offer, _rewards, _movesBonus, _vuz;
+    [Bound] Node _goalsPanel, _offer, _rewards, _movesBonus, _vuz, _stake;
     [Bound] Label _movesCountTextField, _price, _goalsDescription;
     [Bound] UIFlare _continueButtonFlare;
     [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
@@ -39,7 +39,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] EventsIconsPanelController _events, _offers;
     MovesPurchaseModel? _currentPrice;
     int _movesCount, _quitTaps, _stageIndex;
-    bool _closeInProgress;
+    bool _closeInProgress, _hasStake;
 
     static PreloseController Controller => SystemController.GameController.PreloseController;
     static LevelData Level => SystemController.User.LevelData!;
@@ -82,6 +82,11 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));
         _continueButton.Clicked.Add(Continue);
         _giveUpButton.Clicked.Add(() => GiveUp().Forget());
+        if (LevelKind.Current.AddToOffer(_stake) is { } leaveButton)
+        {
+            _hasStake = true;
+            leaveButton.Clicked.Add(() => GiveUp().Forget());
+        }
     }
 
     protected override void HandleArguments(QuitLevelWindowArguments? argument)
@@ -109,7 +114,8 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             start += GoalsStep;
         }
-        foreach (var icons in new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
+        // What is at stake has the place of the events.
+        foreach (var icons in _hasStake ? [_offers] : new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
     }
 
@@ -192,5 +198,5 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     }
 
     void Report(string action, int purchases = 0) =>
-        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount, Level.MovesPurchaseCount, _stages.WinPointProviderName, ThisWindow.ToString());
+        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount, Level.MovesPurchaseCount, LevelKind.Current is ChallengeLevel ? 1 : 0, _stages.WinPointProviderName, ThisWindow.ToString());
 }

@@ -23,10 +23,7 @@ public abstract class BaseLoaderPresenter : BaseViewCoreController
     /// <param name="progress">From 0 to 1.</param>
     public virtual void UpdateProgress(float progress) { }
 
-    /// <summary>All is loaded. Ends when the player has seen it.</summary>
-    public virtual Task Finish() => Task.CompletedTask;
-
-    /// <summary>The new scene is ready, and the curtain will open on it when this ends.</summary>
+    /// <summary>The new scene is ready. When this ends, it is seen, or the curtain opens on it.</summary>
     public virtual Task EndLoad() => Task.CompletedTask;
 
     /// <summary>Gives way to another look, or to the game.</summary>

@@ -1,5 +1,6 @@
 using content;
 using engine.scene;
+using engine.tasks;
 using model.config;
 using views.kit.progress;
 
@@ -9,6 +10,7 @@ namespace views.loader;
 public sealed class BundlesLoaderPresenter : BaseLoaderPresenter
 {
     [Bound] ProgressBar _progressBar;
+    [Bound] LoaderSettingsPanelController _settings;
     RemotePacksStatus? _packs;
 
     public override bool LeavesScene => false;
@@ -21,6 +23,7 @@ public sealed class BundlesLoaderPresenter : BaseLoaderPresenter
         _packs = SystemController.ExpansionController.GetAllDownloadInProgress();
         _progressBar.ResetProgress();
         _progressBar.SetSize(_packs.TotalSize);
+        _settings.Show().Forget();
         return Task.CompletedTask;
     }
 

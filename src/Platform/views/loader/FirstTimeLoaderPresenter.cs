@@ -1,6 +1,9 @@
 using engine;
 using engine.draw;
 using engine.scene;
+using engine.tasks;
+using engine.tweens;
+using engine.ui;
 using model.config;
 using views.kit.progress;
 
@@ -10,10 +13,12 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
+    const float FadeTime = 0.3f;
 
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
 
+    [Bound] CanvasGroup _canvasGroup;
     [Bound] Image _loaderImage;
     [Bound] ProgressBar _progressBar;
     [Bound] List<Sprite> _pictures;
@@ -30,13 +35,13 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    public override Task Finish() => _progressBar.Complete();
-
-    public override Task EndLoad()
+    /// <summary>There is no curtain to wait for: the scene shows through as soon as it is there, and the bar fills meanwhile.</summary>
+    public override async Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        return Task.CompletedTask;
+        _progressBar.Complete().Forget();
+        await _canvasGroup.TweenAlpha(0, FadeTime).WithEase(Ease.InQuad).Done;
     }
 
     int ChoosePicture()

@@ -34,6 +34,9 @@ public sealed class LoaderController(Node canvas) : BaseController
     /// <summary>From the start of a request until the screen is gone.</summary>
     public bool IsShowed { get; private set; }
 
+    /// <summary>Lies above everything else.</summary>
+    public Node Canvas => canvas;
+
     /// <summary>The territory that the way leads to; empty for places that are on no map.</summary>
     public string PlaceOnMap { get; set; } = "";
 

@@ -48,8 +48,7 @@ public sealed class LoaderViewController : BaseViewCoreController
     public async Task LoadEnd()
     {
         if (_background != null) await Wait.Until(() => _background.Loaded);
-        if (_look != null) await _look.Finish();
-        await _curtain.Close();
+        await Cover();
         _background?.FakeFade(0);
         if (_look != null) await _look.EndLoad();
         _look?.Release();
