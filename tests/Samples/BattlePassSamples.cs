@@ -1,3 +1,4 @@
+using battlepass;
 using core;
 using engine.tasks;
 using events;
@@ -36,12 +37,12 @@ static class BattlePassSamples
     /// <param name="medals">What the player has brought together.</param>
     static async Task Open(ISystemController game, Window window, int medals = 0, string id = "season_1")
     {
-        var season = await Begin(game);
+        var season = await Begin(game, id);
         season.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
         game.ViewManager.Show(window, forceOpen: true);
     }
 
-    internal static async Task<BattlePassController> Begin(ISystemController game)
+    internal static async Task<BattlePassController> Begin(ISystemController game, string id = "season_1")
     {
         await ClanSamples.StartServer(game);
         var season = game.GameController.BattlePassController;

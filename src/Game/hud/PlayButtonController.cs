@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using daily.levels;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -64,5 +65,10 @@ public sealed class PlayButtonController : BaseUIController
         _livesPanelController.ShowTimer(sequence);
     }
 
-    static void Play() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    static void Play()
+    {
+        bool isDaily = LevelKind.Current is DailyLevel;
+        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (isDaily) DailyLevelsController.SendStatistic("daily_level", "click");
+    }
 }

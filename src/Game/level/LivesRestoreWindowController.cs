@@ -55,6 +55,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     /// <summary>The window only opens for players who are about to play.</summary>
     [Bound] bool _startsLevel;
 
+    /// <summary>What the reports call the window; empty for one that they leave out.</summary>
+    [Bound] string _statistic = "buy_lifes";
+
     /// <summary>The room of the clock and the price, which a full stock does not need.</summary>
     const float ClockRoom = 150;
 
@@ -272,7 +275,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     /// <summary>The next level of the town is offered as soon as the player is there.</summary>
     void PlayInTown()
     {
-        Report("town");
+        Report("click");
         ActionSystemController.AddAction(Priority.ShowStartMatch3WhenNotEnoughEventLives,
             static _ => SystemController.GameController.StartPlayController.TryStartMatch3().Forget(), blockByLimit: false);
         Close();
@@ -292,5 +295,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     void ShowAgain(Window withHide) =>
         SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(ThisWindow, _forceStartMatch3, ClosedCallbackReceiver, withHide: withHide);
 
-    static void Report(string action) => StatisticController.SendActionsEvent("buy_lifes", action);
+    void Report(string action)
+    {
+        if (_statistic != "") StatisticController.SendActionsEvent(_statistic, action);
+    }
 }

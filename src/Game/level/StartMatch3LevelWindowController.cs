@@ -83,10 +83,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>Tells what the player does before a level, how far the crystal ball is charged, and whether he has just lost the level.</summary>
     internal void Report(string action, params ReadOnlySpan<StatisticValue> values)
     {
-        var wheel = SystemController.GameController.MetaMechanicController;
-        var (completed, needed) = wheel.GetProgress();
         StatisticController.SendActionsEvent("pre_start", action,
-            [0, 0, 0, wheel.IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed, IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+            [.. SystemController.GameController.MetaMechanicController.ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
         if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", action);
     }
 

@@ -38,7 +38,7 @@ public sealed class HelpDesk : BaseController, ISupportDesk
 
     void Open(Action<HelpDeskController> page)
     {
-        // Who waits for the game can ask, too.
+        // A player who waits for the game to load can ask, too.
         var canvas = SystemController.LoaderController is { IsShowed: true } loader ? loader.Canvas : SystemController.ViewManager.Canvas;
         if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, canvas) is not { } desk) return;
         _desk = desk;

@@ -133,7 +133,7 @@ partial class TutorialViewController
     {
         bool isOverButtons = SystemController.ViewManager is { CurrentSceneIsMeta: true, IsShowingAnyWindow: false };
         _tapToContinue.AnchoredPosition = new Vector2(0, isOverButtons ? AboveButtons : BelowWindows);
-        // Who speaks has an arrow for it.
+        // The bubble of a speaking character has an arrow that says so.
         _tapToContinue.ActiveSelf = !_speech.BubbleShown;
     }
 

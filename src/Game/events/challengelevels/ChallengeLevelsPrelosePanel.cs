@@ -6,7 +6,7 @@ using views;
 
 namespace events.challengelevels;
 
-/// <summary>Who runs out of moves in a challenge sees what he is about to lose. His cross gives it up.</summary>
+/// <summary>A player who runs out of moves in a challenge sees the prize that he is about to lose. The cross gives the challenge up.</summary>
 public sealed class ChallengeLevelsPrelosePanel : BaseViewCoreController
 {
     [Bound] RewardItemPresenter _rewardPrefab;

@@ -1,3 +1,4 @@
+using analytics;
 using core;
 using hud;
 using model.config;
@@ -31,7 +32,11 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
 
     public void Dispose() => _keys.AmountChanged -= CountWonKeys;
 
-    public void OpenByIcon() => SystemController.ViewManager.Show(Window.EventHubWindow);
+    public void OpenByIcon()
+    {
+        StatisticController.SendActionsEvent("new_hub", "icon");
+        SystemController.ViewManager.Show(Window.EventHubWindow);
+    }
 
     /// <summary>How many episodes can be unlocked; without one, how many events go on.</summary>
     public NotificatorState GetNotificatorState(out int count)

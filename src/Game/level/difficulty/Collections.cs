@@ -38,11 +38,16 @@ public sealed class Collections : AttemptFollower
     protected override bool BeginAttempt(LevelData level)
     {
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
-        return (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
+        bool isActive = CanBring(level);
+        InGameStats.AddAdditionalInfo("Collectibles active", isActive.ToString());
+        return isActive;
+    }
+
+    static bool CanBring(LevelData level) =>
+        (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
             && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
             && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
-    }
 
     /// <summary>It comes while there is still enough to do, and time to do it.</summary>
     protected override void ChangeMoves(LevelData level, int movesLeft)

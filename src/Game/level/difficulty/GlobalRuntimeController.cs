@@ -26,6 +26,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         // A level that was open when the game ended is lost, and a player who began anew has won nothing yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
         Data.levelIsOpened = false;
+        StatisticController.SendActionsEvent("global_runtime", "init");
     }
 
     static GlobalRuntimeModel Model => SystemModel.GlobalRuntimeModel;

@@ -21,6 +21,7 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
     {
         _user.gameData!.MaxCompletedMatch3LevelChanged += UseHelp;
         _user.statisticData.NewPurchase += HelpBuyer;
+        if (Model.available) StatisticController.SendActionsEvent("level_difficult", "init");
         if (_user.statisticData.lastActivityTime is var last and > 0 && Model.available
             && DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last) >= TimeSpan.FromDays(Model.helpForNextDayDayCount))
             AddHelpFromSource("by_enter");

@@ -7,6 +7,11 @@ namespace level.difficulty;
 /// <summary>Marks attempts in which the player has bought moves, for the statistics.</summary>
 public sealed class LuckyBuyController : BaseController, IAddToStatistics
 {
+    public LuckyBuyController()
+    {
+        if (IsAvailable()) StatisticController.SendActionsEvent("lucky_buy", "init");
+    }
+
     public bool IsAvailable() => SystemModel.LuckyBuyModel is { available: true };
 
     public bool IsActive() => IsAvailable() && SystemController is { ViewManager.CurrentScene: Scene.Match3, User.LevelData.MovesPurchaseCount: > 0 };

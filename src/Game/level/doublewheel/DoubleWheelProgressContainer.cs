@@ -57,9 +57,8 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
 
     void ShowCharge()
     {
-        var (completed, needed) = Wheel.GetProgress();
-        StatisticController.SendActionsEvent("pre_start", "double_pinwheel_click", 0, 0, 0, Wheel.IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed,
-            SystemController.ViewManager.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start");
+        StatisticController.SendActionsEvent(
+            "pre_start", "double_pinwheel_click", [.. Wheel.ReportCharge(), SystemController.ViewManager.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
         _bubble.Init(Wheel.DescribeCharge(), autoHide: true);
         _bubble.Show();
     }

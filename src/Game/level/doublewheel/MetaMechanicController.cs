@@ -56,6 +56,13 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     public (int Completed, int Needed) GetProgress() => (Data.completedLevels, Model.CompletedLevelsToUse);
 
+    /// <summary>What reports from before a level tell of the charge.</summary>
+    public StatisticValue[] ReportCharge()
+    {
+        var (completed, needed) = GetProgress();
+        return [0, 0, 0, IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed];
+    }
+
     /// <summary>How many wins are missing. What matters stands out.</summary>
     public string DescribeCharge()
     {

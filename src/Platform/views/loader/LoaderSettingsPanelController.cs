@@ -7,7 +7,7 @@ using views.kit.buttons;
 
 namespace views.loader;
 
-/// <summary>Sounds and help for who waits, folded up in the corner of the loading screen.</summary>
+/// <summary>Sounds and help for a player who waits, folded up in the corner of the loading screen.</summary>
 public sealed class LoaderSettingsPanelController : BaseUIController
 {
     const float SlideWay = 450.55f, SlideTime = 0.3f, OutOfSight = 1500;
