@@ -19,35 +19,47 @@ public sealed class TileScatter : Component
     /// <param name="isBelow">What lies below the tiles, or what lies on them.</param>
     public void Add(Mesh mesh, Sprite sprite, int width, int height, Func<int, bool> isUsed, bool isBelow)
     {
-        foreach (var sheet in _sheets.Where(sheet => sheet.IsBelow == isBelow))
-            for (int number = 0; number < sheet.Count; number++)
+        foreach (var sheet in _sheets)
+            for (int number = 0; sheet.IsBelow == isBelow && number < sheet.Count; number++)
                 for (int cell = 0; cell < width * height; cell++)
                     if (isUsed(cell)) Add(mesh, sprite, sheet, number, cell, new Vector2(cell % width, -(cell / width)) * Cell);
     }
 
     static void Add(Mesh mesh, Sprite sprite, Sheet sheet, int number, int cell, Vector2 middle)
     {
-        var chance = new Random(Seed(cell, number, sheet.Chance));
-        int picture = sheet.First + chance.Next(sheet.Pictures);
+        var chance = new Dice(cell, number, sheet.Chance);
+        int picture = sheet.First + (int)(chance.Next() * sheet.Pictures);
         var corner = new Vector2(picture % PicturesInRow * Cell, sprite.Size.Y - TilesHeight - (picture / PicturesInRow + 1) * Cell);
         // Every picture has a part of the cell for itself, so that none stays bare. The parts take turns from cell to cell.
         int columns = (int)MathF.Ceiling(MathF.Sqrt(sheet.Count));
         int rows = (sheet.Count + columns - 1) / columns;
         int part = (number + cell * 5) % sheet.Count;
-        var place = new Vector2((part % columns + chance.NextSingle()) / columns, (part / columns + chance.NextSingle()) / rows) - new Vector2(0.5f);
-        float size = float.Lerp(sheet.Size.X, sheet.Size.Y, chance.NextSingle());
-        float angle = (chance.NextSingle() * 2 - 1) * sheet.Turn * MathF.PI / 180;
-        TileMesh.Add(mesh, sprite, middle + place * sheet.Spread + sheet.Offset, new Vector2(size), corner / sprite.Size, (corner + new Vector2(Cell)) / sprite.Size, angle);
+        var place = new Vector2((part % columns + chance.Next()) / columns, (part / columns + chance.Next()) / rows) - new Vector2(0.5f);
+        var size = new Vector2(float.Lerp(sheet.Size.X, sheet.Size.Y, chance.Next()));
+        float angle = (chance.Next() * 2 - 1) * sheet.Turn * MathF.PI / 180;
+        var (from, to) = (corner / sprite.Size, (corner + new Vector2(Cell)) / sprite.Size);
+        TileMesh.Add(mesh, sprite, middle + place * sheet.Spread + sheet.Offset, size, from, to, angle);
     }
 
     /// <summary>The same in every game, so that a board looks the same whenever it is shown.</summary>
-    static int Seed(int cell, int number, int chance)
+    struct Dice(int cell, int number, int sheet)
     {
-        uint seed = (uint)(cell * 73856093) ^ (uint)(number * 19349663) ^ (uint)(chance * 83492791);
-        // Neighbours would otherwise begin with the same picture.
-        seed = (seed ^ (seed >> 15)) * 0x85ebca6b;
-        seed = (seed ^ (seed >> 13)) * 0xc2b2ae35;
-        return (int)(seed ^ (seed >> 16));
+        uint _state = Mix((uint)(cell * 73856093) ^ (uint)(number * 19349663) ^ (uint)(sheet * 83492791));
+
+        /// <summary>From 0 to 1, without 1.</summary>
+        public float Next()
+        {
+            _state = _state * 1664525 + 1013904223;
+            return (_state >> 8) / (float)(1 << 24);
+        }
+
+        /// <summary>Without it, neighbours would begin with the same picture.</summary>
+        static uint Mix(uint seed)
+        {
+            seed = (seed ^ (seed >> 15)) * 0x85ebca6b;
+            seed = (seed ^ (seed >> 13)) * 0xc2b2ae35;
+            return seed ^ (seed >> 16);
+        }
     }
 
     /// <summary>So many of some pictures on every cell.</summary>
