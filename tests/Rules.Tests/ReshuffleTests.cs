@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.autoplay;
 using match3.rules.search;
 
 namespace tests;
@@ -52,6 +53,17 @@ public class ReshuffleTests
             Assert.True(PossibleMovesSearcher.HasMoves(board.Core));
             Assert.InRange(board.Core.Reshuffles, 1, 2);
         }
+    }
+
+    [Fact]
+    public void A_record_tells_how_often_a_board_reshuffled_itself()
+    {
+        var board = new TextBoard("r/gen g/gen v/gen y/gen");
+        var record = new AutoplayRecord(0, false, board.Core.TimeController);
+        board.Core.Init(board.Level, new Match3Levels(), 1, record);
+        board.Screen.HoldsReshuffles = false;
+        board.Tap((0, 0));
+        Assert.InRange(record.Reshuffles, 1, 2);
     }
 
     [Fact]

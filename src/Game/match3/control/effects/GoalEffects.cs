@@ -17,6 +17,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
 
     /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>
     const int CoinsOfPicture = 8, CoinsOfLastPicture = 10, LastPicture = 5;
+
     readonly Lock _safeTextLock = new();
 
     /// <summary>Logic times at which the texts of opened safes appear, which the end of the level waits for.</summary>
@@ -94,7 +95,8 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
     }
 
     internal void ShowFridgeGoalVFX(Vector2 bottlePosition, float delay, int index) =>
-        ExecuteCoroutine(VfxController?.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay, GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 0.7f));
+        ExecuteCoroutine(VfxController?.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay,
+            GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 0.7f));
 
     internal void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.ShowTyrHitEffect(duckPosition, angle, 0));
 

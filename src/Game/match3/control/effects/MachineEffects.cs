@@ -82,7 +82,8 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     public void UpdatePopcornMachineView(int bagIndex, int machineIndex, uint count, int grade, float delay)
     {
         var arrival = delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION;
-        ExecuteCoroutine(VfxController?.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay, GameFieldConfig.POPCORN_BAG_FLY_DURATION));
+        ExecuteCoroutine(VfxController?.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay,
+            GameFieldConfig.POPCORN_BAG_FLY_DURATION));
         ExecuteInUpdate(() => View?.UpdatePopcornMachine(machineIndex, count, grade, arrival));
         if (count > 0) Vibrate(Vibration.Short, arrival);
         else

@@ -13,6 +13,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
 
     /// <summary>No MULTI has it.</summary>
     const int NoMulti = int.MaxValue;
+
     readonly Lock _multiesLock = new();
 
     /// <summary>The cells of the MULTIs at work, by number.</summary>

@@ -89,11 +89,16 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         Vibrate(Vibration.Short, delay);
         StartSoundLoop(PropellerLoop(specLogic), delay, propId);
         PlaySound(isMini ? AudioClipType.PropellerMultiLaunch : AudioClipType.PropellerLaunch, delay);
-        ExecuteInUpdate(() => VfxController?.AddPropeller(propId, specLogic, orientation, ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY), speedZ), delay);
+        var (position, speed) = (ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
+        ExecuteInUpdate(() => VfxController?.AddPropeller(propId, specLogic, orientation, position, speed, speedZ), delay);
     }
 
-    public void MovePropeller(int propId, float flyDuration, float x, float y, float targetX, float targetY, float speedX, float speedY, float z, float speedZ) =>
-        ExecuteInUpdate(() => VfxController?.MovePropeller(propId, flyDuration, ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY), z, speedZ));
+    public void MovePropeller(int propId, float flyDuration, float x, float y, float targetX, float targetY,
+        float speedX, float speedY, float z, float speedZ)
+    {
+        var (position, speed) = (ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
+        ExecuteInUpdate(() => VfxController?.MovePropeller(propId, flyDuration, position, speed, z, speedZ));
+    }
 
     public void LandPropeller(int propId, SPEC_LOGIC specLogic, float destroyDuration, int target, bool cancel)
     {

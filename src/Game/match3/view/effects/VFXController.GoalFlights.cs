@@ -59,7 +59,7 @@ partial class VFXController
         const float bend = 256;
         if (delay > 0) yield return new Pause(delay);
         if (_disposed) yield break;
-        var coin = GetCoinIconFromPool();
+        var coin = Pools.Coins.Take()!;
         coin.Node.LocalPosition = position;
         Vector2 from = coin.Node.Position, to = GetTargetPosition(GOAL_TYPE.BONUS, 0);
         var path = new CubicBezierPath(from, (from + to) / 2 + bend * RightOf(to - from), to);

@@ -42,9 +42,9 @@ partial class VFXController
     /// <summary>An icon at a place of the board, in front of those that were taken after it.</summary>
     GoalIconController TakeGoalIcon(Sprite? sprite, Vector2 position)
     {
-        var icon = GetGoalIconFromPool();
+        var icon = Pools.GoalIcons.Take()!;
         icon.SetSprite(sprite, sprite);
-        icon.SetSortingOrder(SORTING_SUB_LAYER.Goal + _goalIconsPool.IdleCount);
+        icon.SetSortingOrder(SORTING_SUB_LAYER.Goal + Pools.GoalIcons.IdleCount);
         icon.Node.LocalPosition = position;
         icon.Node.ActiveSelf = true;
         // Icons that leave together cast one shadow.
@@ -57,7 +57,7 @@ partial class VFXController
     /// <summary>A plain icon that slides from one place of the board to another, below the pieces that are there.</summary>
     WorldSprite SendIcon(Sprite? sprite, Vector2 from, Vector2 to, float duration)
     {
-        var icon = GetIconFromPool();
+        var icon = Pools.Icons.Take()!;
         icon.Sprite = sprite;
         icon.SortingLayer = nameof(SORTING_LAYER_NAME.Gamefield);
         icon.SortingOrder = SORTING_SUB_LAYER.SF_Create;

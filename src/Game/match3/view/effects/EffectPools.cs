@@ -1,0 +1,154 @@
+using System.Numerics;
+using engine;
+using engine.animation.elements;
+using engine.draw;
+using engine.particles;
+using engine.scene;
+using match3.model;
+
+namespace match3.view.effects;
+
+/// <summary>The effects and icons of a board, made ready while the level comes into view and used again and again.</summary>
+/// <param name="layer">Shows the effects.</param>
+/// <param name="flights">Shows what flies to the panels, and therefore lies above them.</param>
+sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE, Node> views, WorldSprite iconSource,
+    GoalIconController goalIconSource, CoinFxController coinSource)
+{
+    const int IconsAtStart = 64;
+
+    /// <summary>The pools are filled bit by bit, so that the level opens at once.</summary>
+    const int SpawnPerFrame = 12;
+
+    readonly Dictionary<VFX_TYPE, EffectPool<Node>> _effects = [];
+    readonly Dictionary<VFX_TYPE, float> _durations = [];
+    readonly Dictionary<VFX_TYPE, int> _spawned = [];
+    readonly Queue<IEffectPool> _unfilled = [];
+    EffectPool<WorldSprite>? _icons;
+    EffectPool<GoalIconController>? _goalIcons;
+    EffectPool<CoinFxController>? _coins;
+
+    public EffectPool<WorldSprite> Icons => _icons ??= new(() => Create(VFX_TYPE.ICON, iconSource.Node, layer).Require<WorldSprite>());
+
+    public EffectPool<GoalIconController> GoalIcons =>
+        _goalIcons ??= new(() => Create(VFX_TYPE.GOAL_ICON, goalIconSource.Node, flights).Require<GoalIconController>());
+
+    public EffectPool<CoinFxController> Coins => _coins ??= new(() => Create(VFX_TYPE.COIN_ICON, coinSource.Node, flights).Require<CoinFxController>());
+
+    /// <summary>Effects and icons that are now in use.</summary>
+    public int UsedCount => _effects.Values.Sum(static pool => pool.Used.Count) + Icons.Used.Count + GoalIcons.Used.Count + Coins.Used.Count;
+
+    /// <summary>How many effects of each kind had to be made during play, because there were too few.</summary>
+    public IReadOnlyDictionary<VFX_TYPE, int> Spawned => _spawned;
+
+    public bool Has(VFX_TYPE type) => _effects.ContainsKey(type);
+
+    public void Prepare(VFX_TYPE type, bool isGold)
+    {
+        if (!_effects.TryGetValue(type, out var pool))
+            _effects.Add(type, pool = new EffectPool<Node>(() => views.TryGetValue(type, out var view) ? Create(type, view, layer) : null));
+        Fill(pool, EffectKinds.GetInitCount(type, isGold));
+    }
+
+    public void PrepareIcons()
+    {
+        Fill(GoalIcons, IconsAtStart);
+        Fill(Icons, IconsAtStart);
+        Fill(Coins, IconsAtStart);
+    }
+
+    /// <summary>In every frame: makes some of the effects that are still to be made ready.</summary>
+    public void Grow()
+    {
+        for (int i = 0; i < SpawnPerFrame && _unfilled.Count > 0; i++)
+            if (!_unfilled.Peek().Grow()) _unfilled.Dequeue();
+    }
+
+    /// <summary>An effect ready to be placed; null when the level has none of that kind.</summary>
+    public Node? Take(VFX_TYPE type) => _effects.TryGetValue(type, out var pool) ? pool.Take() : null;
+
+    public void GiveBack(VFX_TYPE type, Node effect)
+    {
+        if (!_effects.TryGetValue(type, out var pool) || !pool.GiveBack(effect)) return;
+        effect.ActiveSelf = false;
+        if (EffectKinds.IsBorrowed(type)) effect.SetParent(layer, keepWorldPlace: false);
+    }
+
+    public void GiveBack(WorldSprite icon)
+    {
+        if (Icons.GiveBack(icon)) PutAside(icon.Node);
+    }
+
+    public void GiveBack(GoalIconController icon)
+    {
+        if (GoalIcons.GiveBack(icon)) PutAside(icon.Node);
+    }
+
+    public void GiveBack(CoinFxController coin)
+    {
+        if (Coins.GiveBack(coin)) PutAside(coin.Node);
+    }
+
+    /// <summary>Ends all that is shown.</summary>
+    public void GiveBackAll()
+    {
+        foreach (var (type, pool) in _effects)
+            foreach (var effect in pool.Used.ToArray()) GiveBack(type, effect);
+        foreach (var icon in Icons.Used.ToArray()) GiveBack(icon);
+        foreach (var icon in GoalIcons.Used.ToArray()) GiveBack(icon);
+        foreach (var coin in Coins.Used.ToArray()) GiveBack(coin);
+    }
+
+    /// <summary>No more are made ready.</summary>
+    public void Stop() => _unfilled.Clear();
+
+    /// <summary>Forgets what has been removed from the layer.</summary>
+    public void Clear()
+    {
+        _effects.Clear();
+        Icons.Clear();
+        GoalIcons.Clear();
+        Coins.Clear();
+    }
+
+    /// <summary>Seconds for which the effect is seen.</summary>
+    public float GetDuration(VFX_TYPE type)
+    {
+        if (EffectKinds.GetStaticDuration(type) is > 0 and var known) return known;
+        if (_durations.TryGetValue(type, out var measured)) return measured;
+        measured = views.TryGetValue(type, out var view) ? Measure(view) : 0;
+        if (measured == 0) Log.Error($"There is no duration for {type}");
+        return _durations[type] = measured;
+    }
+
+    void Fill<T>(EffectPool<T> pool, int count) where T : class
+    {
+        pool.Wanted = count;
+        _unfilled.Enqueue(pool);
+    }
+
+    Node Create(VFX_TYPE type, Node view, Node parent)
+    {
+        // What counts is how many were missing during play.
+        if (_unfilled.Count == 0) _spawned[type] = _spawned.GetValueOrDefault(type) + 1;
+        var effect = view.Clone(null);
+        effect.ActiveSelf = false;
+        effect.SetParent(parent, keepWorldPlace: false);
+        return effect;
+    }
+
+    /// <summary>The end of the last animation or particle.</summary>
+    static float Measure(Node view)
+    {
+        var clips = view.AllBelow<ClipPlayer>().Select(static player => player.Clip?.Length ?? 0);
+        var particles = view.AllBelow<ParticleSystem>().Select(static system => system.Length);
+        return clips.Concat(particles).DefaultIfEmpty().Max();
+    }
+
+    static void PutAside(Node icon)
+    {
+        icon.ActiveSelf = false;
+        Engine.Current.Tweens.Kill(icon);
+        icon.Scale = Vector2.One;
+        icon.Angle = 0;
+    }
+}
