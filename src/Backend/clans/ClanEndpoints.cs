@@ -63,9 +63,13 @@ sealed partial class ClanEndpoints
 
         void Map(string path, Func<ClanRequest, Task<IResult>> answer) => Answer.To(routes, Path + path, Answer.LongestRequest, async parameters =>
         {
-            var request = new ClanRequest(parameters, _register, _testers, _time.GetUtcNow().ToUnixTimeSeconds());
+            var request = new ClanRequest(parameters, _register, _testers, GetTime(parameters));
             await _database.Do(() => _world.GoOn(request.Now, request.GetClans()));
             return await answer(request);
         });
     }
+
+    /// <summary>Testers move the clock of their game, and the clans go along.</summary>
+    long GetTime(Parameters parameters) =>
+        _time.GetUtcNow().ToUnixTimeSeconds() + (_testers.Ask(parameters) ? parameters.GetNumber<int>("offset") : 0);
 }

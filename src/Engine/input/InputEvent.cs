@@ -8,7 +8,7 @@ public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
 public enum Key
 {
     None, Enter, Escape, Backspace, Delete, Tab, Space, Left, Right, Up, Down, Home, End, PageUp, PageDown,
-    Control, Shift, Alt, A, C, V, X, Z, Grave, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Control, Shift, Alt, A, C, V, W, X, Z, Grave, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
 /// <summary>One thing the player did with the pointer or the keyboard, in the order in which it happened.</summary>

@@ -1,10 +1,13 @@
 using System.Globalization;
 using core;
+using engine.tasks;
 using engine;
+using level.difficulty;
+using level;
 using match3.control;
 using match3.model;
-using match3.rules;
 using match3.rules.autoplay;
+using match3.rules;
 using model.config;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -32,6 +35,7 @@ sealed class BoardCheats : BaseController
         ["golden"] = static on => Board.SetGold(on),
         ["cards"] = static on => TestSwitches.Current.MaxChanceToShow = on,
         ["loop"] = static on => GameRecords.Controller.LoopReplay = on,
+        ["lucky"] = static on => TestSwitches.Current.ForceActivate = on,
     };
 
     public static Cheat[] All { get; } =
@@ -41,9 +45,23 @@ sealed class BoardCheats : BaseController
         new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
             SystemController.GameController.GameFieldConfigurationController.Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
         Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
-        new("startboosters", "KINDS that levels begin with, from 1 to 3, such as 1 1 3; none for the player's own", static words =>
-            TestSwitches.Current.LimitedStartBoosters = words.Length == 0 ? null : [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))]),
-        new("open", "LEVEL plays it instead of the open one: its name or a file", static words => Open(words[0])),
+        new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own", static words =>
+            TestSwitches.Current.LimitedStartBoosters = words switch
+            {
+                [] => null,
+                ["0"] => [],
+                _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
+            }),
+        new("open", "LEVEL plays it instead of the next or the open one: its name or a file", static words => Open(words[0])),
+        new("playlist", "LEVELS that follow one after the other when this one is won; none to forget them", static words =>
+        {
+            TestSwitches.Current.PlayList.Clear();
+            foreach (string word in words) TestSwitches.Current.PlayList.Enqueue(word);
+        }),
+        Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again", static count => TestSwitches.Current.PlayNextAutomatically = count),
+        Cheat.Counted("streak", "NUMBER of levels that were won without a loss", static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
+        Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards that begin from now on write into the log", static level => TestSwitches.Current.LogLevel = level),
+        new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words))),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
         {
             TestSwitches.Current.DisabledVfxTypes.Clear();
@@ -76,9 +94,20 @@ sealed class BoardCheats : BaseController
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.SetTimeScale(factor);
     }
 
+    static async Task Photograph(string folder)
+    {
+        const float settling = 4;
+        foreach (string file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        {
+            await Open(Path.GetFullPath(file));
+            await Wait.Seconds(settling);
+            Engine.Current.Application.SavePicture(Path.ChangeExtension(file, ".png"));
+            await Wait.NextFrame();
+        }
+    }
+
     static async Task Open(string level)
     {
-        _ = Screen;
         if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level)) throw new FileNotFoundException($"There is no level {level}");
         await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
     }

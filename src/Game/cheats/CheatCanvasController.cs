@@ -55,6 +55,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
     protected override void OnUpdate()
     {
         if (Engine.Current.Input.WasPressed(Key.Grave)) CheatOn();
+        if (Engine.Current.Input.IsHeld(Key.Control) && Engine.Current.Input.WasPressed(Key.W)) SavePicture();
     }
 
     /// <summary>The recorded game is shown on its level, in place of a new one.</summary>
@@ -76,6 +77,15 @@ public sealed class CheatCanvasController : BaseViewCoreController
     {
         if (Template == null) Log.Error("This game has no testers' tools");
         else if (await CheatCommands.Run(line) is { } mistake) Log.Error(mistake);
+    }
+
+    static void SavePicture()
+    {
+        string folder = Path.Combine(Engine.Current.Application.DataFolder, "pictures");
+        Directory.CreateDirectory(folder);
+        string file = Path.Combine(folder, $"{DateTime.Now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
+        Engine.Current.Application.SavePicture(file);
+        Log.Info($"The picture lies in {file}");
     }
 
     void CheatOn()

@@ -1,3 +1,5 @@
+using content;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -11,7 +13,7 @@ namespace cheats;
 public sealed class CheatWindowController : BaseViewCoreController
 {
     [Bound] TextField _line;
-    [Bound] Label _answer, _commands;
+    [Bound] Label _answer, _commands, _version;
     [Bound] Button _closeButton;
 
     /// <summary>The game is seen again at once when all went well.</summary>
@@ -25,6 +27,7 @@ public sealed class CheatWindowController : BaseViewCoreController
     {
         _closeButton.Clicked.Add(() => Node.ActiveSelf = false);
         _line.Submitted.Add(line => Run(line).Forget());
+        _version.Text = $"{VersionOrigin.GetStringAppVersion()}, content {SystemController.SystemModel.HardUpdateCondition.ContentVersion}, update {SoftUpdateController.GetSoftUpdateVersion()}";
         _commands.Text = string.Join('\n', CheatCommands.All.Select(static cheat => $"{cheat.Name} {cheat.Use}"));
     }
 

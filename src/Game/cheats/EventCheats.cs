@@ -1,7 +1,11 @@
+using System.Globalization;
 using core;
 using engine;
 using events;
 using events.server;
+using model.config;
+using model.content;
+using rewards;
 using server;
 
 namespace cheats;
@@ -14,19 +18,52 @@ sealed class EventCheats : BaseController
         new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it", static words => Start(words[0])),
         new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0])),
         new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd()),
+        new("dropall", "forgets all events, those that are over, too", static _ =>
+        {
+            foreach (var family in Families) family.DropAll();
+            foreach (var family in Families) family.UpdateEvents();
+        }),
+        new("points", "ID NUMBER: of a competition, as if a level had brought them", static words =>
+        {
+            if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} counts no points");
+            return counting.AddPoints(int.Parse(words[1], CultureInfo.InvariantCulture));
+        }),
         new("calendar", "writes what the servers have on into the log; \"clock\" leads to other days", static async _ =>
         {
             foreach (var live in await ServerController.RequestController.EventsRequestController.GetEventsAsync() ?? [])
                 Log.Info($"{live.event_type} from {DateTimeOffset.FromUnixTimeSeconds(live.startTime):u}, for {TimeSpan.FromSeconds(live.duration).TotalHours} hours");
         }),
-        new("events", "writes the running events into the log", static _ =>
+        new("events", "writes into the log how all events stand", static _ =>
         {
             foreach (var running in SystemController.GameController.All<IEventController>())
                 Log.Info($"{running.GetEventId()} ({running.Kind}){(running.OnPause() ? " on pause" : "")}");
+            foreach (var model in SystemModel.EventsModel.Events.Where(static model => !Families.Any(family => family.ActiveEvents.ContainsKey(model.Id))))
+                Log.Info($"{model.Id} ({model.Type}) {SystemController.GameController.LocalEventsController.Explain(model)}");
+        }),
+        new("card", "ID of a card for the album, \"all\" or \"joker\"", static words => GiveCards(words[0])),
+        Cheat.Counted("bonusday", "NUMBER of the daily bonus that waits now", static day =>
+        {
+            var bonus = SystemController.User.dailyBonusData;
+            (bonus.lastBonusDay, bonus.lastPlayDay, bonus.windowShownToday) = (day - 1, bonus.lastPlayDay - 1, false);
+        }),
+        new("story", "ID of a screenplay that is played now", static async words =>
+        {
+            if (!await SystemController.GameController.ScreenplayController.StartScreenplay(words[0])) throw new InvalidOperationException($"{words[0]} cannot be played now");
         }),
     ];
 
     static IEnumerable<BaseEventsController> Families => SystemController.GameController.All<BaseEventsController>();
+
+    static void GiveCards(string id)
+    {
+        var model = SystemModel.CollectiblesModel;
+        string[] cards = id == "all" ? [.. model.CollectiblesGroups.SelectMany(static group => group.Collectibles).Select(static card => card.Id)] : [id];
+        IReward[] rewards = id == "joker"
+            ? [new CollectibleXCardRewardItem { type = RewardType.collectible_x_card, value = 1 }]
+            : [.. cards.Select(static card => new CollectibleRewardItem { type = RewardType.collectible, value = 1, targetCollectibleId = card })];
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardModel { rewards = [.. rewards] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
+    }
 
     static async Task Start(string id)
     {

@@ -10,6 +10,7 @@ using popups;
 using rewards;
 using server;
 using tutorial;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace cheats;
 
@@ -23,10 +24,15 @@ sealed class GeneralCheats : BaseController
         Cheat.Counted("lives", "NUMBER gives or takes lives", static count => User.additionalLives.Add(
             LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene), count, RewardSource.NONE)),
         Cheat.Counted("endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
-        Cheat.Counted("boosters", "NUMBER gives boosters of every kind", static count =>
+        Cheat.Counted("boosters", "NUMBER gives boosters of every kind; 0 takes them all", static count =>
         {
-            foreach (var booster in User.boosters) booster.value += count;
-            foreach (var booster in User.start_boosters) booster.value += count;
+            foreach (var booster in User.boosters) booster.value = count == 0 ? 0 : booster.value + count;
+            foreach (var booster in User.start_boosters) booster.value = count == 0 ? 0 : booster.value + count;
+        }),
+        Cheat.Counted("endlessboosters", "MINUTES in which levels begin with all boosters", static minutes =>
+        {
+            foreach (var type in Enum.GetValues<BoosterType>().Where(static type => type is >= BoosterType.BOOSTER_1 and <= BoosterType.BOOSTER_3))
+                Give(RecordJson.Read<RewardModel>($$"""{ "rewards": [{ "type": "endlessStart_Booster", "boosterType": "{{type}}", "value": {{minutes}} }] }""").rewards[0]);
         }),
         Cheat.Counted("double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
         new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
@@ -36,7 +42,11 @@ sealed class GeneralCheats : BaseController
         new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
         new("quest", "ID begins, and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
-        new("daily", "completes a task of the day", static _ => SystemController.GameController.DailyQuestsController.CompleteQuest()),
+        new("daily", "completes the tasks of the day; \"daily last\" leaves one step of each, \"daily new\" gives others", static words =>
+        {
+            if (words is ["new"]) SystemController.GameController.DailyQuestsController.ResetQuests();
+            else SystemController.GameController.DailyQuestsController.CompleteQuest(left: words is ["last"] ? 1 : 0);
+        }),
         new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
         new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),
         new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on")),

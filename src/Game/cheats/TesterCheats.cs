@@ -1,11 +1,13 @@
 using System.Globalization;
 using System.Reflection;
 using core;
-using engine;
 using engine.tweens;
+using engine;
 using model.config;
 using model.user;
+using Newtonsoft.Json.Linq;
 using server;
+using sound;
 using views;
 
 namespace cheats;
@@ -20,6 +22,7 @@ sealed class TesterCheats : BaseController
         ["daily"] = static (data, value) => data.dailyQuestsSegment_v2 = value,
         ["level"] = static (data, value) => data.levelSegment = value,
         ["offers"] = static (data, value) => data.offerMainSegment = value,
+        ["offer_ruler"] = static (data, value) => data.offerRulerSegment = value,
     };
 
     public static Cheat[] All { get; } =
@@ -59,13 +62,48 @@ sealed class TesterCheats : BaseController
             if (!await Clans.ChangeRoleCheatRequest(leader.Id, SystemController.User.statisticData.userId ?? "", ClanPlayerRole.Leader))
                 throw new InvalidOperationException("The servers did not do it");
         }),
-        new("segment", $"KIND NUMBER sorts the player into a segment: {string.Join(", ", Segments.Keys)}", static words =>
+        new("segment", $"KIND NUMBER sorts the player into a segment: {string.Join(", ", Segments.Keys)}; without both, all go into the log", static words =>
         {
+            if (words.Length == 0)
+            {
+                Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {string.Join(' ', SystemController.User.dailyQuests_v2.progressForPrevQuests)}");
+                return;
+            }
             if (words.Length != 2 || !Segments.TryGetValue(words[0], out var set)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
             set(SystemController.User.segmentationData, int.Parse(words[1], CultureInfo.InvariantCulture));
             foreach (var type in Enum.GetValues<SegmentationEntityType>()) SystemController.SegmentationController.Update(type);
         }),
-        new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log; \"reset\" gives them back", SetTiming),
+        new("source", "NAME of the advertising network that has brought the player", static words =>
+            SystemController.User.statisticData.appsFlyerData.attribution.media_source = words.Length > 0 ? string.Join(' ', words) : null),
+        new("payment", "PACK DAYS: the player has bought it so many days ago; nothing is given. Without both, his payments go into the log", static words =>
+        {
+            var payments = SystemController.User.statisticData;
+            if (words.Length == 0) Log.Info(RecordJson.Write(payments));
+            else payments.AddNewPurchase(SystemModel.BankModel.GetGoodsByPackId(words[0]) ?? throw new FormatException($"There is no pack {words[0]}"),
+                SystemModel.ServerTime - (words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) * TimeUtility.MillisecondsInDay : 0));
+        }),
+        new("player", "ID that sorts the player into his test groups at the next start; without it the present one goes to the clipboard", static words =>
+        {
+            var player = SystemController.User.statisticData;
+            if (words.Length > 0) player.userId = words[0];
+            else Engine.Current.Application.WriteClipboard(player.userId ?? "");
+        }),
+        new("state", "PATH in the player's record, such as stars.value: what stands there goes into the log and to the clipboard; without it, all does", static words =>
+        {
+            var record = JToken.Parse(RecordJson.Write(SystemController.User));
+            string text = string.Join('\n', record.SelectTokens(words.Length > 0 ? words[0] : "$").Select(static found => found.ToString(Newtonsoft.Json.Formatting.None)));
+            Engine.Current.Application.WriteClipboard(text);
+            Log.Info(text);
+        }),
+        new("newplayer", "begins anew as somebody who has never played", static async _ =>
+        {
+            UserController.ClearState();
+            var (user, _) = await UserController.LoadState(SystemController.ResourceManager.GetDataFile("state.json")!, SystemModel.HardUpdateCondition.ContentVersion);
+            await SystemController.Restart(user);
+        }),
+        new("droppacks", "deletes what the game has downloaded; the next start fetches it again", static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),
+        new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played", static words => DoSounds(words)),
+        new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;
@@ -80,11 +118,27 @@ sealed class TesterCheats : BaseController
     static StateModel Find(List<StateModel> states, string name) =>
         states.FindLast(state => state.id == name || state.name == name) ?? throw new InvalidOperationException($"Nobody is kept under {name}");
 
+    static void DoSounds(string[] words)
+    {
+        if (words is ["log", _]) TestSwitches.Current.LogPlay = words[1] == "on";
+        else if (words is ["preload", _]) SoundManager.Preload = words[1] == "on";
+        else if (words is ["test"]) SoundManager.TestSounds();
+        else SoundManager.Play(Enum.Parse<AudioClipType>(words[0], ignoreCase: true));
+    }
+
+    /// <summary>They also lie in a file, for those who take them over.</summary>
+    static void ListTiming(FieldInfo[] fields)
+    {
+        string text = string.Join('\n', fields.Select(static field => string.Create(CultureInfo.InvariantCulture, $"{field.Name} = {field.GetValue(null)}")));
+        File.WriteAllText(Path.Combine(Engine.Current.Application.DataFolder, "timing.txt"), text);
+        Log.Info(text);
+    }
+
     static void SetTiming(string[] words)
     {
         var fields = typeof(ViewSettingsTemp).GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => !field.IsLiteral).ToArray();
         if (words is ["reset"]) ViewSettingsTemp.ResetDefaults();
-        else if (words is not [var name, var value]) Array.ForEach(fields, static field => Log.Info($"{field.Name} {field.GetValue(null)}"));
+        else if (words is not [var name, var value]) ListTiming(fields);
         else if (Array.Find(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } field) throw new FormatException($"There is no {name}");
         else field.SetValue(null, field.FieldType == typeof(Ease) ? Enum.Parse<Ease>(value, ignoreCase: true) : float.Parse(value, CultureInfo.InvariantCulture));
     }

@@ -28,6 +28,13 @@ partial class LocalEventsController
 
     public static bool CheckPriorityByProto(BaseLocalEventModel model) => CheckPriority(model.IconGroupPriority, model.Id);
 
+    /// <summary>For testers: why an event does not run.</summary>
+    public string Explain(BaseLocalEventModel model) =>
+        User.newEvents.Completed.Exists(completed => completed.StageId == model.Id) ? "is over for good"
+        : IsBlocked(model) ? "waits for its next run"
+        : IsAllConditionsAreTrue(model) ? "begins when the player comes to a world"
+        : "lacks something that it asks for";
+
     static bool TakesPlace(IconGroupPriority? holder, IconGroupPriority asked) =>
         holder?.placement == asked.placement && (holder.priorityType == IconPriorityType.BlockToActivate || holder.priority > asked.priority);
 

@@ -46,6 +46,7 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
+            if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level", "click");
             if (IsMagicTime) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
             else Play();
         });

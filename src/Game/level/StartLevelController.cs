@@ -122,7 +122,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <summary>Test builds may replace the boosters of the next attempt.</summary>
     public void ActivateCheatBoosters()
     {
-        if (TestSwitches.Current.LimitedStartBoosters != null) SystemController.User.LevelData?.ActivateStartBoosters(WindowSelect, [.. TestSwitches.Current.LimitedStartBoosters]);
+        if (TestSwitches.Current.LimitedStartBoosters is not { } only || SystemController.User.LevelData is not { } level) return;
+        foreach (var source in Enum.GetValues<LevelData.StartBoosterSourceType>()) level.ActivateStartBoosters(source, source == WindowSelect ? [.. only] : []);
     }
 
     static List<GameFieldUserStartBoosterData> TakeChosenBoosters()

@@ -101,11 +101,14 @@ public sealed class BankController(IStore store) : BaseController
             await Users.SaveUserData(sendServer: true, addDelay: false);
             // What he paid for could be lost with the next fault.
             if (Users.IsRefused) throw new StoreException(BillingResponseCodes.ERROR);
-            Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
+            var purchase = await _purchases.BuyProductID(goods.Id);
+            StatisticController.SendActionsEvent("purchase", "processBillingSuccess", goods.Id);
+            Give(purchase, goods, callback, RewardSource.BANK_REWARD, present);
             return true;
         }
         catch (StoreException failure)
         {
+            StatisticController.SendActionsEvent("purchase", "processBillingFail", failure.Code.ToString());
             User.processedPurchase.Remove(goods);
             Users.SaveUserData(sendServer: true, addDelay: true).Forget();
             if (failure.Code == BillingResponseCodes.ITEM_ALREADY_OWNED) TryAskStore().Forget();
@@ -161,11 +164,16 @@ public sealed class BankController(IStore store) : BaseController
         try
         {
             foreach (var purchase in await _purchases.GetPurchases()) Restore(purchase);
-            if (_prices.GetNotLoadedProductsId() is { Length: > 0 } ids) _prices.SetPriceAndCurrency(await _purchases.GetProducts(ids));
+            if (_prices.GetNotLoadedProductsId() is { Length: > 0 } ids)
+            {
+                _prices.SetPriceAndCurrency(await _purchases.GetProducts(ids));
+                StatisticController.SendActionsEvent("purchase", "getProductsSuccess", string.Join(' ', ids));
+            }
             return _prices.GetNotLoadedProductsId().Length == 0;
         }
-        catch (StoreException)
+        catch (StoreException failure)
         {
+            StatisticController.SendActionsEvent("purchase", "getProductsFail", failure.Code.ToString());
             return false;
         }
     }

@@ -37,7 +37,8 @@ sealed class ProjectStatisticController : BaseController
     {
         FillBase(one);
         if (one is ExtendedStatisticEvent extended) FillProgress(extended);
-        if (one is ExtendedStatisticEventWithLevelData played) FillLevel(played);
+        if (one is StatisticEventBotLevel bot) FillBotLevel(bot);
+        else if (one is ExtendedStatisticEventWithLevelData played) FillLevel(played);
         if (one is StatisticEventActions action)
         {
             if (SystemController.ViewManager.CurrentScene == Scene.Match3) action.level_key = GetLevelKey();
@@ -45,6 +46,13 @@ sealed class ProjectStatisticController : BaseController
         }
         // The event that runs has the last word, before those of its kind that are paused.
         foreach (var feature in (SystemController.Features?.All<IAddToStatistics>() ?? []).Reverse()) feature.AddTo(one);
+    }
+
+    /// <summary>A bot has a level of its own, and no time.</summary>
+    static void FillBotLevel(StatisticEventBotLevel one)
+    {
+        (one.level_key, one.level_timer, one.infinite_lives) = (one.Level.levelKey, 0, one.Moves);
+        FillLevel(one, one.Level);
     }
 
     static string GetLevelKey() => User.LevelData is { levelKey: not "" } level ? level.levelKey : NoKey;
@@ -98,7 +106,11 @@ sealed class ProjectStatisticController : BaseController
         one.level_key = GetLevelKey();
         one.attempts = Levels.LevelAttempts;
         one.level_timer = ServerSeconds - _attemptStart;
-        if (User.LevelData is not { } level) return;
+        if (User.LevelData is { } level) FillLevel(one, level);
+    }
+
+    static void FillLevel(ExtendedStatisticEventWithLevelData one, LevelData level)
+    {
         (one.planned_moves, one.spend_moves) = (level.GetPlannedMoves(), level.MovesCount);
         foreach (var (i, goal) in level.goals.Take(one.target_name_.Length).Index())
         {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using core;
+using match3.model;
 using model.config;
 using model.content;
 using services.external;
@@ -57,6 +58,11 @@ partial class StatisticController
             action_type = type, level_name = TestSwitches.Current.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
         });
     }
+
+    /// <summary>A bot begins or ends a level, which is not the player's.</summary>
+    /// <param name="type">start, win or lose.</param>
+    public static void SendBotEvent(string type, LevelData level, int moves) =>
+        Send(new StatisticEventBotLevel(level, moves) { action_type = type, level_name = level.levelName });
 
     /// <summary>Something was bought with the game's own money.</summary>
     public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price)

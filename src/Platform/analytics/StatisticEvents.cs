@@ -1,3 +1,5 @@
+using match3.model;
+
 namespace analytics;
 
 /// <summary>The first run of an installation.</summary>
@@ -37,10 +39,17 @@ public sealed class StatisticEventActions() : ExtendedStatisticEvent("actions")
 }
 
 /// <summary>An attempt at a level begins or ends.</summary>
-public sealed class StatisticEventLevel() : ExtendedStatisticEventWithLevelData("level")
+public class StatisticEventLevel() : ExtendedStatisticEventWithLevelData("level")
 {
     public string action_type = "", level_name = "";
     public int plan_difficulty;
+}
+
+/// <summary>A level that a bot plays instead of the player.</summary>
+sealed class StatisticEventBotLevel(LevelData level, int moves) : StatisticEventLevel
+{
+    internal LevelData Level => level;
+    internal int Moves => moves;
 }
 
 /// <summary>A booster was used on the board.</summary>

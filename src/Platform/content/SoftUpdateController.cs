@@ -53,6 +53,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
         try
         {
             if (!Directory.Exists(Folder)) return;
+            Report("load_files", Folder);
             foreach (string file in Directory.EnumerateFiles(Folder)) _updateFiles[Path.GetFileName(file)] = file;
             Log.Info($"The game's update {GetSoftUpdateVersion()} is in effect");
         }

@@ -1,3 +1,4 @@
+using core;
 using engine;
 using model.config;
 using model.user;
@@ -23,9 +24,10 @@ public sealed partial class ClansRequestController(RequestController requestCont
     OrderedDictionary<string, object?> GetPostParams()
     {
         var parameters = new OrderedDictionary<string, object?> { ["ccode"] = User.userProfile.CountryCode };
-        if (_requestController.Dev)
+        if (_requestController.Dev) parameters.Add("dev", "true");
+        if (_requestController.Dev || TestSwitches.Current.IsTestBuild)
         {
-            parameters.Add("dev", "true");
+            parameters.Add("testers_key", ServerAddresses.Current?.TestersKey);
             if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) parameters.Add("offset", minutes * 60L);
         }
         parameters.Add("current_level_cap_score", User.userProfile.CurrentLevelCapScore);

@@ -119,9 +119,11 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     }
 
     /// <summary>For testers: does what is left of today's tasks.</summary>
-    public void CompleteQuest()
+    /// <param name="left">Steps that remain of each.</param>
+    public void CompleteQuest(int left = 0)
     {
-        foreach (var quest in _questControllers.FindAll(static quest => !quest.IsCompleted())) quest.Apply(quest.Quest.targetCount);
+        foreach (var quest in _questControllers.FindAll(static quest => !quest.IsCompleted()))
+            if (quest.Quest.targetCount - quest.Quest.collectedCount - left is > 0 and var steps) quest.Apply(steps);
     }
 
     /// <summary>Tells of the tasks, along with how they stand.</summary>

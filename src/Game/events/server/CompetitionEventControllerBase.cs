@@ -21,7 +21,7 @@ namespace events.server;
 /// the end the prize for his place.
 /// </summary>
 public abstract partial class CompetitionEventControllerBase<TData, TModel>(TModel proto) : ServerEventControllerBase<TData, TModel>(proto),
-    ICompetitiveEventController, INotificatorStateProvider, IHudMTController, IOpenedByIcon
+    ICompetitiveEventController, ICountPoints, INotificatorStateProvider, IHudMTController, IOpenedByIcon
     where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
 {
     /// <summary>Milliseconds after the end: what is told later does not count, and a board that has not come by then never will.</summary>
@@ -85,6 +85,12 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         players.CalcPositions();
         players.SortForUser(players.Find(static player => player.God));
         Data.players = players;
+    }
+
+    async Task ICountPoints.AddPoints(int points)
+    {
+        await AddScores(points);
+        await GetLeaderboard();
     }
 
     public async Task<bool> CheckPrize()

@@ -27,6 +27,6 @@ public static class GameRecords
             StatisticController.SendActionsEvent(name, action, int1, int2, int3, str1, str2);
 
         public void SendBotEvent(string levelEventType, LevelData levelData, int movesCount) =>
-            StatisticController.SendActionsEvent("bot", levelEventType, movesCount, levelData.levelName, levelData.levelKey);
+            StatisticController.SendBotEvent(levelEventType, levelData, movesCount);
     }
 }

@@ -1,0 +1,50 @@
+using cheats;
+using engine;
+
+namespace tests.cheats;
+
+/// <summary>What testers write, and what it does.</summary>
+[Collection(RunningGame.Name)]
+public sealed class CommandTests : IDisposable
+{
+    readonly RunningGame _game = new();
+    string _clipboard = "";
+
+    public CommandTests()
+    {
+        _game.Start();
+        Engine.Current.Application.WriteClipboard = text => _clipboard = text;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Testers_read_and_change_the_players_record()
+    {
+        var user = RunningGame.System.User;
+        Do("stars 7");
+        Do("state stars.value");
+        Assert.Equal("7", _clipboard);
+        Do("player somebody");
+        Do("player");
+        Assert.Equal("somebody", _clipboard);
+        Do("boosters 2");
+        Do("boosters 0");
+        Assert.All(user.start_boosters, static booster => Assert.Equal(0, booster.value));
+        Do("source billboard");
+        Assert.Equal("billboard", user.statisticData.appsFlyerData.attribution.media_source);
+        Do("reward rewards_multiplier 30");
+        _game.Step(2);
+        Assert.Equal(2, RunningGame.System.GameController.RewardsMultiplierController.GetOnlyMultiplier());
+        Do("segment offer_ruler 3");
+        Assert.Equal(3, user.segmentationData.offerRulerSegment);
+        Assert.NotNull(CheatCommands.Run("payment nothing").Result);
+    }
+
+    void Do(string line)
+    {
+        var done = CheatCommands.Run(line);
+        _game.StepUntil(() => done.IsCompleted);
+        Assert.Null(done.Result);
+    }
+}
