@@ -49,7 +49,7 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
 
     public bool MeetsHudMTConditions() => Data.lastLevelReceivedMedals > 0;
     public void ResetHudMTConditions() => Data.lastLevelReceivedMedals = 0;
-    public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[0], season.packsId[0], Data.lastLevelReceivedMedals) : null;
+    public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[SystemController.User.PreviousLevelDifficult], season.packsId[0], Data.lastLevelReceivedMedals) : null;
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         !IsActive() || CheckTimesUp() || CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);

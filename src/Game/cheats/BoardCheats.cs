@@ -1,13 +1,13 @@
 using System.Globalization;
 using core;
-using engine.tasks;
 using engine;
-using level.difficulty;
+using engine.tasks;
 using level;
+using level.difficulty;
 using match3.control;
 using match3.model;
-using match3.rules.autoplay;
 using match3.rules;
+using match3.rules.autoplay;
 using model.config;
 using BoosterType = model.content.boosters.TYPE;
 

@@ -83,7 +83,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
     {
         string folder = Path.Combine(Engine.Current.Application.DataFolder, "pictures");
         Directory.CreateDirectory(folder);
-        string file = Path.Combine(folder, $"{DateTime.Now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
+        string file = Path.Combine(folder, $"{TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
         Engine.Current.Application.SavePicture(file);
         Log.Info($"The picture lies in {file}");
     }

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Reflection;
 using core;
-using engine.tweens;
 using engine;
+using engine.tweens;
 using model.config;
 using model.user;
 using Newtonsoft.Json.Linq;

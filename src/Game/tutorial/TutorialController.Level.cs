@@ -1,3 +1,4 @@
+using engine;
 using engine.scene;
 using level.panels;
 using match3.model;
@@ -69,6 +70,7 @@ partial class TutorialController
     TutorialViewController? Open()
     {
         HideGamefieldStep();
+        TutorialStart.Tell();
         return _view = CreateView();
     }
 

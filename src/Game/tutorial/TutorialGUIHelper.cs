@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using hud;
 using model.config;
 using model.tutorial;
 using views;
@@ -31,7 +32,11 @@ public sealed class TutorialGUIHelper : BaseController
             case closePanel: Views.Hide(panel); break;
             case openWindow:
                 await Wait.Seconds(OpeningDelay, cancel);
-                if (panel != UiPanel.Empty) Views.Show(panel);
+                if (panel != UiPanel.Empty)
+                {
+                    Views.Show(panel);
+                    if (action.param is { Length: > 0 } icon) Views.Get<EventsIconsPanelController>(panel)?.HideElements(icon);
+                }
                 else if (window != Window.Empty) Views.Show(window, withHideCurrent: action.param == "HideCurrent");
                 break;
             case playMatch3: await PlayNextLevel(); break;

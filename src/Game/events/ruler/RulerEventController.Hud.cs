@@ -40,7 +40,7 @@ partial class RulerEventController : IOpenedByIcon, INotificatorStateProvider, I
 
     public bool MeetsHudMTConditions() => Data.IconLastShownStep < Data.CompletedSteps;
     public void ResetHudMTConditions() => Data.IconLastShownStep = Data.CompletedSteps;
-    public HudGain? GetHudGain() => new(StepSprite + "1", Proto.ResourceGroup, Data.LastAddedReward);
+    public HudGain? GetHudGain() => new($"{StepSprite}{SystemController.User.PreviousLevelDifficult + 1}", Proto.ResourceGroup, Data.LastAddedReward);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         CheckTimesUp() || Data.CompletedSteps == GetTotalSteps() ? null : new MultiplyRewardItem("RulerMultiplyIcon", Proto.ResourceGroup);

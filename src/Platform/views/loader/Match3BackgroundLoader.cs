@@ -72,11 +72,11 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
     string ChoosePicture(IEnumerable<Match3BackgroundImage> requests)
     {
         if (!SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.remote_loader_background)) return GetName(1);
-        if (requests.OrderBy(static request => request.Priority).FirstOrDefault().Image is { Length: > 0 } wanted) return wanted;
+        // A picture that an event asks for takes a turn as well.
         var preferences = Engine.Current.Preferences;
         int number = preferences.GetInt(LastPicture) % _imgCount + 1;
         preferences.Set(LastPicture, number);
-        return GetName(number);
+        return requests.OrderBy(static request => request.Priority).FirstOrDefault().Image is { Length: > 0 } wanted ? wanted : GetName(number);
     }
 
     static string GetName(int number) => $"background_loader_{number.ToString(CultureInfo.InvariantCulture)}";
