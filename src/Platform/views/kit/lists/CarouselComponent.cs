@@ -46,6 +46,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     readonly List<CarouselDot> _pages = [];
     Tween? _moving, _waiting;
     float _position, _grabbedAt;
+    bool _isSeen;
 
     public Node Container => _container;
     public IReadOnlyList<Node> Items => _items;
@@ -58,13 +59,14 @@ public sealed class CarouselComponent : Component, IDragHandler
 
     CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
 
-    /// <summary>Adds a page, before the carousel is first seen.</summary>
+    /// <summary>Adds a page. With the second one there is something to turn.</summary>
     public void AddItem(Node item)
     {
         item.SetParent(_container, keepWorldPlace: false);
         _items.Add(item);
         if (_dotPrefab != null && _pageContainer != null) _pages.Add(_dotPrefab.Node.Clone(_pageContainer).Require<CarouselDot>());
         Show(_position);
+        if (_isSeen && _items.Count == 2) Begin();
     }
 
     /// <summary>Lets a page go; the one behind it takes its place.</summary>
@@ -117,7 +119,12 @@ public sealed class CarouselComponent : Component, IDragHandler
 
     protected override void OnFirstFrame()
     {
-        if (_items.Count < 2) return;
+        _isSeen = true;
+        if (_items.Count > 1) Begin();
+    }
+
+    void Begin()
+    {
         int next = Engine.Current.Preferences.GetInt(_carouselKey) + 1;
         CurrentPage = next < _items.Count ? next : 0;
         Engine.Current.Preferences.Set(_carouselKey, CurrentPage);
