@@ -46,7 +46,6 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
-            if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level", "click");
             if (IsMagicTime) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
             else Play();
         });

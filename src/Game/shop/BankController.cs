@@ -101,14 +101,11 @@ public sealed class BankController(IStore store) : BaseController
             await Users.SaveUserData(sendServer: true, addDelay: false);
             // What he paid for could be lost with the next fault.
             if (Users.IsRefused) throw new StoreException(BillingResponseCodes.ERROR);
-            var purchase = await _purchases.BuyProductID(goods.Id);
-            StatisticController.SendActionsEvent("purchase", "processBillingSuccess", goods.Id);
-            Give(purchase, goods, callback, RewardSource.BANK_REWARD, present);
+            Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
             return true;
         }
         catch (StoreException failure)
         {
-            StatisticController.SendActionsEvent("purchase", "processBillingFail", failure.Code.ToString());
             User.processedPurchase.Remove(goods);
             Users.SaveUserData(sendServer: true, addDelay: true).Forget();
             if (failure.Code == BillingResponseCodes.ITEM_ALREADY_OWNED) TryAskStore().Forget();
@@ -164,16 +161,11 @@ public sealed class BankController(IStore store) : BaseController
         try
         {
             foreach (var purchase in await _purchases.GetPurchases()) Restore(purchase);
-            if (_prices.GetNotLoadedProductsId() is { Length: > 0 } ids)
-            {
-                _prices.SetPriceAndCurrency(await _purchases.GetProducts(ids));
-                StatisticController.SendActionsEvent("purchase", "getProductsSuccess", string.Join(' ', ids));
-            }
+            if (_prices.GetNotLoadedProductsId() is { Length: > 0 } ids) _prices.SetPriceAndCurrency(await _purchases.GetProducts(ids));
             return _prices.GetNotLoadedProductsId().Length == 0;
         }
-        catch (StoreException failure)
+        catch (StoreException)
         {
-            StatisticController.SendActionsEvent("purchase", "getProductsFail", failure.Code.ToString());
             return false;
         }
     }

@@ -23,7 +23,6 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         _user.gameData!.MaxCompletedMatch3LevelChanged += Win;
         SystemController.ViewManager.SceneShown += FollowScene;
         if (!Model.available) return;
-        StatisticController.SendActionsEvent("global_runtime", "init");
         // A level that was open when the game ended is lost, and a player who began anew has won nothing yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
         Data.levelIsOpened = false;

@@ -19,7 +19,6 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
 
     public LevelDifficultController()
     {
-        StatisticController.SendActionsEvent("level_difficult", "init");
         _user.gameData!.MaxCompletedMatch3LevelChanged += UseHelp;
         _user.statisticData.NewPurchase += HelpBuyer;
         if (Model.available) StatisticController.SendActionsEvent("level_difficult", "init");
