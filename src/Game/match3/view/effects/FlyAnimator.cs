@@ -13,7 +13,7 @@ public sealed class FlyAnimator : BaseAnimator
     /// <summary>How much of its growth an icon has reached when it rests.</summary>
     const float LiftGrowth = 0.7f;
 
-    const float ShadowAlpha = 0.17f;
+    const float ShadowAlpha = 0.34f;
 
     /// <summary>It swings back before it flies, or, to what lies on the other side, forth.</summary>
     static readonly Vector2 Swing = new(-128, -64), ReverseSwing = new(256, 128);
