@@ -242,8 +242,12 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     async Task EnterScene(Window withHide)
     {
-        // Nobody leaves a level by way of an icon beside it.
-        if (Views.CurrentScene == Scene.Match3) return;
+        // Nobody leaves a level by way of an icon beside it: what was open goes, and the level comes back.
+        if (Views.CurrentScene == Scene.Match3)
+        {
+            Views.Hide(withHide);
+            return;
+        }
         if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget())) await Views.LeaveFor(Scene.BattleRoyal, withHide);
     }
 

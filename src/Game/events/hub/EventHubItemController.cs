@@ -138,6 +138,8 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
             _updateHubData();
             if (isBought) _newLabel.TweenScale(_newLabel.Scale, LabelTime).From(_newLabel.Scale * LabelSize).WithEase(Ease.OutBack);
             _detailsPanel.UpdateEpisodes(EventModel);
+            // Its button is there already, and answers.
+            views.SetInputEnabled(InputSource.EventHub, true);
             await _activeState.ShowAsync();
         }
         finally
