@@ -59,7 +59,7 @@ sealed class BoardCheats : BaseController
             foreach (string word in words) TestSwitches.Current.PlayList.Enqueue(word);
         }),
         Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again", static count => TestSwitches.Current.PlayNextAutomatically = count),
-        Cheat.Counted("streak", "NUMBER of levels that were won without a loss", static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
+        Cheat.Counted("wins", "NUMBER of levels that were won without a loss", static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
         Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards that begin from now on write into the log", static level => TestSwitches.Current.LogLevel = level),
         new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words))),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
@@ -109,7 +109,8 @@ sealed class BoardCheats : BaseController
     static async Task Open(string level)
     {
         if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level)) throw new FileNotFoundException($"There is no level {level}");
-        await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
+        if (SystemController.ViewManager.CurrentScene == Scene.Match3) await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
+        else await SystemController.GameController.StartLevelController.StartMatch3();
     }
 
     /// <summary>The bot plays out of sight, and the screen shows the record of it.</summary>

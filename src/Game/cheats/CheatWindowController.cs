@@ -28,17 +28,27 @@ public sealed class CheatWindowController : BaseViewCoreController
         _closeButton.Clicked.Add(() => Node.ActiveSelf = false);
         _line.Submitted.Add(line => Run(line).Forget());
         _version.Text = $"{VersionOrigin.GetStringAppVersion()}, content {SystemController.SystemModel.HardUpdateCondition.ContentVersion}, update {SoftUpdateController.GetSoftUpdateVersion()}";
-        _commands.Text = string.Join('\n', CheatCommands.All.Select(static cheat => $"{cheat.Name} {cheat.Use}"));
+        _line.Changed.Add(Explain);
     }
 
     protected override void OnEnable()
     {
         BlockBoard(true);
         _line.SetText("", notify: false);
+        Explain("");
         _line.Focus();
     }
 
     protected override void OnDisable() => BlockBoard(false);
+
+    /// <summary>All names, until the tester begins to write one: then what it is for.</summary>
+    void Explain(string line)
+    {
+        string begun = line.Split(' ')[0];
+        _commands.Text = begun == ""
+            ? string.Join("   ", CheatCommands.All.Select(static cheat => cheat.Name).Order(StringComparer.Ordinal))
+            : string.Join('\n', CheatCommands.All.Where(cheat => cheat.Name.StartsWith(begun, StringComparison.OrdinalIgnoreCase)).Select(static cheat => $"{cheat.Name} {cheat.Use}"));
+    }
 
     /// <summary>A tap on the window is not meant for the board behind it.</summary>
     static void BlockBoard(bool isBlocked) =>
