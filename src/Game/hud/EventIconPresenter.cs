@@ -36,7 +36,10 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     public HudIcon Source { get; private set; } = null!;
 
     /// <summary>The level that the player comes from has brought something for it.</summary>
-    public bool HasGained { get; private set; }
+    public bool HasGained { get; set; }
+
+    /// <summary>Beside the window before a level, the character has a place below it.</summary>
+    public virtual bool LeavesRoomForCharacter => false;
 
     /// <summary>The line below the picture.</summary>
     protected Label? Caption => _timer;

@@ -47,21 +47,6 @@ public sealed class EventsDrawer : BaseViewCoreController
         ShowState();
     }
 
-    /// <summary>Has an icon in sight at once, because somebody points at it or something flies there.</summary>
-    public void Reveal(EventIconPresenter icon)
-    {
-        if (_isOpen || !_icons.Contains(icon)) return;
-        _isOpen = true;
-        ShowState();
-    }
-
-    public void Fold()
-    {
-        if (!_isOpen) return;
-        _isOpen = false;
-        Move(0, FoldTime, Ease.InQuad).OnComplete(ShowState);
-    }
-
     protected override void OnCreate() => _handle.Clicked.Add(() =>
     {
         if (_isOpen) Fold();
@@ -72,8 +57,7 @@ public sealed class EventsDrawer : BaseViewCoreController
     {
         if (_isOpen)
         {
-            bool isBusy = SystemController.GameController.HUDMagicTimeController.IsPlaying;
-            if (!isBusy && Engine.Current.Input.WentDown() && Engine.Current.Pointer.Selected?.GetAbove<EventsDrawer>() != this) Fold();
+            if (Engine.Current.Input.WentDown() && Engine.Current.Pointer.Selected?.GetAbove<EventsDrawer>() != this) Fold();
             return;
         }
         var (state, count) = BadgeSum.Of(_icons.Select(static icon => icon.Source.Owner).OfType<INotificatorStateProvider>());
@@ -85,6 +69,13 @@ public sealed class EventsDrawer : BaseViewCoreController
         _isOpen = true;
         ShowState();
         Move(1, UnfoldTime, Ease.OutBack).From(Vector2.Zero);
+    }
+
+    void Fold()
+    {
+        if (!_isOpen) return;
+        _isOpen = false;
+        Move(0, FoldTime, Ease.InQuad).OnComplete(ShowState);
     }
 
     ValueTween<Vector2> Move(float scale, float time, Ease ease)

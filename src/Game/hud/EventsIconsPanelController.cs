@@ -35,7 +35,11 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     readonly List<EventIconPresenter> _presenters = [];
     Vector2? _fullScale;
 
+    /// <summary>A lesson points at it.</summary>
+    EventIconPresenter? _explained;
+
     public bool IsEmpty => _presenters.Count == 0;
+    public bool LeavesRoomForCharacter => _presenters.TrueForAll(static icon => icon.LeavesRoomForCharacter);
 
     /// <summary>The first icon of that class.</summary>
     public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
@@ -46,7 +50,11 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     public Node? GetTutorialElement(string elementName)
     {
         var icon = _presenters.Find(icon => icon.Source.View.Contains(elementName, StringComparison.OrdinalIgnoreCase));
-        if (icon != null) _drawer?.Reveal(icon);
+        if (icon != null && icon != _explained)
+        {
+            _explained = icon;
+            ArrangeAgain();
+        }
         return icon?.Node;
     }
 
@@ -54,7 +62,11 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         int place = _presenters.FindIndex(icon => icon.Source.Owner == feature);
         if (place < 0) return null;
-        _drawer?.Reveal(_presenters[place]);
+        if (!_presenters[place].HasGained)
+        {
+            _presenters[place].HasGained = true;
+            ArrangeAgain();
+        }
         return (_presenters[place], place);
     }
 
@@ -77,12 +89,12 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     protected override void PrepareLinks()
     {
         EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
-        if (_drawer != null) SystemController.GameController.HUDMagicTimeController.HudMtComplete += _drawer.Fold;
+        if (_drawer != null) SystemController.GameController.TutorialController.TutorialComplete += EndExplanation;
     }
 
     protected override void OnDestroy()
     {
-        if (_drawer != null) SystemController.GameController.HUDMagicTimeController.HudMtComplete -= _drawer.Fold;
+        if (_drawer != null) SystemController.GameController.TutorialController.TutorialComplete -= EndExplanation;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -131,13 +143,30 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         if (_carousel != null || _iconsParent is not { } column) return;
         _fullScale ??= column.Scale;
         LayoutStage.Rebuild(column);
-        column.Scale = _fullScale.Value * Math.Min(Node.Size.Y / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
+        // A drawer below the column keeps its place.
+        float height = _drawer is { Node: { ActiveSelf: true } handle } && handle.Parent == Node ? -handle.AnchoredPosition.Y : Node.Size.Y;
+        column.Scale = _fullScale.Value * Math.Min(height / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
     }
 
+    void EndExplanation()
+    {
+        if (_explained == null) return;
+        _explained = null;
+        ArrangeAgain();
+    }
+
+    void ArrangeAgain()
+    {
+        if (_drawer == null) return;
+        Arrange();
+        FitColumn();
+    }
+
+    /// <summary>The drawer takes none of the icons that a lesson points at or to which something flies from a level.</summary>
     void Arrange()
     {
-        // What a level has brought flies to icons that are in sight: the drawer stays folded.
-        EventIconPresenter[] beside = [.. _presenters.OrderByDescending(static icon => icon.HasGained).Take(_drawer?.Beside ?? _presenters.Count)];
+        int places = Math.Max(_drawer?.Beside ?? _presenters.Count, _presenters.Count(icon => icon.HasGained || icon == _explained));
+        EventIconPresenter[] beside = [.. _presenters.OrderByDescending(icon => icon == _explained).ThenByDescending(static icon => icon.HasGained).Take(places)];
         foreach (var (place, icon) in _presenters.Intersect(beside).Index())
         {
             if (_drawer != null && icon.Node.Parent != _iconsParent) icon.Node.SetParent(_iconsParent, keepWorldPlace: false);

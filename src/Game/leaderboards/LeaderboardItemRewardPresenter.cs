@@ -9,16 +9,20 @@ namespace leaderboards;
 /// <summary>What a place on a board wins: a picture for each of the first three, and one for all others.</summary>
 public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTakeAnimation
 {
-    const float ChangeTime = 0.1f, SmallScale = 0.8f;
+    const float ChangeTime = 0.1f, SmallScale = 0.8f, TakeTime = 0.35f;
 
     [Bound] Image _defaultSprite;
     [Bound] Image[] _firstPlaces = [];
+
+    /// <summary>Takes the place of the cup that the player has won.</summary>
+    [Bound] Node? _present;
 
     Image? _activatedPlace;
 
     public void Init(int index)
     {
         _defaultSprite.Node.ActiveSelf = false;
+        _present?.ActiveSelf = false;
         foreach (var place in _firstPlaces) place.Node.ActiveSelf = false;
         _activatedPlace = Find(index);
         (_activatedPlace.Node.ActiveSelf, _activatedPlace.Node.Scale, _activatedPlace.Alpha) = (true, Vector2.One, 1);
@@ -41,10 +45,26 @@ public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTa
         return sequence.Insert(0, next.Node.TweenScale(1, ChangeTime).From(new Vector2(SmallScale)));
     }
 
+    /// <summary>The cup has been won. The player finds a present in its place; somebody else takes it away.</summary>
+    /// <param name="instant">It was won before anybody looked.</param>
+    public void TakeCup(bool isPlayer, bool instant)
+    {
+        if (_present == null || _activatedPlace?.Node is not { ActiveSelf: true } cup) return;
+        if (isPlayer) _present.ActiveSelf = true;
+        if (instant)
+        {
+            cup.ActiveSelf = false;
+            return;
+        }
+        cup.TweenScale(0, TakeTime).WithEase(Ease.InBack).OnComplete(() => cup.ActiveSelf = false);
+        if (isPlayer) _present.TweenScale(1, TakeTime).From(Vector2.Zero).After(TakeTime).WithEase(Ease.OutBack);
+    }
+
     public void PlayCollectAnimation(Node? vfxToPlay, out float animationDuration)
     {
         animationDuration = 0;
-        if (_activatedPlace != null) ReadyToUseAnimations.PlayPresentCollectAnimation(_activatedPlace.Node, vfxToPlay, out animationDuration);
+        var prize = _present is { ActiveSelf: true } ? _present : _activatedPlace?.Node;
+        if (prize != null) ReadyToUseAnimations.PlayPresentCollectAnimation(prize, vfxToPlay, out animationDuration);
     }
 
     Image Find(int index) => index >= 0 && index < _firstPlaces.Length ? _firstPlaces[index] : _defaultSprite;

@@ -119,7 +119,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.InsertCall(0, () =>
         {
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
-            if (_eventWidget.IsEmpty) SystemController.ViewManager.Show(_character);
+            if (_eventWidget.LeavesRoomForCharacter) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
             if (LevelKind.Current.HasEvents) _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));

@@ -1,5 +1,6 @@
 using hud;
 using model.config;
+using model.tutorial;
 using tests.events;
 
 namespace tests.hud;
@@ -41,6 +42,31 @@ public sealed class HudArrivalTests : IDisposable
         Assert.Equal((1, 2, false), (ruler.Arrived, completed, Arrivals.IsPlaying));
     }
 
+    [Fact]
+    public void The_drawer_takes_no_icon_that_a_lesson_points_at_or_to_which_something_flies()
+    {
+        string[] kinds = ["Ruler", "FunnyDucks", "Race", "FloralDash", "BattleRoyal", "SkillEvent"];
+        foreach (string kind in kinds)
+        {
+            _game.Content["expansion_45_treasure_era", kind] = AuthoredViews.Find("TreasureEraEventIcon");
+            new Quiet(kind).Join();
+        }
+        Visit(Scene.World);
+        var panel = RunningGame.System.ViewManager.Get<EventsIconsPanelController>(UiPanel.EventsPanel)!;
+        string[] FindHidden() => [.. kinds.Where(kind => panel.GetIcon(kind)!.Node.GetAbove<EventsDrawer>() != null)];
+        Assert.Equal(["BattleRoyal", "SkillEvent"], FindHidden());
+
+        var lessons = RunningGame.System.GameController.TutorialController;
+        lessons.StartTutorial(new TutorialModel { id = "lesson" });
+        panel.GetTutorialElement("SkillEvent");
+        Assert.Equal(["FloralDash", "BattleRoyal"], FindHidden());
+        _game.StepUntil(() => lessons.CurrentTutorial == null);
+        Assert.Equal(["BattleRoyal", "SkillEvent"], FindHidden());
+
+        foreach (string kind in kinds[1..]) panel.FindHudMTElement(panel.GetIcon(kind)!.Source.Owner);
+        Assert.Equal(["Ruler"], FindHidden());
+    }
+
     void Visit(Scene scene)
     {
         var showing = RunningGame.System.ViewManager.SwitchSceneAsync(scene);
@@ -48,6 +74,11 @@ public sealed class HudArrivalTests : IDisposable
         // Without a loading screen nobody else does.
         RunningGame.System.ViewManager.UpdatePanelsForCurrentScene();
         _game.Step(2);
+    }
+
+    sealed class Quiet(string kind) : SampleEvent, IHaveHudIcons
+    {
+        public IEnumerable<HudIcon> GetHudIcons() => [new HudIcon(kind, kind, ResourceGroup.expansion_45_treasure_era, this)];
     }
 
     sealed class Ruler : SampleEvent, IHaveHudIcons, IHudMTController

@@ -35,6 +35,25 @@ public class SaleRecordTests : StateTest
     }
 
     [Fact]
+    public void A_sale_keeps_its_window_until_its_next_run()
+    {
+        Window[] windows = [Window.OneProduct_V1, Window.OneProduct_V3];
+        var data = new ProductSaleData();
+        Window Start()
+        {
+            data.Proto = new ProductSaleModel { MainWindows = [.. windows] };
+            data.Init(this);
+            return data.Proto.MainWindow;
+        }
+        Assert.Single(Enumerable.Range(0, 50).Select(_ => Start()).Distinct());
+        Assert.Equal(windows, Enumerable.Range(0, 100).Select(_ =>
+        {
+            data.Reset();
+            return Start();
+        }).Distinct().Order());
+    }
+
+    [Fact]
     public void A_new_run_of_a_sale_sells_everything_again()
     {
         var sale = new ThreeProductSaleData(new ThreeProductSaleModel()) { NeedsCardTurningAnimationIndex = 1 };

@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -14,7 +15,10 @@ namespace events.race;
 /// <summary>The regatta beside the window before a level: how everybody stands, or an invitation to the next race.</summary>
 public sealed class RaceEventIconPresenter : EventIconPresenter
 {
-    [Bound] Node _leaderboard, _mainBackTransform;
+    /// <summary>Heights of the plate with the board, and without; then the character stands below.</summary>
+    const float BoardHeight = 640, InvitationHeight = 280, InvitationRise = 130;
+
+    [Bound] Node _plate, _leaderboard, _mainBackTransform;
     [Bound] List<RaceEventIconLeaderboardItem> _items;
 
     /// <summary>Says what a tap leads to.</summary>
@@ -25,6 +29,8 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
 
     List<LeaderboardPlayer>? _shown;
     bool _isStarting;
+
+    public override bool LeavesRoomForCharacter => Race.Data.raceState != RaceState.Race;
 
     RaceEventController Race => (RaceEventController)Source.Owner;
 
@@ -71,6 +77,8 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         _shown = Race.Data.players;
         bool isRacing = Race.Data is { raceState: RaceState.Race, players.Count: > 0 };
         (_leaderboard.ActiveSelf, _mainBackTransform.ActiveSelf) = (isRacing, !isRacing);
+        _plate.Size = _plate.Size with { Y = isRacing ? BoardHeight : InvitationHeight };
+        _plate.AnchoredPosition = new Vector2(0, isRacing ? 0 : InvitationRise);
         _invitation.Text = LocalizationManager.GetTranslation(Race.Data.raceState switch
         {
             RaceState.Reward => "race_general_button_win",

@@ -126,7 +126,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         if (_isPrizeTold || race.Data.raceState != RaceState.Race || race.CheckEventEnd() || TutorialController.IsTutorialActive) return;
         _isPrizeTold = true;
         await Wait.Seconds(PrizeDelay);
-        if (UiActive() && _items.Find(static lane => lane.PlayerModel.Position == 0) is { } first) ShowRewardBubble(first);
+        if (UiActive() && _items.Find(static lane => lane.PlayerModel.Position == 0) is { HasArrived: false } first) ShowRewardBubble(first);
     }
 
     void ShowState()

@@ -28,6 +28,8 @@ public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPres
 
     int _length = 1;
 
+    public bool HasArrived => PlayerModel.Score >= _length;
+
     /// <param name="length">Levels to the finish.</param>
     public void Init(LeaderboardPlayer racer, LeaderboardEventReward? reward, int length)
     {
@@ -38,7 +40,11 @@ public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPres
     public override void SetScore(int score) =>
         Value.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(score, _length)}/{_length}");
 
-    public void SetBoatPosition(int score) => _boat.AnchoredPosition = _boat.AnchoredPosition with { X = CalcNewPos(score) };
+    public void SetBoatPosition(int score)
+    {
+        _boat.AnchoredPosition = _boat.AnchoredPosition with { X = CalcNewPos(score) };
+        if (score >= _length) RewardPresenter?.TakeCup(PlayerModel.God, instant: true);
+    }
 
     /// <summary>The boat sails from where the player saw it last.</summary>
     public void SetBoatAnimatePosition(int oldScore, int newScore)
@@ -56,7 +62,9 @@ public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPres
     void Arrive(int score)
     {
         _wake.ActiveSelf = false;
-        if (score < _length || !PlayerModel.God) return;
+        if (score < _length) return;
+        RewardPresenter?.TakeCup(PlayerModel.God, instant: false);
+        if (!PlayerModel.God) return;
         _firework.ActiveSelf = true;
         SoundManager.Play(AudioClipType.GoalScore);
     }

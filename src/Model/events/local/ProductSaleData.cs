@@ -21,6 +21,9 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     /// <summary>The window is to open again by itself.</summary>
     public bool NeedToShowWindow;
 
+    /// <summary>The place of the window that this run has drawn among those of the configuration.</summary>
+    public int? DrawnWindow;
+
     /// <summary>The store has told the prices.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
 
@@ -37,6 +40,7 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     {
         base.Reset();
         NeedToShowWindow = AlreadyShownFirstWindow = false;
+        DrawnWindow = null;
         IsGoodsPurchased = [.. IsGoodsPurchased.Select(_ => false)];
     }
 
@@ -50,8 +54,8 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
 
     void DrawWindow()
     {
-        if (Proto is not { MainWindow: Window.Empty, MainWindows.Count: > 0 }) return;
-        var drawn = Chance.Play.Next(Proto.MainWindows.Count);
+        if (Proto is not { MainWindows.Count: > 0 } || Proto.MainWindow != Window.Empty && !Proto.MainWindows.Contains(Proto.MainWindow)) return;
+        if (DrawnWindow is not { } drawn || drawn >= Proto.MainWindows.Count) DrawnWindow = drawn = Chance.Play.Next(Proto.MainWindows.Count);
         Proto.MainWindow = Proto.MainWindows[drawn];
         if (Proto.IconPrefabs.ElementAtOrDefault(drawn) is { } icon) Proto.IconPrefab = icon;
     }
