@@ -45,8 +45,8 @@ build_content() {
 
 # on_screen COMMAND...  runs it on the screen there is, or on a virtual one.
 on_screen() {
-  # Textures take up large pieces of memory. Linux hands these over much faster in large pages, and takes each back when it stands alone.
-  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304}
+  # Textures take up large pieces of memory. Linux hands these over much faster in large pages.
+  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
   if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then exec "$@"; fi
   need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
   say "There is no screen here: drawing on a virtual one."

@@ -14,6 +14,7 @@ static class Program
             Console.WriteLine(Options.Help);
             return 0;
         }
+        SystemMemory.KeepLargePiecesApart();
         // A game that was given away may be started from anywhere.
         if (!Directory.Exists(BuiltContent.Folder)) Environment.CurrentDirectory = AppContext.BaseDirectory;
         try

@@ -122,8 +122,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
         if (_carousel == null) Arrange();
         foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
-        // A lesson begins with the first one: several new icons are explained from the top.
-        foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
+        // A lesson begins with the first one: several new icons are explained from the top, and those of a window are not meant.
+        if (Node.Parent?.GetAbove<BaseUIController>() == null)
+            foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
         FitColumn();
 
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);

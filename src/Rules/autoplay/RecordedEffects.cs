@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using match3.model;
 
@@ -15,6 +16,7 @@ public sealed class RecordedEffects(IGameFieldEffects? screen, AutoplayRecord re
     public IGoalEffects Goals { get; } = Part.Create(screen?.Goals, record);
     public ITurnEffects Turns { get; } = Part.Create(screen?.Turns, record);
 
+    [SuppressMessage("Performance", "CA1852", Justification = "The class that stands for an interface is derived from this one when it is created")]
     class Part : DispatchProxy
     {
         object? _screen;
