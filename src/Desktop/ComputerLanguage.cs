@@ -5,7 +5,7 @@ using Microsoft.Win32;
 namespace desktop;
 
 /// <summary>What the computer speaks with its user.</summary>
-static class ComputerLanguage
+public static class ComputerLanguage
 {
     /// <summary>Such as "de"; "en" where nobody has said it.</summary>
     public static string Code

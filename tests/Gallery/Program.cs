@@ -30,6 +30,7 @@ static class Program
         var options = Options.Parse(arguments);
         using var engine = new Engine();
         engine.Application.Arguments = options.Rest;
+        engine.Application.SystemLanguage = ComputerLanguage.Code;
         string[] names = [.. Pages.Keys.Order(), .. GameViews.Names.Order(StringComparer.Ordinal)];
         if (options.Rest is ["--list"])
         {

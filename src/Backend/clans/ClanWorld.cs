@@ -17,7 +17,7 @@ sealed class ClanWorld(Database database, ClanRegister register)
     static readonly string[] EnglishDescriptions =
     [
         "Tea at four, levels until supper.", "We give lives before we are asked.", "No rush, no fuss, plenty of biscuits.", "Early birds and night owls welcome.",
-        "Say hello when you come in!", "We play a little every day.", "Friendly, chatty, a bit silly.", "Who asks for lives gets them.",
+        "Say hello when you come in!", "We play a little every day.", "Friendly, chatty, a bit silly.", "Ask for lives, and you get them.",
     ];
 
     static readonly string[] GermanDescriptions =
