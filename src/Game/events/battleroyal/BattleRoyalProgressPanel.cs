@@ -15,7 +15,7 @@ using views.kit.bubbles;
 namespace events.battleroyal;
 
 /// <summary>What stands over the lake of lava: how far the player has come, how many are left, and the way on.</summary>
-public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindowTarget
+public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     const float GrowTime = 0.3f, CountTime = 1, Grown = 1.3f;
 
@@ -44,6 +44,14 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         "play" => _playButton.Node,
         _ => null,
     };
+
+    /// <summary>A lesson can hide the cross. At its end, however that comes, the cross is there again.</summary>
+    public Task CustomTutorialAction(string parameter)
+    {
+        if (parameter == "HideClose") _closeButton.Node.ActiveSelf = false;
+        if (parameter == "ShowClose") ShowClose();
+        return Task.CompletedTask;
+    }
 
     /// <summary>The player has won a level, and both numbers follow him.</summary>
     public void ProgressState()
@@ -97,6 +105,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
 
     protected override void OnUpdate()
     {
+        if (!_closeButton.Node.ActiveSelf && !TutorialController.IsTutorialActive) ShowClose();
         if (_controller is not { } battle || _stopUpdate) return;
         if (battle.IsTimeUp)
         {
@@ -105,6 +114,12 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
             _descText.Text = LocalizationManager.GetTranslation("lava_desc_lose");
         }
         _timerText.Text = battle.MainEventTimesLeftText();
+    }
+
+    void ShowClose()
+    {
+        _closeButton.Node.ActiveSelf = true;
+        new Sequence().WithTarget(this).Insert(0, BasePanelView.GetShowSequence(_closeButton.Node, PanelOrientation.Top));
     }
 
     static void Land(Node effect)

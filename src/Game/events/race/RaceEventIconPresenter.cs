@@ -16,7 +16,7 @@ namespace events.race;
 public sealed class RaceEventIconPresenter : EventIconPresenter
 {
     /// <summary>Heights of the plate with the board, and without; then the character stands below.</summary>
-    const float BoardHeight = 640, InvitationHeight = 280, InvitationRise = 130;
+    const float BoardHeight = 640, InvitationHeight = 280, InvitationRise = 105;
 
     [Bound] Node _plate, _leaderboard, _mainBackTransform;
     [Bound] List<RaceEventIconLeaderboardItem> _items;
