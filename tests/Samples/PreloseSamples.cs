@@ -34,7 +34,7 @@ static class PreloseSamples
         ["PreloseWindow-points"] = static game =>
         {
             new Strike(new PrelosePointData("OP_icons_treasure_box_2", "2", "Winning streak: 2 boosters")).Join(game);
-            new Strike(new PrelosePointData("OP_icons_key_2", "", "Your winning row", PrelosePointPenaltyIconType.DownArrow)).Join(game);
+            new Strike(new PrelosePointData("OP_icons_key_2", "", "Your wins in a row", PrelosePointPenaltyIconType.DownArrow)).Join(game);
             GiveUp(game).Forget();
         },
         ["PreloseWindow-reward"] = static game =>
