@@ -28,6 +28,13 @@ public sealed class BattleRoyalTests : ServerEventTests
 
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
+    void EnterLevel()
+    {
+        // What begins now goes on in the game's own frames, not in the test runner's.
+        Served.Game.Step();
+        Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
+    }
+
     [Fact]
     public void Who_arrives_shares_the_treasure_once()
     {
@@ -45,7 +52,7 @@ public sealed class BattleRoyalTests : ServerEventTests
     public void Every_level_on_the_way_leads_back_to_the_lake_where_a_fall_is_settled()
     {
         var views = RunningGame.System.ViewManager;
-        Wait(views.Show(Scene.Match3));
+        EnterLevel();
         Assert.Equal((Scene.BattleRoyal, false), (views.GetPrevScene(), LevelKind.Current.CanRetry));
         var lives = RunningGame.System.User.additionalLives;
         lives.GetLifeData(LifeDataType.Default).Value = 5;
@@ -58,7 +65,7 @@ public sealed class BattleRoyalTests : ServerEventTests
     [Fact]
     public void The_record_remembers_an_open_level_until_it_is_won()
     {
-        Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
+        EnterLevel();
         Assert.True(_battle.Data.IsInLevel);
         Win();
         Assert.False(_battle.Data.IsInLevel);

@@ -210,7 +210,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
     {
-        if (delta >= 0 || !IsCounting) return;
+        // A level that was begun before the crossing is none of its rocks.
+        if (delta >= 0 || !IsCounting || Views.CurrentScene == Scene.Match3 && !Data.IsInLevel) return;
         Fall();
         // Elsewhere the scene shows it.
         if (Views.CurrentSceneIsMeta || Views.CurrentScene == Scene.NONE) Settle();

@@ -22,6 +22,8 @@ namespace events.skill;
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
 {
+    bool _waitsForTown;
+
     readonly UserGameData _levels = SystemController.User.gameData!;
 
     /// <summary>The energy of a level was paid in advance, and it was not won since.</summary>
@@ -176,6 +178,7 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         base.SceneShown(scene);
         if (OnPause()) return;
         if (scene != Scene.Match3 && CheckTimesUp()) Settle();
+        else if (scene == Scene.World && _waitsForTown) ShowItself();
         Data.isLevelOpened = scene == Scene.Match3;
     }
 
@@ -246,5 +249,10 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         else if (!Views.IsShowing(Proto.MainWindow) && !Views.IsShowing(Proto.HelpWindow)) Complete();
     }
 
-    void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+    /// <summary>The tower stands in the town: in the kitchen and elsewhere it waits until the player is back.</summary>
+    void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ =>
+    {
+        _waitsForTown = Views.CurrentScene != Scene.World;
+        if (!_waitsForTown) Views.Show(Proto.MainWindow);
+    }, canInvokeWithoutDelay: true);
 }
