@@ -22,12 +22,13 @@ namespace events.skill;
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
 {
-    bool _waitsForTown;
-
     readonly UserGameData _levels = SystemController.User.gameData!;
 
     /// <summary>The energy of a level was paid in advance, and it was not won since.</summary>
     bool _needDecreaseLifeOnMetaSceneShow;
+
+    /// <summary>The tower was to open by itself while the player was elsewhere.</summary>
+    bool _waitsForTown;
 
     /// <summary>A chest has just come within reach.</summary>
     public OpenState OpenState { get; } = new();

@@ -88,7 +88,7 @@ public sealed class LoaderController(Node canvas) : BaseController
 
     async Task Hide()
     {
-        // What building the scene has left over goes now, while nobody sees the pause, and not in the middle of a move.
+        // What building the board has left over in memory goes now, while nobody sees the pause, and not in the middle of a move.
         if (_scene == Scene.Match3) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Hidden.Tell();
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
