@@ -26,7 +26,8 @@ public sealed class SampleTests
     {
         using var game = new StartedGame();
         SampleGame.Show(name);
-        // Some take a while, until the servers have answered for example.
+        game.StepUntil(static () => !SampleGame.IsOpening);
+        // Some take a while.
         if (FindView(name) is { } view) game.StepUntil(() => game.Engine.Root.Find(view) != null);
         game.Step(TimeToMove);
         SampleGame.HideAll(name);

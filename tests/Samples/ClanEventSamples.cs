@@ -16,17 +16,17 @@ static class ClanEventSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
-        ["ClanCascadeWindow"] = static game => Open<ClanCascadeController>(game, "clan_cascade", static running => running.ShowMainWindow(), wins: 3).Forget(),
-        ["ClanCascadePreviewWindow"] = static game => Open<ClanCascadeController>(game, "clan_cascade", static running => running.ShowPreviewWindow()).Forget(),
-        ["ClanRulerWindow"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowMainWindow(), wins: 3).Forget(),
-        ["ClanRulerWindow_new"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowMainWindow()).Forget(),
-        ["ClanRulerPreviewWindow"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowPreviewWindow()).Forget(),
-        ["InterClanWindow"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowMainWindow(), wins: 3).Forget(),
-        ["InterClanPreview"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowPreviewWindow()).Forget(),
-        ["EventsPanel-clans"] = static game => Open<ClanRulerController>(game, "clan_ruler", static _ => { }, wins: 3).Forget(),
-        ["ClansFreeLivesWindow"] = static game => OpenWithLives(game, Window.ClansFreeLivesWindow).Forget(),
-        ["LivesRestore-clan"] = static game => OpenWithLives(game, Window.LivesRestore).Forget(),
-        ["NoClanWindow"] = static game => ShowAdvert(game).Forget(),
+        ["ClanCascadeWindow"] = static game => Open<ClanCascadeController>(game, "clan_cascade", static running => running.ShowMainWindow(), wins: 3).Follow(),
+        ["ClanCascadePreviewWindow"] = static game => Open<ClanCascadeController>(game, "clan_cascade", static running => running.ShowPreviewWindow()).Follow(),
+        ["ClanRulerWindow"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowMainWindow(), wins: 3).Follow(),
+        ["ClanRulerWindow_new"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowMainWindow()).Follow(),
+        ["ClanRulerPreviewWindow"] = static game => Open<ClanRulerController>(game, "clan_ruler", static running => running.ShowPreviewWindow()).Follow(),
+        ["InterClanWindow"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowMainWindow(), wins: 3).Follow(),
+        ["InterClanPreview"] = static game => Open<InterClanController>(game, "inter_clan", static running => running.ShowPreviewWindow()).Follow(),
+        ["EventsPanel-clans"] = static game => Open<ClanRulerController>(game, "clan_ruler", static _ => { }, wins: 3).Follow(),
+        ["ClansFreeLivesWindow"] = static game => OpenWithLives(game, Window.ClansFreeLivesWindow).Follow(),
+        ["LivesRestore-clan"] = static game => OpenWithLives(game, Window.LivesRestore).Follow(),
+        ["NoClanWindow"] = static game => ShowAdvert(game).Follow(),
     };
 
     /// <param name="wins">What the player has done for his clan.</param>

@@ -15,22 +15,22 @@ static class ClanSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
-        ["ClanWindow"] = static game => OpenAmongClans(game, ClanWindowTabs.FindClanTab).Forget(),
+        ["ClanWindow"] = static game => OpenAmongClans(game, ClanWindowTabs.FindClanTab).Follow(),
         ["ClanWindow_offline"] = static game => OpenTab(game, ClanWindowTabs.FindClanTab),
-        ["ClanWindow_create"] = static game => OpenAmongClans(game, ClanWindowTabs.CreateClanTab).Forget(),
+        ["ClanWindow_create"] = static game => OpenAmongClans(game, ClanWindowTabs.CreateClanTab).Follow(),
         ["ClanWindow_my"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () =>
         {
             game.GameController.ClansController.LastOpenTab = ClanWindowTabs.MyClanTab;
             OpenTab(game, ClanWindowTabs.Empty);
-        }).Forget(),
-        ["ClanWindow_chat"] = static game => OpenOwn(game, ClanPlayerRole.Default, () => OpenTab(game, ClanWindowTabs.ChatTab)).Forget(),
-        ["ClanAboutWindow"] = static game => OpenAbout(game).Forget(),
+        }).Follow(),
+        ["ClanWindow_chat"] = static game => OpenOwn(game, ClanPlayerRole.Default, () => OpenTab(game, ClanWindowTabs.ChatTab)).Follow(),
+        ["ClanAboutWindow"] = static game => OpenAbout(game).Follow(),
         ["ClanAboutWindow_own"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanAboutWindowParams.Open(
-            new ClanAboutWindowParams(game.GameController.ClansController.CacheClan!, ClanWindowTabs.MyClanTab), Window.Empty)).Forget(),
-        ["ClanSelectLeadWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanSelectLeadWindowParameters.Open(null, Window.Empty)).Forget(),
-        ["ClanSearchWindow"] = static game => OpenSearch(game).Forget(),
-        ["ClanApplicationsWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Forget(),
-        ["ClanWindow_rating"] = static game => OpenAmongClans(game, ClanWindowTabs.RatingTab).Forget(),
+            new ClanAboutWindowParams(game.GameController.ClansController.CacheClan!, ClanWindowTabs.MyClanTab), Window.Empty)).Follow(),
+        ["ClanSelectLeadWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanSelectLeadWindowParameters.Open(null, Window.Empty)).Follow(),
+        ["ClanSearchWindow"] = static game => OpenSearch(game).Follow(),
+        ["ClanApplicationsWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Follow(),
+        ["ClanWindow_rating"] = static game => OpenAmongClans(game, ClanWindowTabs.RatingTab).Follow(),
         ["ClanWindow_early"] = static game =>
         {
             (game.User.clansActive, game.User.MaxCompletedMatch3Level) = (false, 8);

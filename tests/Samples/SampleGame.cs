@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using core;
 using engine;
 using engine.scene;
+using engine.tasks;
 using model.config;
 
 namespace samples;
@@ -11,13 +13,17 @@ public static class SampleGame
     const int Patience = 60 * 60;
 
     static BuiltContent _content = null!;
+    static Task _opening = Task.CompletedTask;
 
     static ISystemController Game => BaseController.SystemController;
+
+    /// <summary>The servers are still being asked for what is to be seen.</summary>
+    public static bool IsOpening => !_opening.IsCompleted;
 
     /// <summary>Leads the player into the world. The data folder is empty before.</summary>
     public static void Start(Engine engine, BuiltContent content)
     {
-        _content = content;
+        (_content, _opening) = (content, Task.CompletedTask);
         File.Copy("tests/Samples/player.json", Path.Combine(engine.Application.DataFolder, "qm_state.json"));
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, content).Play();
@@ -50,6 +56,8 @@ public static class SampleGame
         foreach (var panel in Enum.GetValues<UiPanel>()) Game.ViewManager.Hide(panel, instant: true);
         Engine.Current.Root.Find(view)?.Destroy();
     }
+
+    internal static void Follow(this Task opening, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => (_opening = opening).Forget(file, line);
 
     /// <summary>An instance of a view that the game itself does not open by its name.</summary>
     internal static Node Create(string view, Node parent) => _content.Templates.Create(view, parent)!;
