@@ -10,7 +10,7 @@ static class AutoPlayCoreApplication
     const string Usage = """
         Usage: autoplay RANDOM ATTEMPTS PARALLEL SAVE STATISTICS RESHUFFLES SECONDS INTERVAL
           RANDOM      random moves, in percent          SAVE        records: 0 none, 1 logs, 2 errors, 3 all
-          ATTEMPTS    attempts at each level            STATISTICS  report what the bots do: true or false
+          ATTEMPTS    attempts at each level            STATISTICS  report what the bots do: true, false, or to the servers at http://...
           PARALLEL    attempts at a time                RESHUFFLES  an attempt with more is kept among the errors
           SECONDS     time limit of an attempt          INTERVAL    of the board's steps, in milliseconds: 10 as in the game
 
@@ -50,7 +50,9 @@ static class AutoPlayCoreApplication
         if (args is [var command, .. var words] && LevelCommands.Find(command) is { } run) return run(words);
         if (args.Length < 8) throw new FormatException("There are too few arguments");
         var (random, total, parallel, save) = (Read(args[0]) * 0.01f, Read(args[1]), Read(args[2]), (SaveRecordsLevel)Read(args[3]));
-        var (statistics, reshuffles, seconds, interval) = (bool.Parse(args[4]), Read(args[5]), Read(args[6]), Read(args[7]) * 0.001f);
+        bool isReported = args[4].StartsWith("http", StringComparison.Ordinal);
+        if (isReported) host.ReportTo(args[4]);
+        var (statistics, reshuffles, seconds, interval) = (isReported || bool.Parse(args[4]), Read(args[5]), Read(args[6]), Read(args[7]) * 0.001f);
 
         if (!Directory.Exists(Levels)) GameLevels.WriteTo(Levels);
         var config = GameLevels.ReadConfig();
@@ -59,6 +61,7 @@ static class AutoPlayCoreApplication
         controller.LevelPlayed += table.Add;
         var problem = await controller.RunBatchAutoplay(Levels, random, total, parallel, save, config, statistics, reshuffles, seconds, interval);
         table.Print();
+        await host.Finish();
         return problem;
     }
 

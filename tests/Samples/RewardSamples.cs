@@ -35,6 +35,14 @@ static class RewardSamples
         ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
         ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.EpisodeCompleted, AdditionalDescription = "Every duck found! They are rather pleased with you." }, Many[..4]),
         ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
+        ["RewardsWindow_grown"] = static game => Give(game, new RewardWindowParameter
+        {
+            PresentType = PresentType.Present_2, RewardMultipliersParameters = new RewardMultipliersParameters(Many[..2].ToDictionary(static reward => reward, static reward => reward.Value / 2), RewardsImproveActive: true, 2),
+        }, Many[..2]),
+        ["RewardsWindow_to_grow"] = static game => Give(game, new RewardWindowParameter
+        {
+            ShowFinalAnimationStateInstantly = true, RewardMultipliersParameters = new RewardMultipliersParameters(new Dictionary<IReward, int>(), RewardsImproveActive: false, 2),
+        }, Many[..2]),
         ["RewardsWindow_in_level"] = static game => GiveInLevel(game).Forget(),
         ["RewardsWindow_territory"] = static game => FinishTerritory(game).Forget(),
         ["DailyBonus"] = static game => ShowDay(game, 2),

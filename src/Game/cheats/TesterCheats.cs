@@ -102,6 +102,11 @@ sealed class TesterCheats : BaseController
             await SystemController.Restart(user);
         }),
         new("droppacks", "deletes what the game has downloaded; the next start fetches it again", static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),
+        new("statistics", "keep or drop what the servers have been told; or the HOST of a proxy at port 8888, \"no\" for none; nothing for the usual way", static words =>
+        {
+            if (words is ["keep" or "drop"]) TestSwitches.Current.IsStatisticsDeletionLock = words[0] == "keep";
+            else TestSwitches.Current.ProxyAddress = words.Length > 0 ? words[0] : null;
+        }),
         new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played", static words => DoSounds(words)),
         new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
     ];

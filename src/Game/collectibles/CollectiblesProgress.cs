@@ -1,4 +1,3 @@
-using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -7,7 +6,9 @@ using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using model.user;
+using services;
 using sound;
+using System.Numerics;
 using views;
 using views.kit.badges;
 using views.kit.bubbles;
@@ -51,6 +52,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
             filling.Append(Fill(Data.CollectedXPartsLastVisual, Price)).AppendCall(() =>
             {
                 SoundManager.Play(AudioClipType.star);
+                VibrationController.Pulse();
                 ShowCards(Data.CollectedXCards);
             });
             filling.Append(_card.PunchScale(new Vector2(0.3f), 0.3f)).AppendCall(() => ShowParts(0));

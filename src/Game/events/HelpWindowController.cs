@@ -54,5 +54,5 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
         if (isFollowed && startsLevel) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
-    void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());
+    protected virtual void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());
 }

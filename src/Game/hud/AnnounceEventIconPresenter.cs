@@ -1,10 +1,11 @@
-using System.Globalization;
 using analytics;
 using core;
 using engine.scene;
 using events;
 using model.config;
 using model.events;
+using services;
+using System.Globalization;
 using views.kit.bubbles;
 
 namespace hud;
@@ -25,6 +26,7 @@ public sealed class AnnounceEventIconPresenter : EventIconPresenter
 
     protected override void OnClick()
     {
+        VibrationController.Pulse();
         StatisticController.SendActionsEvent("announcement_icon", "click", Promise.iconName);
         if (Promise.openOnTapWindow == Window.Empty) _announceTextBubble?.Show();
         else LocalEventsAnnounceController.Open(Promise.openOnTapWindow, Promise);

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -9,7 +6,11 @@ using engine.tweens;
 using engine.ui;
 using hud;
 using model.config;
+using services;
 using sound;
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
 using views;
 
 namespace level;
@@ -59,7 +60,11 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
     {
         var counter = _panel.RewardFlyTarget;
         sequence.Insert(start, coin.Node.Follow(GetPath, FlightTime, inWorld: true).WithEase(Ease.InQuint));
-        sequence.InsertCall(start + 0.65, static () => SoundManager.Play(AudioClipType.star));
+        sequence.InsertCall(start + 0.65, static () =>
+        {
+            SoundManager.Play(AudioClipType.star);
+            VibrationController.Pulse();
+        });
         sequence.Insert(start + FlightTime - 0.016, coin.TweenAlpha(0, 0.02f));
         sequence.Insert(start + FlightTime, counter.PunchScale(new Vector2(0.1f), CoinInterval, vibrato: 1));
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using core;
 using engine.particles;
 using engine.scene;
@@ -8,7 +7,9 @@ using hud;
 using level.panels;
 using model.config;
 using model.content;
+using services;
 using sound;
+using System.Numerics;
 
 namespace rewards;
 
@@ -72,6 +73,7 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
         }
         cell.Node.ActiveSelf = false;
         if (cancel.IsCancellationRequested || !target.RewardFlyTarget.Exists) return;
+        VibrationController.Pulse();
         var counter = target.AnimatableTransform;
         counter.TweenScale(0.95f, BounceTime).OnComplete(() => counter.TweenScale(1, BounceTime));
         _flash = database.RewardFlyTargetEffect.Clone(target.RewardFlyTarget);

@@ -1,5 +1,6 @@
 using model.config;
 using model.content;
+using System.Numerics;
 using views.kit.characters;
 
 namespace rewards;
@@ -44,6 +45,15 @@ public sealed class RewardWindowParameter
     /// <summary>The rewards come out of a present of that colour; null for none.</summary>
     public PresentType? PresentType { get; set; }
 
+    /// <summary>Two places that bend the way of the present; the window has its own.</summary>
+    public IReadOnlyList<Vector2> CustomPresentBezierPoints { get; set; } = [];
+
+    /// <summary>The rewards grow with something that the player does.</summary>
+    public RewardMultipliersParameters? RewardMultipliersParameters { get; set; }
+
+    /// <summary>Everything stands there from the beginning.</summary>
+    public bool ShowFinalAnimationStateInstantly { get; set; }
+
     /// <summary>Seconds before the rewards appear.</summary>
     public float StartDelay { get; set; }
 
@@ -52,6 +62,9 @@ public sealed class RewardWindowParameter
 
     /// <summary>The window also waits for what each reward does when it has landed.</summary>
     public bool LongRewardsEndWaiting { get; set; }
+
+    /// <summary>Called when the player can collect them.</summary>
+    public Action? OnCanStartRewardsFly { get; set; }
 
     /// <summary>Called when the rewards leave for the counters.</summary>
     public Action? OnStartFlyCallback { get; set; }

@@ -32,6 +32,20 @@ public static class RewardsAnimations
             .Insert(delay + 23 * Frame, node.TweenScale(1, 9 * Frame));
     }
 
+    /// <summary>Counts from less up to what the reward is worth, which then swells for a moment.</summary>
+    public static Sequence SetValueAnimated(RewardItemPresenter cell, float delay, int oldValue, float fillDuration)
+    {
+        const float step = 0.5f / 7;
+        cell.SetValue(oldValue);
+        double pulse = delay + fillDuration - 7 * step;
+        var text = cell.RewardCountText.Node;
+        return new Sequence().WithTarget(cell.Node)
+            .Insert(delay, To.Value(() => (float)oldValue, value => cell.SetValue((int)value), cell.Reward.Value, fillDuration, cell))
+            .Insert(pulse, text.TweenScale(0.9f, step))
+            .Insert(pulse + step, text.TweenScale(1.3f, 4 * step))
+            .Insert(pulse + 5 * step, text.TweenScale(1, 2 * step));
+    }
+
     /// <summary>Swells; then the glow gives way to a trail.</summary>
     public static void MakeBeforeFlyToCounterAnimation(RewardItemPresenter cell, Sequence sequence, float increaseDuration) => sequence
         .Insert(0, cell.Node.TweenScale(1.25f, increaseDuration))

@@ -1,4 +1,3 @@
-using System.Numerics;
 using analytics;
 using core;
 using engine;
@@ -11,13 +10,16 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
+using engine.ui.controls;
 using model.config;
 using model.content;
 using sound;
+using System.Numerics;
 using views;
 using views.kit.characters;
 using views.kit.fitting;
 using views.resources;
+using views.texts;
 
 namespace rewards;
 
@@ -30,6 +32,9 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     const int TapsToSkip = 3;
     const float FadeTime = 0.3f, TextAppearDuration = 0.15f, CharacterTime = 0.6f, NarrowestWithCharacters = 1.67f;
     const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f;
+
+    /// <summary>How long what has grown counts up, when that begins, and how long it is told before.</summary>
+    const float CountTime = 1.5f, CountDelay = 0.5f, MultiplierTime = 1;
 
     [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
     [Bound] PresentPresenter _present, _piggyBank;
@@ -44,7 +49,12 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     [Bound] RewardItemDatabase _database;
     [Bound] Dictionary<CharacterPlacement, Node> _characterContainers;
     [Bound] CanvasGroup _background, _withoutCharacterCanvasGroup, _descriptionPanel;
-    [Bound] Label _title, _description, _tapToContinueText;
+    [Bound] Label _title, _description, _tapToContinueText, _multiplierText;
+
+    /// <summary>Tells how the rewards could grow.</summary>
+    [Bound] Button _improveButton;
+
+    [Bound] Label _improveText;
     [Bound] TitleTextAnimation _titleTypeAnimation;
     [Bound] Dictionary<RewardsWindowVFXType, VFXData> _vfxData;
 
@@ -105,9 +115,9 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     {
         try
         {
-            SoundManager.Play(AudioClipType.reward_jingle_v2);
+            if (!_params.ShowFinalAnimationStateInstantly) SoundManager.Play(AudioClipType.reward_jingle_v2);
             if (_params.StartDelay > 0) await Wait.Seconds(_params.StartDelay);
-            if (_params.PresentType is { } present) await Unpack(present);
+            if (_params is { PresentType: { } present, ShowFinalAnimationStateInstantly: false }) await Unpack(present);
             if (!UiActive()) return;
             foreach (var type in _params.RewardsWindowVFXTypes) Celebrate(_vfxData[type]);
             ShowTitle();
@@ -121,6 +131,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         }
         // Whatever went wrong, the player gets his reward and leaves the window.
         _canStartRewardsFly = true;
+        _params.OnCanStartRewardsFly.Tell();
         StatisticController.SendActionsEvent("reward", "show");
     }
 
@@ -130,6 +141,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _isUnpacking = true;
         var (prefab, burst) = type == PresentType.PiggyBank ? (_piggyBank, _piggyBankBurst) : (_present, _presentBurst);
         var present = prefab.Clone(_withoutCharacterCanvasGroup.Node, type);
+        if (_params.RewardMultipliersParameters is { RewardsImproveActive: true, MultiplierValue: var times }) ShowMultiplier(times);
+        if (_params.CustomPresentBezierPoints is [var first, var second]) (_presentWay[0].AnchoredPosition, _presentWay[1].AnchoredPosition) = (first, second);
         try
         {
             await present.MoveToPos(_presentWay[0].Position, _presentWay[1].Position, _presentWay[2].Position).Done.WaitAsync(_unpacking.Token);
@@ -145,6 +158,17 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         present.DoFadeOut(PresentFadeOutTime).OnComplete(present.Node.Destroy);
     }
 
+    /// <summary>Beside the present, until it opens.</summary>
+    void ShowMultiplier(int times)
+    {
+        _multiplierText.Text = $"x{times}";
+        new Sequence().WithTarget(_multiplierText)
+            .Insert(0.4, _multiplierText.TweenAlpha(1, FadeTime))
+            .Insert(0.4, _multiplierText.Node.TweenScale(1.4f, FadeTime))
+            .Append(_multiplierText.Node.TweenScale(1, 0.08f))
+            .Append(_multiplierText.TweenAlpha(0, 0.18f).After(MultiplierTime));
+    }
+
     void Celebrate(VFXData effect)
     {
         var shown = effect.Prefab.Clone(_withoutCharacterCanvasGroup.Node);
@@ -157,7 +181,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _title.Node.ActiveSelf = _params.RewardTextType != RewardTextType.None;
         if (!_title.Node.ActiveSelf) return;
         _title.Text = LocalizationManager.GetTranslation($"RewardTitle_{_params.RewardTextType}");
-        _titleTypeAnimation.Play();
+        if (!_params.ShowFinalAnimationStateInstantly) _titleTypeAnimation.Play();
     }
 
     void CreateCells()
@@ -174,22 +198,49 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _itemPresenters.AddRange([.. main, .. additional]);
         float end = Math.Max(main.Count, additional.Count) * RewardItemDatabase.DelayBetweenRewardsAppear + FadeTime;
         _tapToContinueText.TweenAlpha(1, TextAppearDuration).After(end);
-        if (_params.AdditionalDescription == "" || main.Count > 0 && additional.Count > 0) return;
-        _description.Text = _params.AdditionalDescription;
+        if (main.Count == 0 || additional.Count == 0) Describe(end);
+    }
+
+    void Describe(float delay)
+    {
+        bool couldGrow = _params is { AdditionalDescription: "", RewardMultipliersParameters.RewardsImproveActive: false };
+        string grown = _params.RewardMultipliersParameters is { RewardsImproveActive: true } ? LocalizationManager.GetTranslation("reward_daily_quests_text_bottom") : "";
+        _description.Text = _params.AdditionalDescription != "" ? _params.AdditionalDescription : grown;
+        _improveButton.Node.ActiveSelf = couldGrow;
+        if (couldGrow)
+        {
+            _improveText.Text = TextTagsSetter.GetFormattedMaterialText(
+                LocalizationManager.GetTranslation("reward_daily_quests_text_bottom_multiply"), MaterialNames.MaterialGoldGradientShadow);
+            _improveButton.Clicked.Add(OpenMultipliersWindow);
+        }
+        else if (_description.Text == "") return;
         _descriptionPanel.Node.Position += new Vector2(0, _params.AdditionalPanelOffsetY);
-        _descriptionPanel.TweenAlpha(1, TextAppearDuration).After(end);
+        _descriptionPanel.TweenAlpha(1, TextAppearDuration).After(delay);
+    }
+
+    /// <summary>The player would rather do something for it: the rewards are his without a flight.</summary>
+    void OpenMultipliersWindow()
+    {
+        SystemController.GameController.DailyQuestsController.SendStatistic("daily_quest_reward", "improve_rewards");
+        CloseWindowImmediately();
     }
 
     RewardItemPresenter CreateCell(IReward reward) => _rewardItemPresenter.Clone(reward, _rewardsWindowWrap.Node);
 
-    static void Appear(List<RewardItemPresenter> cells)
+    void Appear(List<RewardItemPresenter> cells)
     {
+        bool atOnce = _params.ShowFinalAnimationStateInstantly;
         for (int i = 0; i < cells.Count; i++)
         {
-            cells[i].AddBottomEffect(RewardItemEffectType.Backglow, activeFromStart: false);
+            cells[i].AddBottomEffect(RewardItemEffectType.Backglow, activeFromStart: atOnce);
             cells[i].AddBottomEffect(RewardItemEffectType.RewardBeforeFlyStart, activeFromStart: false);
-            cells[i].AddTopEffect(RewardItemEffectType.EnableFromZeroScale, activeFromStart: false);
-            RewardsAnimations.MakeAppearFromZeroScaleAnimation(cells[i], i * RewardItemDatabase.DelayBetweenRewardsAppear);
+            float delay = atOnce ? 0 : i * RewardItemDatabase.DelayBetweenRewardsAppear;
+            if (!atOnce)
+            {
+                cells[i].AddTopEffect(RewardItemEffectType.EnableFromZeroScale, activeFromStart: false);
+                RewardsAnimations.MakeAppearFromZeroScaleAnimation(cells[i], delay);
+            }
+            if (_params.RewardMultipliersParameters?.GetOldValue(cells[i].Reward) is { } before) RewardsAnimations.SetValueAnimated(cells[i], delay + CountDelay, before, CountTime);
         }
     }
 
@@ -203,7 +254,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         if (!UiActive() || prefab.Result() is not { } found) return;
         var character = found.Clone(_characterContainers[parameters.CharacterPlacement]).Require<SkeletonView>();
         _characters.Add(character);
-        SkeletonCharsAnimations.DoCharacterHorizontalSlideUsingTween(character, delay: 0, CharacterTime, "in+animation", "idle");
+        if (_params.ShowFinalAnimationStateInstantly) character.State.Set(0, "idle", loops: true);
+        else SkeletonCharsAnimations.DoCharacterHorizontalSlideUsingTween(character, delay: 0, CharacterTime, "in+animation", "idle");
         if (asset.RewardCharacterType == RewardCharacterType.Vuz)
             SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
     }

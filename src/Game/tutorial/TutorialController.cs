@@ -85,7 +85,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public void StartTutorial(TutorialModel tutorial)
     {
         if (!TutorialEnabled || _currentTutorial != null) return;
-        StatisticController.SendActionsEvent("tutorial", "show", tutorial.id);
+        Report("show", tutorial);
         Begin(tutorial);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
             SystemController.User.completedTutorials.Add(tutorial.id);
             SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         }
-        StatisticController.SendActionsEvent("tutorial", "hide", tutorial.id);
+        Report("hide", tutorial);
         CloseStepsView();
         _currentTutorial = null;
         if (ChangesPanels(tutorial)) GivePanelsBack();
@@ -163,6 +163,12 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     void PlayWritten(int command, string text)
     {
         if (command == PipeReadController.Tutorial && _currentTutorial == null) Begin(RecordJson.Read<TutorialModel>(text));
+    }
+
+    static void Report(string action, TutorialModel tutorial)
+    {
+        StatisticController.SendActionsEvent("tutorial", action, tutorial.id);
+        SystemController.ExternalController.Report(static follower => follower.OnTutorial());
     }
 
     static bool IsCompleted(TutorialModel tutorial) => !tutorial.isRepeating && SystemController.User.completedTutorials.Contains(tutorial.id);

@@ -216,4 +216,5 @@ public enum Window
     PlayerFormPreviewWindow = 207,
     PlayerFormQuestionWindow = 208,
     EventTimesUp = 209,
+    UnlockBoosters = 210,
 }

@@ -109,7 +109,7 @@ sealed class ProjectStatisticController : BaseController
         if (User.LevelData is { } level) FillLevel(one, level);
     }
 
-    static void FillLevel(ExtendedStatisticEventWithLevelData one, LevelData level)
+    public static void FillLevel(ExtendedStatisticEventWithLevelData one, LevelData level)
     {
         (one.planned_moves, one.spend_moves) = (level.GetPlannedMoves(), level.MovesCount);
         foreach (var (i, goal) in level.goals.Take(one.target_name_.Length).Index())

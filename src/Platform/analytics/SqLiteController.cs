@@ -25,9 +25,11 @@ public sealed class SqLiteController(string file) : IDisposable
     });
 
     /// <summary>The oldest ones.</summary>
-    public List<DataBaseResult> GetFromDatabase(int limit) => Run(command =>
+    /// <param name="after">The last one that is not wanted any more.</param>
+    public List<DataBaseResult> GetFromDatabase(int limit, long after = 0) => Run(command =>
     {
-        command.CommandText = "SELECT id, eventType, eventData FROM userTable ORDER BY id LIMIT @limit";
+        command.CommandText = "SELECT id, eventType, eventData FROM userTable WHERE id > @after ORDER BY id LIMIT @limit";
+        command.Parameters.AddWithValue("@after", after);
         command.Parameters.AddWithValue("@limit", limit);
         using var rows = command.ExecuteReader();
         var result = new List<DataBaseResult>();
@@ -35,9 +37,11 @@ public sealed class SqLiteController(string file) : IDisposable
         return result;
     });
 
-    public void RemoveRowByIds(IEnumerable<long> ids) => Run(command =>
+    /// <param name="last">This one goes with all that are older.</param>
+    public void RemoveUntil(long last) => Run(command =>
     {
-        command.CommandText = $"DELETE FROM userTable WHERE id IN ({string.Join(',', ids)})";
+        command.CommandText = "DELETE FROM userTable WHERE id <= @last";
+        command.Parameters.AddWithValue("@last", last);
         return command.ExecuteNonQuery();
     });
 

@@ -16,7 +16,7 @@ public static partial class StatisticController
     const int SecondsBetweenHeartbeats = 15, SecondsBeforeConsent = 5, AwayForNewSession = 60_000;
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
-    static readonly Lazy<StatisticServer> Server = new(static () => new StatisticServer(new SocketsHttpHandler()));
+    static readonly Lazy<StatisticServer> Server = new(static () => new StatisticServer(new SocketsHttpHandler { Proxy = new TestersProxy() }));
     static readonly List<BaseStatisticEvent> Waiting = [];
     static Stopwatch _sessionTime = Stopwatch.StartNew();
     static CancellationTokenSource _end = new();

@@ -1,6 +1,7 @@
-using System.Threading.Channels;
+using core;
 using engine;
 using Microsoft.Data.Sqlite;
+using System.Threading.Channels;
 
 namespace analytics;
 
@@ -21,6 +22,10 @@ public sealed class StatisticSender
     readonly CancellationTokenSource _end = new();
     readonly Task _keeping, _sending;
     long _queueFailedAt = -PauseAfterFailure;
+
+    /// <summary>The last event that the server has. Testers can have those that it has stay in the queue.</summary>
+    long _sentUntil;
+
     int _delay;
     bool _isForgotten;
 
@@ -100,7 +105,7 @@ public sealed class StatisticSender
     {
         try
         {
-            while (_queue.GetFromDatabase(InOnePack) is { Count: > 0 } pack)
+            while (_queue.GetFromDatabase(InOnePack, _sentUntil) is { Count: > 0 } pack)
             {
                 bool isSent = await TrySend(pack);
                 _delay = Math.Clamp(_delay + (isSent ? -1 : 1), 0, MaxDelay);
@@ -128,7 +133,8 @@ public sealed class StatisticSender
             return true;
         }
         if (isTaken == false) Log.Warning($"The statistics server refuses an event of the type '{pack[0].EventType}'");
-        _queue.RemoveRowByIds(pack.Select(static one => one.PendingId));
+        _sentUntil = pack[^1].PendingId;
+        if (!TestSwitches.Current.IsStatisticsDeletionLock) _queue.RemoveUntil(_sentUntil);
         return true;
     }
 }

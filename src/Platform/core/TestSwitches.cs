@@ -69,5 +69,11 @@ public sealed class TestSwitches
     /// <summary>Every start and stop of a sound is logged.</summary>
     public bool LogPlay { get; set; }
 
+    /// <summary>What the statistics server has been told also stays in the game's queue, to be looked at.</summary>
+    public bool IsStatisticsDeletionLock { get; set; }
+
+    /// <summary>The host through which the statistics go; null for the computer's own settings, "no" for the straight way.</summary>
+    public string? ProxyAddress { get; set; }
+
     public static void Reset() => Current = new TestSwitches();
 }

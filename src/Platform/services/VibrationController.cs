@@ -23,6 +23,9 @@ public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
 
     public bool CanVibrate => vibrator.HasVibrator && IsEnabled;
 
+    /// <summary>What the player has touched or filled is felt, too.</summary>
+    public static void Pulse() => BaseController.SystemController?.ExternalController?.VibrationController.VibrateEffect();
+
     public void VibrateEffect()
     {
         if (_isPulsing || _buzz != null) return;

@@ -1,5 +1,7 @@
 using analytics;
 using backend;
+using core;
+using match3.model;
 using Newtonsoft.Json.Linq;
 using server;
 
@@ -61,14 +63,45 @@ public sealed class StatisticSenderTests : IAsyncLifetime
         Assert.Equal(Enumerable.Range(0, 3), GetReceived());
     }
 
+    [Fact]
+    public async Task Testers_can_keep_what_was_sent_and_it_is_sent_only_once()
+    {
+        TestSwitches.Current.IsStatisticsDeletionLock = true;
+        try
+        {
+            await Send(Enumerable.Range(0, 12), kept: 12, until: 12);
+        }
+        finally
+        {
+            TestSwitches.Reset();
+        }
+        Assert.Equal(Enumerable.Range(0, 12), GetReceived());
+    }
+
+    [Fact]
+    public async Task Bots_without_a_game_report_their_levels_and_what_gets_lost()
+    {
+        using var server = new StatisticServer(new SocketsHttpHandler());
+        foreach (var (address, lost) in new[] { (_backend.Address, 0), ("http://127.0.0.1:0", 13) })
+        {
+            ServerAddresses.Current = ServerAddresses.At(address);
+            var bots = new BotStatisticController(server);
+            for (int i = 0; i < 12; i++) bots.SendBotEvent("start", new LevelData { levelName = "12" }, moves: 20);
+            bots.SendActionsEvent("bot", "finish", 0, 0, 0, "WIN", "12");
+            Assert.Equal(lost, await bots.Finish());
+        }
+        Assert.Equal(Enumerable.Range(0, 13), GetReceived());
+    }
+
     /// <summary>One run of the game, which ends when so many events are left in the queue.</summary>
-    async Task Send(IEnumerable<int> indices, int kept)
+    /// <param name="until">The server has to have so many by then.</param>
+    async Task Send(IEnumerable<int> indices, int kept, int until = 0)
     {
         using var server = new StatisticServer(_requests = new RecordedRequests());
         var sender = new StatisticSender(server, Queue);
         foreach (int index in indices) sender.Execute(new StatisticEventInstall { event_index = index });
         await WaitUntil(() => _requests.Packs.Count > 0);
-        using (var queue = new SqLiteController(Queue)) await WaitUntil(() => queue.GetFromDatabase(100).Count == kept);
+        using (var queue = new SqLiteController(Queue)) await WaitUntil(() => queue.GetFromDatabase(100).Count == kept && GetReceived().Count() >= until);
         await sender.Disconnect();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -8,7 +6,10 @@ using engine.ui;
 using engine.ui.controls;
 using model.config;
 using model.user;
+using services;
 using sound;
+using System.Globalization;
+using System.Numerics;
 using views;
 
 namespace daily.quests;
@@ -54,6 +55,7 @@ public sealed class DailyQuestWidgetItemPresenter : BaseViewCoreController
         if (quest.collectedCount < quest.targetCount) return filling;
         double full = filling.Duration;
         return filling
+            .InsertCall(full, VibrationController.Pulse)
             .Insert(full, _progress.TweenAlpha(0, FadeTime))
             .Insert(full + FadeTime, _checkmark.TweenScale(1, 0.3f).WithEase(Ease.OutBack));
     }

@@ -34,6 +34,8 @@ public abstract class ClanEventManagementController : TournamentWindowController
         FollowClan().Forget();
     }
 
+    protected override void OnOffline() => ReportAction("need_connection");
+
     /// <summary>Lets the player do something about the members of a board.</summary>
     protected void Connect(LeaderboardComponent members) => members.ItemShown += row =>
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using core;
 using engine;
 using engine.scene;
@@ -9,7 +7,10 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using popups;
+using services;
 using shop;
+using System.Globalization;
+using System.Numerics;
 using tutorial;
 using views;
 using views.kit.flares;
@@ -138,7 +139,9 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
         var preferences = Engine.Current.Preferences;
         _progressBar.Value = preferences.GetFloat(ShownProgress, 0);
         preferences.Set(ShownProgress, now);
-        if (now > 0) ReadyToUseAnimations.DOValueWithOffsets(_progressBar, now, FillTime).After(FillDelay);
+        if (now <= 0) return;
+        var filling = ReadyToUseAnimations.DOValueWithOffsets(_progressBar, now, FillTime).After(FillDelay);
+        if (now >= 1) filling.OnComplete(VibrationController.Pulse);
     }
 
     void ShowHelp()

@@ -5,6 +5,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
+using services;
 using sound;
 using views;
 using views.kit.flares;
@@ -124,7 +125,8 @@ public sealed partial class RulerEventWindowController : BaseUIController
             if (!reached.Opened) reached.ReachedVfx();
         });
         SoundManager.Play(AudioClipType.progressbar);
-        new Sequence().WithTarget(this).InsertCall(duration + 1, () => _claim.Interactable = true);
+        var end = new Sequence().WithTarget(this).InsertCall(duration + 1, () => _claim.Interactable = true);
+        if (ahead.Exists(pinata => pinata.SliderPos > now - 0.001f)) end.InsertCall(duration + FillDelay, VibrationController.Pulse);
     }
 
     RulerEventWindowPinata? FindPinata(int step) =>

@@ -21,6 +21,9 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     [Bound] Button _closeButton, _infoButton;
 
+    /// <summary>Tells lessons that the rows are there.</summary>
+    [Bound] string _shownEvent = "";
+
     /// <summary>As long as levels count, the next one is a tap away.</summary>
     [Bound] Button _playButton;
 
@@ -92,6 +95,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         ShowState(competition);
         ReportAction("update");
         TriggerCustomEvent("TournamentLoaded");
+        if (_shownEvent != "") TriggerCustomEvent(_shownEvent);
         TellPrize(competition);
     }
 

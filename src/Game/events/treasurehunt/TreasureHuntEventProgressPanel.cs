@@ -6,6 +6,7 @@ using engine.ui.controls;
 using hud;
 using model.config;
 using rewards;
+using services;
 using sound;
 
 namespace events.treasurehunt;
@@ -32,7 +33,11 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
         base.Init(source);
         _goal.Sprite = SystemController.ResourceManager.GetSpriteByName(Hunt.GoalSprite, Hunt.Proto.ResourceGroup);
         _reward.SetHint(string.Format(LocalizationManager.GetTranslation("ProgressiveReward_HUD_tooltip"), Hunt.GoalTag));
-        _reward.Tapped += () => Hunt.SendStatistic("treasure_hunt_widget", "chest");
+        _reward.Tapped += () =>
+        {
+            VibrationController.Pulse();
+            Hunt.SendStatistic("treasure_hunt_widget", "chest");
+        };
         // What the last level has found is still to arrive.
         if (WillGain && Hunt.MTParams is { } gain) ShowStep(gain.PreviousStep, gain.PreviousGoalsCount);
         else ShowStep(Hunt.Data.currentStep, Hunt.Data.collectedGoals);

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using core;
 using engine.draw;
 using engine.scene;
@@ -8,6 +6,9 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using rewards;
+using services;
+using System.Globalization;
+using System.Numerics;
 using views.resources;
 
 namespace level.prelose;
@@ -58,6 +59,7 @@ public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
             .Insert(0.5, _rewardCanvasGroup.TweenAlpha(1, 0.2f).From(0))
             .Insert(0.65, _cross.TweenAlpha(1, 0.1f).From(0))
             .Insert(0.65, _cross.Node.TweenScale(1, 0.3f).From(new Vector2(2)).WithEase(Ease.OutBack))
+            .InsertCall(0.7, VibrationController.Pulse)
             .Insert(0.75, TweenGrey(0, 1, 0.4f))
             .OnComplete(Pulse);
     }

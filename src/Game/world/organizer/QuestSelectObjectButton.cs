@@ -1,9 +1,10 @@
-using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
+using services;
+using System.Numerics;
 using views;
 
 namespace world.organizer;
@@ -49,7 +50,11 @@ public sealed class QuestSelectObjectButton : BaseViewCoreController
             .OnComplete(() => _updateActive = true);
     }
 
-    protected override void OnCreate() => _button.Clicked.Add(() => OnClick.Tell());
+    protected override void OnCreate() => _button.Clicked.Add(() =>
+    {
+        VibrationController.Pulse();
+        OnClick.Tell();
+    });
 
     protected override void OnUpdate()
     {

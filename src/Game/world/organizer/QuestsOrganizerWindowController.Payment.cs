@@ -1,4 +1,3 @@
-using System.Numerics;
 using analytics;
 using engine;
 using engine.scene;
@@ -9,6 +8,8 @@ using hud;
 using model.config;
 using model.content;
 using rewards;
+using services;
+using System.Numerics;
 using views;
 using views.kit.buttons;
 using views.kit.flights;
@@ -176,6 +177,7 @@ partial class QuestsOrganizerWindowController
         {
             ShowVfxAtPos(_questEndFlyVfx, end);
             if (row.Exists) row.ButtonObj.PunchScale(new Vector2(0.1f), 0.1f, vibrato: 1);
+            VibrationController.Pulse();
         };
         var random = Engine.Current.Random;
         // The counter stands at the upper edge of the screen: the curve goes below the straight way.

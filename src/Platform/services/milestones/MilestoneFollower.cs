@@ -19,6 +19,9 @@ public abstract class MilestoneFollower : BaseController
     public virtual void OnLevelWin(int level) { }
     public virtual void OnQuestsCompleted(int count) { }
 
+    /// <summary>A lesson begins or ends.</summary>
+    public virtual void OnTutorial() { }
+
     /// <summary>A level teaches something, or has done so.</summary>
     public virtual void OnLevelTutorial() { }
 

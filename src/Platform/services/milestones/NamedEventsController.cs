@@ -1,11 +1,13 @@
-using System.Globalization;
+using analytics;
+using engine;
 using model.user;
+using System.Globalization;
 
 namespace services.milestones;
 
 /// <summary>Reports milestones by name. Each name stands for itself: nothing more is said about the player.</summary>
-/// <param name="log">Takes the names.</param>
-public sealed class NamedEventsController(Action<string> log) : MilestoneFollower
+/// <param name="service">Takes the names.</param>
+public sealed class NamedEventsController(Action<string> service) : MilestoneFollower
 {
     static readonly int[] EnterDays = [1, 2, 3, 4, 5, 6, 7, 14, 21, 30], RevenueValuesForSend = [2, 5, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 
@@ -18,6 +20,7 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
         if (_player != null) _player.NewPurchase -= CountRevenue;
         _player = Statistics;
         _player.NewPurchase += CountRevenue;
+        Send("login");
         CountDays();
         if (_player.EnterCount % 5 == 0) Track("enter_number_", _player.EnterCount);
     }
@@ -29,7 +32,7 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
 
     public override void OnLevelWin(int level)
     {
-        if (level == 20 && IsFirstDay) log("level_20_win_24h");
+        if (level == 20 && IsFirstDay) Send("level_20_win_24h");
     }
 
     public override void OnQuestsCompleted(int count)
@@ -37,54 +40,68 @@ public sealed class NamedEventsController(Action<string> log) : MilestoneFollowe
         if (count % 10 == 0) Track("completed_quests_", count);
     }
 
-    public override void OnLevelTutorial() => log("tutorial_complete");
+    public override void OnTutorial() => Send("tutorial_begin");
+    public override void OnLevelTutorial() => Send("tutorial_complete");
 
-    public override void OnBankOpen() => log("bank_open");
+    public override void OnBankOpen() => Send("bank_open");
 
-    public override void OnMoneyboxBought() => log("buy_moneybox");
+    public override void OnMoneyboxBought() => Send("buy_moneybox");
 
     public override void OnVirtualPurchase(string type, string subtype)
     {
         string? kind = type switch { "gamefield_booster" => "field", "start_booster" => "start", _ => null };
-        if (type == "LivesPurchaseModel") log("buy_lives");
-        else if (type == "MovesPurchaseModel") log("buy_moves");
+        if (type == "LivesPurchaseModel") Send("buy_lives");
+        else if (type == "MovesPurchaseModel") Send("buy_moves");
         else if (kind != null)
         {
-            log("buy_boosters");
-            if (FindBooster(subtype) is { } number) log($"buy_boosters_{kind}_{number}");
+            Send("buy_boosters");
+            if (FindBooster(subtype) is { } number) Send($"buy_boosters_{kind}_{number}");
         }
     }
 
     public override void OnBoosterUsed(string type, string id)
     {
-        if (FindBooster(id) is { } number) log(type == "start_booster" ? $"spend_{number}_start_booster" : $"spend_{number}_boosters");
+        if (FindBooster(id) is { } number) Send(type == "start_booster" ? $"spend_{number}_start_booster" : $"spend_{number}_boosters");
     }
 
     public override void OnMoneySpent(int count)
     {
-        log("spend_virtual_currency");
+        Send("spend_virtual_currency");
         Track("transactions_soft_", count);
-        if (count is 1 or 5 && IsFirstDay) log(string.Create(CultureInfo.InvariantCulture, $"virtual_purchase_{count}_24h"));
+        if (count is 1 or 5 && IsFirstDay) Send(string.Create(CultureInfo.InvariantCulture, $"virtual_purchase_{count}_24h"));
     }
 
-    public override void OnMoneyEarned() => log("earn_virtual_currency");
+    public override void OnMoneyEarned() => Send("earn_virtual_currency");
 
     public override void OnPurchase(string goodsId, int count)
     {
-        log($"purchase_by_{goodsId}");
+        Send($"purchase_by_{goodsId}");
         Track("transactions_", count);
     }
 
     static char? FindBooster(string id) => id is "BOOSTER_1" or "BOOSTER_2" or "BOOSTER_3" ? id[^1] : null;
 
-    void Track(string name, int number) => log(name + number.ToString(CultureInfo.InvariantCulture));
+    void Send(string name)
+    {
+        try
+        {
+            service(name);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, name);
+            StatisticController.SendActionsEvent("firebase", "error", name);
+        }
+    }
+
+    void Track(string name, int number) => Send(name + number.ToString(CultureInfo.InvariantCulture));
 
     void CountDays()
     {
         int day = Statistics.GetLifeTimeInDay();
         if (day <= Math.Max(Statistics.firebaseData.lastSendLtValue, 0)) return;
         Statistics.firebaseData.lastSendLtValue = day;
-        if (EnterDays.Contains(day)) log(string.Create(CultureInfo.InvariantCulture, $"enter_{day}_day"));
+        if (EnterDays.Contains(day)) Send(string.Create(CultureInfo.InvariantCulture, $"enter_{day}_day"));
     }
 
     /// <summary>What the player has paid in all passes one mark after the other.</summary>

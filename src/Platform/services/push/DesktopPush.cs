@@ -11,7 +11,6 @@ public sealed class DesktopPush : IPushService
 
     public string LaunchNotification => "";
 
-    /// <summary>What is known of the player.</summary>
     public IReadOnlyDictionary<string, object> Tags => _tags;
 
     public Task<string> Register(string userId) => Task.FromResult($"desktop-{userId}");

@@ -11,6 +11,9 @@ public interface IPushService
     /// <exception cref="InvalidOperationException">It cannot.</exception>
     Task<string> Register(string userId);
 
+    /// <summary>What the service knows of the player.</summary>
+    IReadOnlyDictionary<string, object> Tags { get; }
+
     /// <summary>Describes the player, so that he gets what concerns him.</summary>
     void SetTag(string name, object value);
 

@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using engine;
+using Newtonsoft.Json;
 
 namespace services.push;
 
@@ -27,6 +28,7 @@ public sealed class PushController(IPushService service) : BaseController
     async Task<bool> RegisterPlayer()
     {
         var user = SystemController.User;
+        StatisticController.SendActionsEvent(Category, "init");
         try
         {
             string token = await service.Register(user.statisticData.userId);
@@ -38,7 +40,9 @@ public sealed class PushController(IPushService service) : BaseController
             StatisticController.SendActionsEvent(Category, "error", failure.Message);
             return false;
         }
-        return IsRegistered = true;
+        IsRegistered = true;
+        Tell("get_tags_error", () => StatisticController.SendActionsEvent(Category, "get_tags", JsonConvert.SerializeObject(service.Tags)));
+        return true;
     }
 
     void Tell(string errorName, Action tell)

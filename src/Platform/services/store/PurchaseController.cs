@@ -15,14 +15,14 @@ public sealed class PurchaseController(IStore store) : BaseController
     public Task<IReadOnlyList<StoreProduct>> GetProducts(IReadOnlyCollection<string> ids)
     {
         StatisticController.SendActionsEvent(Category, "startProductsLoading", string.Join(',', ids));
-        return Report("getProducts", store.GetProducts(ids));
+        return Report("getProducts", store.GetProducts(ids), static products => products.Select(static product => product.ProductId));
     }
 
     /// <summary>What was paid for and never received: the game ended too early. Purchases that were received are consumed on the way.</summary>
     public async Task<IReadOnlyList<StorePurchase>> GetPurchases()
     {
         string[] received = [.. Received];
-        var held = await Report("getPurchases", store.GetPurchases());
+        var held = await Report("getPurchases", store.GetPurchases(), static purchases => purchases.Select(static purchase => purchase.ProductId));
         foreach (string token in received)
             if (held.Any(purchase => purchase.PurchaseToken == token)) await ConsumeByToken(token);
             else Received.Remove(token);
@@ -50,13 +50,14 @@ public sealed class PurchaseController(IStore store) : BaseController
         return token;
     }
 
-    async Task<T> Report<T>(string step, Task<T> answer)
+    /// <param name="getIds">Names the goods that the store has told of.</param>
+    async Task<T> Report<T>(string step, Task<T> answer, Func<T, IEnumerable<string>>? getIds = null)
     {
         try
         {
             var result = await answer;
             _logger.LogInfo($"{step}Success");
-            StatisticController.SendActionsEvent(Category, $"{step}Success");
+            StatisticController.SendActionsEvent(Category, $"{step}Success", string.Join(',', getIds?.Invoke(result) ?? []));
             return result;
         }
         catch (StoreException failure)

@@ -1,4 +1,3 @@
-using System.Text;
 using analytics;
 using content;
 using core;
@@ -8,6 +7,7 @@ using engine.scene;
 using engine.tasks;
 using model.config;
 using Newtonsoft.Json;
+using System.Text;
 
 namespace views.resources;
 
@@ -71,7 +71,9 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
             if (!_softUpdate.Has(fileName)) continue;
             try
             {
-                return Read(type, _softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
+                object? model = Read(type, _softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
+                StatisticController.SendActionsEvent("soft_update", "get_model", fileName, model?.GetType().Name ?? "empty");
+                return model;
             }
             catch (Exception failure)
             {

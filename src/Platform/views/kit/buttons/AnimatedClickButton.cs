@@ -1,4 +1,3 @@
-using System.Numerics;
 using engine;
 using engine.draw;
 using engine.input;
@@ -7,7 +6,9 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
+using services;
 using sound;
+using System.Numerics;
 using views.kit.recipes;
 
 namespace views.kit.buttons;
@@ -63,6 +64,7 @@ public sealed class AnimatedClickButton : Component
         ShowSprite(_windowOpenButton?.PressedSprite);
         _shrinking = _animateTransform!.TweenScale(_startScale - _reducedScale, _reduceDuration);
         SoundManager.Play(AudioClipType.interface_button);
+        VibrationController.Pulse();
     }
 
     void Release(PointerEvent pointer)

@@ -1,0 +1,13 @@
+using model.config;
+
+namespace events.skill;
+
+/// <summary>Explains the tower.</summary>
+public sealed class SkillEventHelpWindowController : HelpWindowController
+{
+    protected override void Report(string action)
+    {
+        base.Report(action);
+        SystemController.GameController.LocalEventsController.GetEventController<SkillEventController>()?.SendStatistic("skill_event_how_to_play", action);
+    }
+}

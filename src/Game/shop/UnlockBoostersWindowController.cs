@@ -1,0 +1,50 @@
+using core;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using model.content;
+using model.content.boosters;
+using rewards;
+using views;
+using views.kit.flares;
+
+namespace shop;
+
+/// <summary>Presents a booster that is new to the player, and what he gets of it to begin with. Who opens it gives that to him.</summary>
+public sealed class UnlockBoostersWindowController : BaseUIController<GamefieldBoosterModel>
+{
+    const string RewardId = "UnlockBooster";
+
+    [Bound] RewardItemPresenter _itemPresenter;
+    [Bound] Label _title, _descText;
+    [Bound] Button _acceptButton, _closeButton;
+    [Bound] UIFlare _acceptButtonFlare;
+
+    protected override void HandleArguments(GamefieldBoosterModel? argument)
+    {
+        if (argument == null)
+        {
+            Close();
+            return;
+        }
+        var pack = new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = argument.type, value = argument.amountInPack };
+        _itemPresenter.Init(pack);
+        _title.Text = LocalizationManager.GetTranslation(argument.unlockKey);
+        _descText.Text = LocalizationManager.GetTranslation(argument.descriptionKey);
+        _acceptButton.Clicked.Add(() => Accept(pack));
+        _closeButton.Clicked.Add(() => Accept(pack));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        FlareUtility.GetFlareSequence(sequence, _acceptButtonFlare, firstStartDelay: 1);
+    }
+
+    void Accept(GamefieldBoosterRewardItem pack) => SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+    {
+        RewardModel = new RewardModel { id = RewardId, rewards = [pack] }, RewardSource = RewardSource.BANK_REWARD, RewardsWindowVFXTypes = [],
+    }, withHide: ThisWindow);
+}
