@@ -13,12 +13,11 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
-    const float FadeTime = 0.3f;
+    const float RiseTime = 0.45f;
 
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
 
-    [Bound] CanvasGroup _canvasGroup;
     [Bound] Image _loaderImage;
     [Bound] ProgressBar _progressBar;
     [Bound] List<Sprite> _pictures;
@@ -35,13 +34,14 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    /// <summary>There is no curtain to wait for: the scene shows through as soon as it is there, and the bar fills meanwhile.</summary>
+    /// <summary>There is no curtain to wait for: the picture itself goes up like one as soon as the scene is there, and the bar fills meanwhile.</summary>
     public override async Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
         _progressBar.Complete().Forget();
-        await _canvasGroup.TweenAlpha(0, FadeTime).WithEase(Ease.InQuad).Done;
+        float outOfSight = (Node.Size.Y + _loaderImage.Node.Size.Y) / 2;
+        await Node.TweenAnchoredY(outOfSight, RiseTime).WithEase(Ease.InQuad).Done;
     }
 
     int ChoosePicture()
