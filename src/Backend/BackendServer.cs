@@ -121,7 +121,7 @@ public sealed class BackendServer : IAsyncDisposable
         new ProfileEndpoints(_database, clans).Map(application);
         new EventEndpoints(_database, clans, time).Map(application);
         new ClanEndpoints(_database, clans, testers, time).Map(application);
-        new SegmentEndpoints(time).Map(application);
+        new SegmentEndpoints(testers, time).Map(application);
         new StatisticEndpoints(_database).Map(application);
         new SupportEndpoints(_database, time).Map(application);
         var correction = _database.Do(() => StoredMoments.PutRight(_database, time.GetUtcNow().ToUnixTimeSeconds()));

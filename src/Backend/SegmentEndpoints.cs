@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 namespace backend;
 
 /// <summary>Which variants of live features the players get: all of them the usual ones.</summary>
-sealed class SegmentEndpoints(TimeProvider time)
+sealed class SegmentEndpoints(Testers testers, TimeProvider time)
 {
     static readonly TimeSpan Season = TimeSpan.FromDays(30);
 
@@ -22,7 +22,7 @@ sealed class SegmentEndpoints(TimeProvider time)
     /// <summary>The passes follow each other, a month each.</summary>
     IResult GetBattlePass(Parameters parameters)
     {
-        long season = (long)Season.TotalSeconds, sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() - FirstSeason.ToUnixTimeSeconds();
+        long season = (long)Season.TotalSeconds, sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() + testers.GetOffset(parameters) - FirstSeason.ToUnixTimeSeconds();
         // Clocks that go wrong may also be before it.
         long number = Math.DivRem(sinceFirst, season, out long passed);
         if (passed < 0) (number, passed) = (number - 1, passed + season);

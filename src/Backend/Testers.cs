@@ -11,6 +11,9 @@ sealed class Testers(string key)
 
     public bool Ask(Parameters parameters) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(parameters["testers_key"]), _key);
 
+    /// <summary>Testers move the clock of their game, and the servers go along: by so many seconds.</summary>
+    public long GetOffset(Parameters parameters) => Ask(parameters) ? parameters.GetNumber<int>("offset") : 0;
+
     /// <summary>Nobody else gets this answer.</summary>
     public Func<Parameters, IResult> Only(Func<Parameters, IResult> answer) => parameters => Ask(parameters) ? answer(parameters) : Results.StatusCode(StatusCodes.Status403Forbidden);
 }

@@ -1,12 +1,17 @@
 using System.Numerics;
+using battlepass;
 using cheats;
 using core;
+using daily.quests;
 using engine.tasks;
+using events.challengelevels;
 using events.ruler;
 using events.treasurehunt;
 using match3.model;
 using model.config;
+using model.content;
 using sales;
+using scenario;
 using shop;
 
 namespace samples;
@@ -21,6 +26,7 @@ static class LocalEventSamples
         ["TreasureHuntWindow"] = Show(Window.TreasureHuntWindow, "start banana_hunt", "hunt 30"),
         ["ChallengeLevelsWindow"] = Show(Window.ChallengeLevelsWindow, "start village_games", "challenge 3"),
         ["ChallengeLevelsHelpWindow"] = Show(Window.ChallengeLevelsHelpWindow),
+        ["ChallengeLevelsMatch3GoalsPanel"] = static game => AddGoals(game).Forget(),
         ["SkillEventWindow"] = Show(Window.SkillEventWindow, "start old_tower", "climb 4"),
         ["SkillEventWindow_top"] = Show(Window.SkillEventWindow, "start old_tower", "climb 13"),
         ["SkillEventSplashScreen"] = Show(Window.SkillEventSplashScreen, "start old_tower"),
@@ -40,6 +46,23 @@ static class LocalEventSamples
             var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>("RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
             panel.ShowRewardText();
             panel.ShowFinalText();
+        },
+        ["RulerPresent"] = static game =>
+        {
+            var present = game.ResourceManager.InstantiatePrefabByName<RulerPresentAnimator>("RulerPresent", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+            present.PlayAnimation();
+        },
+        ["PictureScreen"] = static game =>
+        {
+            var screen = game.ResourceManager.InstantiatePrefabByName<PictureScreenController>("PictureScreen", ResourceGroup.gui, game.ViewManager.Canvas)!;
+            screen.Show(game.ResourceManager.GetSpriteByName("clan_cascade_start_scene", ResourceGroup.clan_cascade_pack)!, duration: 1);
+        },
+        ["DailyQuestsRewardBubble"] = static game =>
+        {
+            var bubble = game.ResourceManager.InstantiatePrefabByName<DailyQuestsRewardBubblePresenter>("DailyQuestsRewardBubble", ResourceGroup.expansion_29_daily_quests, game.ViewManager.Canvas)!;
+            var rewards = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 2 }] };
+            bubble.BattlePassInit(new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, rewards, bubble.Node.Position, ScriptLocalization.General_Button_Claim_All));
+            bubble.Show();
         },
         ["TreasureHuntMTPanel"] = static game =>
         {
@@ -62,6 +85,13 @@ static class LocalEventSamples
         ["SecretRoomInDevelopment"] = static game => game.ViewManager.Show<SecretRoomWindowInDevelopmentController, SecretRoomWindowInDevelopmentParams>(
             Window.SecretRoomInDevelopment, new SecretRoomWindowInDevelopmentParams(RoomOf(game), Window.SecretRoomGarden)),
     };
+
+    static async Task AddGoals(ISystemController game)
+    {
+        await CheatCommands.Run("start village_games");
+        await CheatCommands.Run("challenge 3");
+        game.ResourceManager.InstantiatePrefabByName<ChallengeLevelsMatch3GoalsPanel>("ChallengeLevelsMatch3GoalsPanel", ResourceGroup.expansion_44_challenge_levels, game.ViewManager.Canvas);
+    }
 
     static Action<ISystemController> ShowRoom(Window room) => game => game.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, RoomOf(game));
 

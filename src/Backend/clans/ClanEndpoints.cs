@@ -69,7 +69,5 @@ sealed partial class ClanEndpoints
         });
     }
 
-    /// <summary>Testers move the clock of their game, and the clans go along.</summary>
-    long GetTime(Parameters parameters) =>
-        _time.GetUtcNow().ToUnixTimeSeconds() + (_testers.Ask(parameters) ? parameters.GetNumber<int>("offset") : 0);
+    long GetTime(Parameters parameters) => _time.GetUtcNow().ToUnixTimeSeconds() + _testers.GetOffset(parameters);
 }

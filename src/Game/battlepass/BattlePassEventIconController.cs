@@ -10,7 +10,7 @@ namespace battlepass;
 /// The way to the track. It also shows how near the next step is, and fills up when medals arrive from a level. The bar stays full until the
 /// player has looked at the steps that he has reached.
 /// </summary>
-public sealed class BattlePassEventIconController : EventIconPresenter
+public class BattlePassEventIconController : EventIconPresenter
 {
     const float FillTime = 0.5f;
 
@@ -18,7 +18,7 @@ public sealed class BattlePassEventIconController : EventIconPresenter
     Sequence? _filling;
     (int Medals, bool HasUnseenRewards) _shown;
 
-    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
     static float Share => Pass.HasUnseenRewards ? 1 : Pass.GetProgress().Share;
 
     public override void Init(HudIcon source)

@@ -5,7 +5,7 @@ using rewards;
 namespace battlepass;
 
 /// <summary>Tells what a step of the track pays, and what keeps the player from it.</summary>
-public sealed class BattlePassRewardBubblePresenter : RewardBubblePresenter
+public class BattlePassRewardBubblePresenter : RewardBubblePresenter
 {
     [Bound] Label _text;
 

@@ -56,6 +56,11 @@ sealed class TesterCheats : BaseController
             var clan = await FindClan();
             if (await Clans.EnterCheatClan(clan.Id) == null) throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
         }),
+        new("clanask", "somebody asks to join the player's private clan", static async _ =>
+        {
+            var answer = await Clans.EnterRequestCheatClan((await FindClan()).Id);
+            if (answer != ClanJoinRequestResponse.Ok) throw new InvalidOperationException($"The servers say {answer}");
+        }),
         new("clanlead", "the player leads his clan from now on", static async _ =>
         {
             var leader = (await FindClan()).Players.First(static member => member.PlayerRole == ClanPlayerRole.Leader);

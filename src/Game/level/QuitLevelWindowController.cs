@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using engine;
 using engine.draw;
@@ -8,6 +9,7 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using level.kinds;
+using level.prelose;
 using model.config;
 using model.content;
 using model.user;
@@ -20,6 +22,8 @@ namespace level;
 /// <summary>Whether the player really wants to leave the level, and what that costs.</summary>
 public sealed class QuitLevelWindowController : BaseUIController
 {
+    const float EventsStart = 0.2f, EventsDelay = 0.05f;
+
     [Bound] Button _closeButton, _quitButton, _playButton;
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Image _rewardImage;
@@ -37,6 +41,11 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] Node _life, _heart;
     [Bound] CanvasGroup _loseAnimation;
 
+    /// <summary>What events would have of the level. Without it the window is so much lower.</summary>
+    [Bound] Node _events, _possibleRewards;
+    [Bound] BaseStageQuitPossibleRewardPresenter _possibleRewardPrefab;
+    [Bound] float _eventsHeight;
+
     static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
     protected override void PrepareLinks()
@@ -51,9 +60,24 @@ public sealed class QuitLevelWindowController : BaseUIController
         (_reward.ActiveSelf, _rewards.ActiveSelf) = (prize.Length == 0, prize.Length > 0);
         foreach (var item in prize) _rewardPrefab.Clone(item, _rewardsContainer);
         if (prize.Length == 0 && GetPicture() is { } picture) _rewardImage.Sprite = picture;
+        ShowEvents();
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index()) sequence.Insert(EventsStart + i * EventsDelay, reward.MakeAnimation());
     }
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent("quit_m3", action);
+
+    void ShowEvents()
+    {
+        var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
+        _events.ActiveSelf = points.Count > 0;
+        if (points.Count == 0) Node.Size -= new Vector2(0, _eventsHeight);
+        foreach (var point in points) _possibleRewardPrefab.Node.Clone(_possibleRewards).Require<BaseStageQuitPossibleRewardPresenter>().Init(point);
+    }
 
     Sprite? GetPicture()
     {

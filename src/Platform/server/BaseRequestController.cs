@@ -1,4 +1,5 @@
 using core;
+using engine;
 
 namespace server;
 
@@ -27,6 +28,14 @@ public abstract class BaseRequestController(RequestController requestController)
         TimeoutTime = (int)_client.Timeout.TotalSeconds,
         URL = new Uri(SERVER_URL).Host,
     };
+
+    /// <summary>Testers move the clock of their game, and the servers that are told of it go along.</summary>
+    protected void AddTestersTime(OrderedDictionary<string, object?> parameters)
+    {
+        if (!_requestController.Dev && !TestSwitches.Current.IsTestBuild) return;
+        parameters.Add("testers_key", ServerAddresses.Current?.TestersKey);
+        if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) parameters.Add("offset", minutes * 60L);
+    }
 
     /// <summary>The answer's data. What is sent is settled now, though the request may have to wait for its turn.</summary>
     protected async Task<T?> Ask<T>(string path, OrderedDictionary<string, object?> parameters) =>

@@ -30,6 +30,7 @@ public sealed class BattlePassRequestController(RequestController requestControl
             ["user_id"] = user.statisticData.userId, ["user_segment_int"] = SystemController.ABTestController?.GetUserGroup(),
         };
         if (_requestController.Dev) parameters.Add("dev", "true");
+        AddTestersTime(parameters);
         return await Ask<BattlePassServerResponse>("/get-bp-segment", parameters);
     }
 }

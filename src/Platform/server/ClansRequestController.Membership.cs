@@ -36,14 +36,12 @@ partial class ClansRequestController
         [("user_id", UserId), .. DescribeUser(), ("levels", GetUserLevel()), ("crowns", User.userProfile.CurrentLevelCapScore)]));
 
     /// <summary>For testers: somebody whom the servers do not know yet joins a public clan.</summary>
-    public async Task<ClanRequestModel?> EnterCheatClan(string clanId)
-    {
-        var random = Chance.Play;
-        var icons = SystemModel.ProfileModel.Icons;
-        return (await Ask<List<ClanRequestModel>>("/enter", "enter clan",
-            ("clan_id", clanId), ("user_id", $"{Guid.NewGuid()}"), ("icon", icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId), ("name", $"Player_{random.Next(100)}"),
-            ("user_levels", random.Next(1, 2500)), ("user_frame", random.Next(3)), ("skill_level", random.Next(3))))?.FirstOrDefault();
-    }
+    public async Task<ClanRequestModel?> EnterCheatClan(string clanId) =>
+        (await Ask<List<ClanRequestModel>>("/enter", "enter clan", [("clan_id", clanId), .. MakeUpUser()]))?.FirstOrDefault();
+
+    /// <summary>For testers: somebody whom the servers do not know yet asks to join a private clan.</summary>
+    public async Task<ClanJoinRequestResponse> EnterRequestCheatClan(string clanId) => !_requestController.CheckInternet() ? ClanJoinRequestResponse.NoInternet
+        : ClanJoinResponseToEnum(await Ask<string>("/send-request", "send request", [("clan_id", clanId), .. MakeUpUser()]));
 
     /// <summary>For testers, who act for the leader of their clan.</summary>
     public Task<bool> ChangeRoleCheatRequest(string adminId, string targetUser, ClanPlayerRole role) => IsTaken(Ask<string>("/change-role", "change role",
@@ -109,6 +107,16 @@ partial class ClansRequestController
         ("icon", User.userProfile.userImage), ("name", OwnName.Of(User.userProfile)),
         ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
     ];
+
+    static (string, object?)[] MakeUpUser()
+    {
+        var (random, icons) = (Chance.Play, SystemModel.ProfileModel.Icons);
+        return
+        [
+            ("user_id", $"{Guid.NewGuid()}"), ("icon", icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId), ("name", $"Player_{random.Next(100)}"),
+            ("user_levels", random.Next(1, 2500)), ("user_frame", random.Next(3)), ("skill_level", random.Next(3)),
+        ];
+    }
 
     static ClanJoinRequestResponse ClanJoinResponseToEnum(string? clanJoinResponse)
     {

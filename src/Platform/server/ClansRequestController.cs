@@ -25,11 +25,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
     {
         var parameters = new OrderedDictionary<string, object?> { ["ccode"] = User.userProfile.CountryCode };
         if (_requestController.Dev) parameters.Add("dev", "true");
-        if (_requestController.Dev || TestSwitches.Current.IsTestBuild)
-        {
-            parameters.Add("testers_key", ServerAddresses.Current?.TestersKey);
-            if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) parameters.Add("offset", minutes * 60L);
-        }
+        AddTestersTime(parameters);
         parameters.Add("current_level_cap_score", User.userProfile.CurrentLevelCapScore);
         parameters.Add("level", SystemModel.GetUserLevel(User));
         parameters.Add("app_version", User.version);

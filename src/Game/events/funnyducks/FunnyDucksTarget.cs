@@ -60,7 +60,7 @@ public sealed class FunnyDucksTarget : BaseViewCoreController
     /// <param name="found">Null for nothing.</param>
     public Sequence Reveal(IReward? found)
     {
-        SoundManager.Play(AudioClipType.DuckTap);
+        SoundManager.Play(AudioClipType.map_decor_change_small);
         if (found != null) _prize.Init(found);
         var shown = found != null ? _prize.Node : _nothing;
         var reveal = new Sequence().WithTarget(this)

@@ -29,6 +29,9 @@ public sealed class ChallengeLevel : LevelKind
     public override Button? AddToOffer(Node parent) => SystemController.ResourceManager.InstantiatePrefabByName<ChallengeLevelsPrelosePanel>(
         nameof(ChallengeLevelsPrelosePanel), ResourceGroup.expansion_44_challenge_levels, parent)?.CloseButton;
 
+    public override void AddToGoals(Node parent) => SystemController.ResourceManager.InstantiatePrefabByName<ChallengeLevelsMatch3GoalsPanel>(
+        nameof(ChallengeLevelsMatch3GoalsPanel), ResourceGroup.expansion_44_challenge_levels, parent);
+
     public override void GiveUp() => Event?.Lose();
     public override void Decline() => Event?.CloseLevel().Forget();
 

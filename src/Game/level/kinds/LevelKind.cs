@@ -59,6 +59,9 @@ public abstract class LevelKind : BaseController
     /// <returns>Another button that gives the level up; null without one.</returns>
     public virtual Button? AddToOffer(Node parent) => null;
 
+    /// <summary>Adds to the goals beside the board what else is played for.</summary>
+    public virtual void AddToGoals(Node parent) { }
+
     /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
     public virtual string? WinText => null;
 

@@ -106,6 +106,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         // The level of the day has no number, and an empty ribbon says nothing.
         _levelCounter.Node.Parent!.ActiveSelf = LevelKind.Current.HasNumber;
         _levelCounter.Text = LevelKind.Current.Title;
+        LevelKind.Current.AddToGoals(_frame);
         level.LevelWin += EndWarning;
         ShowFirstMoves(level);
     }

@@ -1,6 +1,7 @@
 using battlepass;
 using core;
 using daily.quests;
+using engine;
 using events.clanevents;
 using events.hub;
 using events.race;
@@ -44,6 +45,11 @@ public static class PrelosePoints
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
         ChooseRegulars(Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
 
+    /// <summary>All that the events would have of the level.</summary>
+    public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty) =>
+        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint()),
+            point => point.GetPreloseRegularPointData(levelDifficulty));
+
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
         Game.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
 
@@ -62,4 +68,22 @@ public static class PrelosePoints
 
     public static IReadOnlyList<IPreloseRegularPointProvider> ChooseRegulars(IEnumerable<IEnumerable<IPreloseRegularPointProvider>> groups) =>
         [.. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint())).OfType<IPreloseRegularPointProvider>().Take(Most)];
+
+    /// <summary>A feature that fails has nothing to lose.</summary>
+    public static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)
+    {
+        var points = new List<PrelosePointData>();
+        foreach (var provider in providers)
+        {
+            try
+            {
+                points.Add(ask(provider));
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, $"What {provider} loses with a level");
+            }
+        }
+        return points;
+    }
 }

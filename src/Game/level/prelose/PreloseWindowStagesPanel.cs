@@ -44,7 +44,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             _winPointsStage.Init(win.GetPreloseWinPointData()).Forget();
             _stages.Enqueue(_winPointsStage);
         }
-        else AddPoints("{0}_OP_text", Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
+        else AddPoints("{0}_OP_text", PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
     }
 
     /// <returns>False when the player has seen it all.</returns>
@@ -79,15 +79,15 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     {
         _rewardsStage.Init(provider.PreloseRewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController)), LocalizationManager.GetTranslation(TextKey + "LostRewards_text"));
         _stages.Enqueue(_rewardsStage);
-        if (provider.CanShowSecondStage()) AddPoints("streak_{0}", Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
+        if (provider.CanShowSecondStage()) AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
     /// <summary>Two rows of wins in any order; beside a single one there is room for something else.</summary>
     void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, int difficulty)
     {
-        var shown = Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
+        var shown = PrelosePoints.Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
         if (shown.Count > 1 && Engine.Current.Random.NextSingle() > 0.5f) shown.Reverse();
-        else if (shown.Count < 2) shown.AddRange(Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
+        else if (shown.Count < 2) shown.AddRange(PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
         AddPoints("streak_{0}", shown);
     }
 
@@ -99,23 +99,5 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         string text = LocalizationManager.GetTranslation(TextKey + string.Format(CultureInfo.InvariantCulture, sentence, names.Length));
         _pointsStage.Init(points, string.Format(CultureInfo.InvariantCulture, text, names));
         _stages.Enqueue(_pointsStage);
-    }
-
-    /// <summary>A feature that fails has nothing to lose.</summary>
-    static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)
-    {
-        var points = new List<PrelosePointData>();
-        foreach (var provider in providers)
-        {
-            try
-            {
-                points.Add(ask(provider));
-            }
-            catch (Exception failure)
-            {
-                Log.Failure(failure, $"What {provider} loses with a level");
-            }
-        }
-        return points;
     }
 }

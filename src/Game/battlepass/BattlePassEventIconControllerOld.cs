@@ -1,0 +1,25 @@
+using engine.scene;
+
+namespace battlepass;
+
+/// <summary>Has a part of its bar for every medal that the next step costs.</summary>
+public sealed class BattlePassEventIconControllerOld : BattlePassEventIconController
+{
+    /// <summary>The lines between the parts, as many as the dearest step needs.</summary>
+    [Bound] List<Node> _dividers;
+    int _parts;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Pass.Model is not { steps: var steps }) return;
+        int cost = steps.ElementAtOrDefault(Pass.Data.passedStep + 1)?.Cost ?? 1;
+        if (cost == _parts) return;
+        _parts = cost;
+        foreach (var (i, divider) in _dividers.Index())
+        {
+            divider.ActiveSelf = i + 1 < cost;
+            divider.AnchorMin = divider.AnchorMax = new((i + 1f) / cost, 0.5f);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using battlepass;
+using engine.scene;
+using engine.ui.layout;
+
+namespace daily.quests;
+
+/// <summary>Tells what a task pays, with more room around it than on the track of the season.</summary>
+public sealed class DailyQuestsRewardBubblePresenter : BattlePassRewardBubblePresenter
+{
+    const float Above = 15, Between = 10;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        var layout = Node.Require<LinearLayout>();
+        layout.Padding += new Vector4(0, 0, 0, Above);
+        layout.Spacing += Between;
+    }
+}

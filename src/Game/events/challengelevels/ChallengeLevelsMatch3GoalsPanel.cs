@@ -1,0 +1,15 @@
+using engine.scene;
+using views;
+
+namespace events.challengelevels;
+
+/// <summary>Beside the goals of a challenge: the medal that is played for.</summary>
+public sealed class ChallengeLevelsMatch3GoalsPanel : BaseUIController
+{
+    [Bound] ChallengeMedal _medal;
+
+    protected override void PrepareLinks()
+    {
+        if (SystemController.GameController.Find<ChallengeLevelsEventController>() is { Data: var games }) _medal.Init(games.currentStep, games);
+    }
+}

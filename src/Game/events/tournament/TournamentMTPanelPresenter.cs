@@ -1,0 +1,20 @@
+using System.Globalization;
+using engine.draw;
+using engine.scene;
+using engine.text;
+using engine.ui;
+using views;
+
+namespace events.tournament;
+
+/// <summary>Counts what the last level has brought to the cup.</summary>
+public sealed class TournamentMTPanelPresenter : BaseUIController
+{
+    [field: Bound] public Label Value { get; private set; } = null!;
+    [field: Bound] public Image Image { get; private set; } = null!;
+
+    public CanvasGroup? Canvas => CanvasGroup;
+
+    protected override void PrepareLinks() =>
+        Value.Text = (SystemController.GameController.Find<TournamentEventController>()?.Data.lastLevelCollectedGoals ?? 0).ToString(CultureInfo.InvariantCulture);
+}

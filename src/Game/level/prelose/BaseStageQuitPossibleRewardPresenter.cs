@@ -1,0 +1,42 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using views;
+using views.resources;
+
+namespace level.prelose;
+
+/// <summary>What an event has of a won level, as a small picture with its number. It pops up, and is not seen before.</summary>
+public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
+{
+    const float PopTime = 0.2f;
+
+    [Bound] Image _icon;
+    [Bound] Label _counter;
+    CachedResource<Sprite>? _picture;
+
+    /// <summary>It goes again when there is no picture of the point.</summary>
+    public void Init(PrelosePointData point)
+    {
+        _counter.Text = point.Count;
+        Load(point.Sprite).Forget();
+    }
+
+    public Tween MakeAnimation() => Node.TweenScale(1, PopTime).WithEase(Ease.OutBack);
+
+    protected override void OnCreate() => Node.Scale = Vector2.Zero;
+
+    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_picture);
+
+    async Task Load(string name)
+    {
+        _picture = SystemController.ResourceManager.LoadCachedResource<Sprite>(name);
+        await _picture.Task;
+        if (!Exists) return;
+        if (_picture.Result() is { } picture) _icon.Sprite = picture;
+        else Node.Destroy();
+    }
+}

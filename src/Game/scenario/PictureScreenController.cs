@@ -1,0 +1,31 @@
+using engine.draw;
+using engine.scene;
+using engine.tweens;
+using engine.ui;
+using views;
+
+namespace scenario;
+
+/// <summary>A picture behind all that a scene of the story shows. It fades in and out.</summary>
+public sealed class PictureScreenController : BaseViewCoreController
+{
+    [Bound] Image _image;
+
+    CanvasGroup Group => Node.Require<CanvasGroup>();
+
+    /// <param name="duration">Seconds.</param>
+    public Tween Show(Sprite picture, float duration)
+    {
+        Node.MoveToBack();
+        _image.Sprite = picture;
+        Group.Interactable = true;
+        return Group.TweenAlpha(1, duration).From(0);
+    }
+
+    /// <inheritdoc cref="Show"/>
+    public Tween Hide(float duration)
+    {
+        Group.Interactable = false;
+        return Group.TweenAlpha(0, duration).OnComplete(Node.Destroy);
+    }
+}
