@@ -125,6 +125,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         Log.Info($"Start tutorial: {tutorial.id}");
         _currentTutorial = tutorial;
         _playing = new CancellationTokenSource();
+        SystemController.GameController.BubblesController.GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)
         {
             Views.HidePanels(instant: true);

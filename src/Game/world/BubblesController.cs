@@ -31,12 +31,15 @@ public sealed class BubblesController : BaseController, IDisposable
     static readonly Vector2 UsualPosition = new(-100, -180);
 
     /// <summary>Leaves room for the arrow to a button in the bar below.</summary>
-    static readonly Vector2 PositionOverArrow = new(-100, -70);
+    static readonly Vector2 PositionOverArrow = new(-100, 10);
 
     readonly bool _isActive = Configuration.Active;
     readonly List<BubbleModel> _bubblesHistory = [];
     readonly List<BubbleNotification> _bubblesNotif = [];
     BubbleModel? _bubbleModel;
+
+    /// <summary>What was said last in the world, and not about a window.</summary>
+    BubbleModel? _remark;
     int _levelCount = SystemController.User.MaxCompletedMatch3Level;
     Scene _prevScene;
 
@@ -118,11 +121,13 @@ public sealed class BubblesController : BaseController, IDisposable
                 panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble);
                 panel.BubbleHidden = windowHidden;
+                _remark = showInWindow ? null : bubble;
                 PointAt(bubble, panel).Forget();
                 return panel;
             }
         }
         BubblesLogger.LogInfo($"Nobody can say {bubble} now");
+        if (TutorialController.IsTutorialActive) SayLater(bubble);
         windowHidden?.Invoke();
         return null;
     }
@@ -144,6 +149,14 @@ public sealed class BubblesController : BaseController, IDisposable
 
     public void HideBubbles() => Views.Hide(UiPanel.WorldBubbles);
 
+    /// <summary>A lesson begins. Whoever chats in the world says it after that.</summary>
+    public void GiveWay()
+    {
+        if (_remark is not { } interrupted || Panel is not { BubbleShowing: true } panel) return;
+        panel.HideBubble();
+        SayLater(interrupted);
+    }
+
     void FollowScene(Scene scene)
     {
         bool isMeta = ViewManager.IsSceneIsMeta(scene);
@@ -155,13 +168,14 @@ public sealed class BubblesController : BaseController, IDisposable
 
     void QuestCompleted(string questId)
     {
-        if (GetBubble(questId) is not { Force: false } bubble) return;
-        AddAction(_ =>
-        {
-            _bubbleModel ??= bubble;
-            ShowPrepared();
-        });
+        if (GetBubble(questId) is { Force: false } bubble) SayLater(bubble);
     }
+
+    void SayLater(BubbleModel bubble) => AddAction(_ =>
+    {
+        _bubbleModel ??= bubble;
+        ShowPrepared();
+    });
 
     /// <summary>Only the latest occasion counts.</summary>
     static void AddAction(Action<object?> action)
@@ -218,5 +232,6 @@ public sealed class BubblesController : BaseController, IDisposable
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
     static bool CanShow(bool showInWindow) =>
-        !Views.LoadingSceneInProgress && !SystemController.GameController.StartLevelController.levelLoading && (showInWindow || !Views.IsShowingAnyWindow);
+        !Views.LoadingSceneInProgress && !SystemController.GameController.StartLevelController.levelLoading
+        && (showInWindow || !Views.IsShowingAnyWindow && !TutorialController.IsTutorialActive);
 }

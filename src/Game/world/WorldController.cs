@@ -1,11 +1,13 @@
 using analytics;
 using engine;
+using engine.tasks;
 using levelcap;
 using model.config;
 using model.content;
 using model.user;
 using popups;
 using sound;
+using world.organizer;
 
 namespace world;
 
@@ -50,6 +52,7 @@ public sealed partial class WorldController : BaseWorldController
         await SystemController.LoaderController.EndLoad(Scene.World);
         VeilmarkSoundController.EnterMetaScene(_currentTerritoryToShow);
         if (isReplay && Exists) ProcessReshowInstantiating(_currentTerritoryToShow);
+        else if (Exists) CompleteQuestController.CatchUpOnStory().Forget();
     }
 
     /// <inheritdoc cref="Territory.ShowPreview"/>

@@ -17,6 +17,9 @@ public sealed class TerritoryState : BaseModel
 
     public bool ForceRewardBubbleWasShown;
 
+    /// <summary>The last completed quest, until the characters have talked about what it built.</summary>
+    public string? UntoldQuest;
+
     /// <summary>The look that the player chose, by building.</summary>
     public Dictionary<string, int> SelectedVariants = [];
 
@@ -42,5 +45,6 @@ public sealed class TerritoryState : BaseModel
         OpenedBuildings = [];
         OverridedBuildingAnimIndices = [];
         ForceRewardBubbleWasShown = false;
+        UntoldQuest = null;
     }
 }

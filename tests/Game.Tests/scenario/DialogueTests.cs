@@ -123,6 +123,22 @@ public sealed class DialogueTests : IDisposable
         _lake.Game.StepUntil(static () => !Views.IsShowingAnyWindow);
     }
 
+    [Fact]
+    public void Who_closed_the_game_while_something_was_built_hears_the_story_when_he_is_back()
+    {
+        RunningGame.System.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };
+        new CompleteQuestController("lamp").QuestCompleteLogic();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            _lake.Show();
+            _lake.Wait(1);
+            Assert.Equal(visit == 0, Dialogue != null);
+            if (visit == 0) Tap();
+            _lake.Wait(1);
+            Assert.Equal((false, true), (Views.IsShowingAnyWindow, Views.ShowPanels));
+        }
+    }
+
     static void Show(CharacterDialogParameters parameters) => Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
 
     void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));

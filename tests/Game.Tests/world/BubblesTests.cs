@@ -1,6 +1,8 @@
+using engine.tasks;
 using engine.text;
 using model.config;
 using model.content;
+using model.tutorial;
 using world;
 
 namespace tests.world;
@@ -51,6 +53,21 @@ public sealed class BubblesTests : IDisposable
         Return();
         _lake.Wait(2);
         Assert.False(IsSaid);
+    }
+
+    [Fact]
+    public void Whoever_chats_gives_way_to_a_lesson_and_says_it_after_that()
+    {
+        _lake.Game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
+        RunningGame.System.ResourceManager.Initialize();
+        Bubbles.ShowBubble(Create("by the way")).Forget();
+        _lake.Game.StepUntil(static () => IsSaid);
+        var lessons = RunningGame.System.GameController.TutorialController;
+        lessons.StartTutorial(new TutorialModel { id = "lesson", steps = [new Step { completeCondition = new CompleteCondition { type = CompleteCondition.ConditionType.soft } }] });
+        _lake.Wait(1);
+        Assert.Equal(("lesson", false), (lessons.CurrentTutorial?.id, IsSaid));
+        lessons.DeActivate(success: true);
+        _lake.Game.StepUntil(static () => IsSaid);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -28,10 +29,20 @@ public sealed class DailyQuestsWidgetController : BaseUIController
     /// <summary>It stands beside the window of a level.</summary>
     [Bound] bool _showWindowWidget;
 
+    /// <summary>For its picture while it only tells how things are.</summary>
+    [Bound] Material? _grayScale;
+
     readonly List<DailyQuestWidgetItemPresenter> _items = [];
     bool _hidesFast;
 
-    public bool Interactable { set => _openButton.Interactable = value; }
+    public bool Interactable
+    {
+        set
+        {
+            _openButton.Interactable = value;
+            foreach (var picture in _openButton.Node.AllBelow<Image>()) picture.Material = value ? null : _grayScale;
+        }
+    }
 
     static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
 

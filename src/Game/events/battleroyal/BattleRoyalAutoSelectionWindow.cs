@@ -21,7 +21,7 @@ public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
     protected override void GoOn()
     {
         ReportAction("continue");
-        if (Battle is { } battle) battle.ShowMainWindow(ThisWindow);
+        if (Battle is { } battle && SystemController.ViewManager.CurrentSceneIsMeta) battle.ShowMainWindow(ThisWindow);
         else Close();
     }
 

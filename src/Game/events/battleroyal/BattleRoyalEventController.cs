@@ -243,10 +243,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     async Task EnterScene(Window withHide)
     {
-        // Nobody leaves a level by way of an icon beside it: what was open goes, and the level comes back.
+        // Nobody leaves a level by way of an icon beside it: he reads how the crossing goes, and the level comes back.
         if (Views.CurrentScene == Scene.Match3)
         {
-            Views.Hide(withHide);
+            Views.Show<HelpWindowController, HelpEventWindowParameters>(HelpWindow, new HelpEventWindowParameters(HelpWindow), withHide: withHide);
             return;
         }
         if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget())) await Views.LeaveFor(Scene.BattleRoyal, withHide);

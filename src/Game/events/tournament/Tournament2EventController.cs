@@ -35,8 +35,9 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetTournament2Items;
 
+    /// <summary>Where a row begins there is nothing to lose yet.</summary>
     public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes => Rows.Select((row, i) => new Tournament2PreloseStrikeProvider(
-        IsCounting && i == Data.consecutiveCompletedLevels, row.Sprite, Proto.GetMultiplicator(i), row.Strike));
+        IsCounting && i > 0 && i == Data.consecutiveCompletedLevels, row.Sprite, Proto.GetMultiplicator(i), row.Strike));
 
     protected override string StatisticName => "Tournament2";
     protected override string IconStatisticName => "tournament";

@@ -10,6 +10,7 @@ public sealed class DailyLevel : LevelKind
     public override bool IsFree => true;
     public override bool HasEvents => false;
     public override bool HasNumber => false;
+    public override bool CanRetry => false;
     public override string Title => LocalizationManager.GetTranslation("DailyLevel_Title");
     public override string QuitText => LocalizationManager.GetTranslation("DailyLevel_Quit");
     public override Window StartWindow => Window.DailyLevelStartMatch3Window;

@@ -45,6 +45,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         State.GetCurrentTerritory().ProcessObjects(
             [.. buildings.Where(static building => building.Variants == null || building.IsVariantPreselected).Select(static building => building.Variants == null ? building.ID : building.GetPreselectedVariant())],
             QuestInProgress.hideAnimationObjects, QuestInProgress.updateIndices);
+        State.GetCurrentTerritory().UntoldQuest = QuestInProgress.id;
         Save();
         if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ApplyRewardTerritoryReward(Territory);
     }
@@ -103,12 +104,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (resetCamera != null) await resetCamera();
         await views.AsyncHide(Window.TapToClose);
         Engine.Current.Clock.Scale = 1;
-        bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
-        views.ShowPanels = false;
-        await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
-        if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
-        views.ShowPanels = true;
-        if (!isRestored)
+        await TellStory();
+        if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
         {
             Game.QuestController.SetQuestInProcessLock(false);
             if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
@@ -119,6 +116,27 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Game.QuestController.SetQuestInProcessLock(false);
         if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
         else ReleaseTerritoryReward();
+    }
+
+    /// <summary>A player who closed the game while something was built hears now what the characters have to say about it.</summary>
+    public static async Task CatchUpOnStory()
+    {
+        if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
+        await new CompleteQuestController(quest).TellStory();
+        if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
+    }
+
+    /// <summary>It is owed to the player until he has heard it to its end.</summary>
+    async Task TellStory()
+    {
+        var (views, territory) = (SystemController.ViewManager, State.GetCurrentTerritory());
+        bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
+        views.ShowPanels = false;
+        await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
+        if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
+        views.ShowPanels = true;
+        territory.UntoldQuest = null;
+        Save();
     }
 
     /// <summary>They talk about what was built.</summary>
