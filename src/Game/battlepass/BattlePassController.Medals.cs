@@ -108,7 +108,7 @@ partial class BattlePassController : IHaveDailyItems
         {
             int step = ++Data.passedStep;
             Data.notUsedItemCount -= cost;
-            if (!Data.notReceivedFreeSteps.Contains(step)) Data.notReceivedFreeSteps.Add(step);
+            Data.notReceivedFreeSteps.AddIfNotContains(step);
             if (HasBoughtPass() && !Data.notReceivedPremiumSteps.Contains(step)) Data.notReceivedPremiumSteps.Add(step);
             _needToShowWindowAgain |= season.showWindowStages.Contains(step);
         }

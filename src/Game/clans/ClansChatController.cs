@@ -50,7 +50,7 @@ public sealed class ClansChatController : BaseController
     {
         if (Clan is not { } clan) return false;
         clan.BlockedMessages ??= [];
-        if (!clan.BlockedMessages.Contains(messageId)) clan.BlockedMessages.Add(messageId);
+        clan.BlockedMessages.AddIfNotContains(messageId);
         bool isTaken = await Requests.SendReport(messageId);
         await SystemController.GameController.UserController.SaveUserData(sendServer: isTaken, addDelay: true);
         return isTaken;

@@ -16,8 +16,8 @@ public static class ClansHelper
         List<int> levels = [startLevel];
         int highest = maxCompletedMatch3Level / LevelStep * LevelStep;
         for (int level = startLevel + Math.Abs(startLevel - LevelStep); level <= highest; level += LevelStep)
-            if (!levels.Contains(level)) levels.Add(level);
-        if (!levels.Contains(maxCompletedMatch3Level)) levels.Add(maxCompletedMatch3Level);
+            levels.AddIfNotContains(level);
+        levels.AddIfNotContains(maxCompletedMatch3Level);
         return levels;
     }
 

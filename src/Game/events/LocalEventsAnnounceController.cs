@@ -60,7 +60,7 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
             if (promise.announceWindow != Window.Empty && Level == promise.levelToShowAnnounceWindow && _alreadyShowedWindow.Add(promise.announceWindow))
                 ActionSystemController.AddAction(Priority.AnnounceShowWin, _ => Open(promise.announceWindow, promise), canInvokeWithoutDelay: true);
             if (!IsDue(promise)) shown.Remove(promise.resourceGroup);
-            else if (!shown.Contains(promise.resourceGroup)) shown.Add(promise.resourceGroup);
+            else shown.AddIfNotContains(promise.resourceGroup);
             if (isOver) resources.ReleaseGroup(promise.resourceGroup, ResourceSource.EventsAnnounce, Holder);
         }
     }

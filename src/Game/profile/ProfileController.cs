@@ -41,7 +41,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
     public void ChangeImage(string id)
     {
         Profile.userImage = id;
-        if (!_user.completedTutorials.Contains(AvatarTutorial)) _user.completedTutorials.Add(AvatarTutorial);
+        _user.completedTutorials.AddIfNotContains(AvatarTutorial);
     }
 
     public void ChangeName(string name) => Profile.userName = name;

@@ -3,6 +3,7 @@ using System.Text;
 using core;
 using engine.tasks;
 using engine.text;
+using model.config;
 
 namespace profile;
 
@@ -15,7 +16,7 @@ public sealed class UserProfileEnterNameController : BaseController
     public void EnterName(string name)
     {
         var user = SystemController.User;
-        if (!user.userProfile.profileSetup && !user.completedTutorials.Contains(ProfileController.NameTutorial)) user.completedTutorials.Add(ProfileController.NameTutorial);
+        if (!user.userProfile.profileSetup) user.completedTutorials.AddIfNotContains(ProfileController.NameTutorial);
         user.userProfile.profileSetup = true;
         SystemController.GameController.ProfileController.ChangeName(name);
         SystemController.GameController.ProfileController.SendProfile().Forget();

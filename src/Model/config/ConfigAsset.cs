@@ -35,11 +35,14 @@ public sealed class ConfigAsset
     public string Name { get; }
     public Type RecordType => _member.PropertyType;
 
+    /// <summary>Players may get it in different forms. Lists of events are the same for all: their events are varied one by one.</summary>
+    bool HasVariants => Enum.TryParse<CONFIG>(Name, out _);
+
     /// <summary>By a full name, or one without some of its endings.</summary>
     public static ConfigAsset? Find(string assetName)
     {
         var name = assetName.EndsWith(Ending) ? assetName[..^Ending.Length] : assetName;
-        return All.Where(asset => name == asset.Name || name.StartsWith(asset.Name + "_")).MaxBy(asset => asset.Name.Length);
+        return All.Where(asset => name == asset.Name || asset.HasVariants && name.StartsWith(asset.Name + "_")).MaxBy(asset => asset.Name.Length);
     }
 
     /// <summary>What the asset holds, be it the whole configuration or a part of it. Fails for names that the game does not read.</summary>

@@ -67,7 +67,7 @@ public sealed class BattlePassData : BaseModel
         if (alreadyBuy) return;
         alreadyBuy = true;
         for (int step = 1; step <= passedStep; step++)
-            if (!notReceivedPremiumSteps.Contains(step)) notReceivedPremiumSteps.Add(step);
+            notReceivedPremiumSteps.AddIfNotContains(step);
 
         if (SuccessBuy != null) SuccessBuy();
         else savedAdditionalRewardIndex = additionalRewardIndex;

@@ -113,7 +113,7 @@ public sealed class CollectiblesData : BaseModel
             return;
         }
         CollectiblesToShow.Add(card.Id);
-        if (!NewCollectibles.Contains(card.Id)) NewCollectibles.Add(card.Id);
+        NewCollectibles.AddIfNotContains(card.Id);
         CollectiblesCards.Add(card.Id);
         UnseenCollectibleCount++;
     }

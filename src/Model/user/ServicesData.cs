@@ -43,7 +43,7 @@ public sealed class ServicesData : BaseModel
 
     public void AddServiceHistory(ServiceType serviceType)
     {
-        if (!ServicesHistory.Contains(serviceType)) ServicesHistory.Add(serviceType);
+        ServicesHistory.AddIfNotContains(serviceType);
     }
 }
 

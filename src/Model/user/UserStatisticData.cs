@@ -92,6 +92,24 @@ public sealed class UserStatisticData : BaseModel
         NewPurchase?.Invoke();
     }
 
+    /// <summary>Makes the statistics of the purchases that an old state lists, and forgets the list.</summary>
+    public void ConvertPurchases()
+    {
+        if (purchases.Count == 0) return;
+        int[] prices = [.. purchases.Select(static purchase => purchase.goods?.StatisticPrice).OfType<int>()];
+        averagePurchaseValue = (float)prices.Sum() / purchases.Count;
+        maxPurchaseValue = prices.DefaultIfEmpty().Max();
+        maxPurchaseValueCount = prices.Count(price => price == maxPurchaseValue);
+        pricesCount = prices.CountBy(static price => price).ToDictionary();
+        // Back to the last purchase that brought coins.
+        int withCoins = purchases.FindLastIndex(static purchase => GetMoney(purchase) != null);
+        lastPurchaseMoneyRewardValue = withCoins < 0 ? 0 : GetMoney(purchases[withCoins])!.Value;
+        lastPurchaseTime = purchases.Skip(withCoins).LastOrDefault(static purchase => purchase.serverTime != 0)?.serverTime ?? 0;
+        purchases = [];
+
+        static MoneyRewardItem? GetMoney(UserPurchaseData purchase) => purchase.goods?.RewardModel?.GetRewardByType<MoneyRewardItem>(RewardType.money);
+    }
+
     /// <summary>The price bought most often, the higher one of equals; 0 without purchases.</summary>
     public int GetMaxUsualStatisticPrice() =>
         pricesCount.OrderByDescending(entry => entry.Value).ThenByDescending(entry => entry.Key).FirstOrDefault().Key;

@@ -1,4 +1,5 @@
 using core;
+using model.config;
 using model.user;
 using server;
 
@@ -48,7 +49,7 @@ partial class LocaleController
         try
         {
             LanguageFiles.Save(code, await Requests.GetLocaleAsync(code) ?? throw new IOException("the server has not sent them"));
-            if (!Downloaded.Languages.Contains(code)) Downloaded.Languages.Add(code);
+            Downloaded.Languages.AddIfNotContains(code);
             _logger.LogInfo($"New texts in the language {code}");
             return true;
         }

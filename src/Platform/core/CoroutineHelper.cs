@@ -2,6 +2,7 @@ using System.Collections;
 using engine;
 using engine.scene;
 using engine.tasks;
+using model.config;
 
 namespace core;
 
@@ -52,7 +53,7 @@ public sealed class CoroutineHelper : Component
 
     public void AddToGlobalUpdate(IGlobalUpdatable updatable)
     {
-        if (!_updatables.Contains(updatable)) _updatables.Add(updatable);
+        _updatables.AddIfNotContains(updatable);
     }
 
     public void RemoveFromGlobalUpdate(IGlobalUpdatable updatable)

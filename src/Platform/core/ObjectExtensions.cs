@@ -31,8 +31,7 @@ public static class ObjectExtensions
 
     static void CopyElements(Array array, Dictionary<object, object> copies)
     {
-        if (array.Rank > 1 || IsPlain(array.GetType().GetElementType()!)) return;
-        for (int i = 0; i < array.Length; i++) array.SetValue(Copy(array.GetValue(i), copies), i);
+        if (!IsPlain(array.GetType().GetElementType()!)) array.ForEach((elements, place) => elements.SetValue(Copy(elements.GetValue(place), copies), place));
     }
 
     static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || typeof(Type).IsAssignableFrom(type);

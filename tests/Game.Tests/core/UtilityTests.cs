@@ -2,6 +2,8 @@ using System.Numerics;
 using core;
 using engine.draw;
 using engine.scene;
+using model.config;
+using Newtonsoft.Json;
 
 namespace tests.core;
 
@@ -45,6 +47,41 @@ public sealed class UtilityTests : IDisposable
         copy.Pieces["b"].Add(copy);
         copy.Open();
         Assert.Equal(("one", 0), (original.Inner.Label, original.Pieces["b"].Count));
+
+        var shelves = new[,] { { original, null }, { null, original.Inner } };
+        var others = shelves.Copy();
+        Assert.NotSame(original.Inner, others[1, 1]);
+        Assert.Same(others[0, 0]!.Inner, others[1, 1]);
+    }
+
+    [Fact]
+    public void Each_element_is_drawn_once_before_any_comes_again()
+    {
+        var drawn = new RandomList<int>([1, 2, 3], new Random(5));
+        for (int round = 0; round < 5; round++) Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => drawn.GetRandomElement()).Order());
+    }
+
+    [Fact]
+    public void Every_order_is_equally_likely()
+    {
+        var random = new Random(3);
+        var orders = Enumerable.Range(0, 6000).CountBy(_ =>
+        {
+            int[] list = [1, 2, 3];
+            list.Shuffle(random);
+            return string.Join("", list);
+        }).ToDictionary();
+        Assert.Equal(6, orders.Count);
+        Assert.All(orders.Values, static count => Assert.InRange(count, 850, 1150));
+    }
+
+    [Fact]
+    public void A_set_of_texts_is_written_as_an_object()
+    {
+        var converter = new CustomHashSetConverter();
+        string json = JsonConvert.SerializeObject(new HashSet<string> { "a", "b" }, converter);
+        Assert.Equal("""{"a":"a","b":"b"}""", json);
+        Assert.Equal(["a", "b"], JsonConvert.DeserializeObject<HashSet<string>>(json, converter));
     }
 
     [Fact]

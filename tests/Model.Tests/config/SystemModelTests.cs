@@ -58,6 +58,7 @@ public class SystemModelTests
     [InlineData("bubbles_bin", typeof(BubblesModel))]
     [InlineData("world", typeof(WorldModel))]
     [InlineData("bankers_bin", null)]
+    [InlineData("server_events_race_seg_1", null)]
     public void An_asset_is_found_with_any_ending(string name, Type? record) => Assert.Equal(record, ConfigAsset.Find(name)?.RecordType);
 
     [Fact]

@@ -159,6 +159,27 @@ public class ProgressTests : StateTest
         Assert.Equal((10, 5), (statistic.GetMaxUsualStatisticPrice(), statistic.GetNonPayingPeriod()));
     }
 
+    [Fact]
+    public void Purchases_that_an_old_state_lists_are_counted_once()
+    {
+        var coins = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50)] };
+        var statistic = new UserStatisticData
+        {
+            purchases =
+            [
+                Buy(100, 3), Buy(200, 4, coins), Buy(200, 5), Buy(null, 0),
+            ],
+        };
+        statistic.ConvertPurchases();
+        statistic.ConvertPurchases();
+        Assert.Equal((125, 200, 2), (statistic.averagePurchaseValue, statistic.maxPurchaseValue, statistic.maxPurchaseValueCount));
+        Assert.Equal((50, 5), (statistic.lastPurchaseMoneyRewardValue, statistic.lastPurchaseTime));
+        Assert.Equal((1, 2, 0), (statistic.pricesCount[100], statistic.pricesCount[200], statistic.purchases.Count));
+
+        static UserPurchaseData Buy(int? price, long time, RewardModel? reward = null) =>
+            new() { serverTime = time, goods = price is { } paid ? new BankGoods { StatisticPrice = paid, RewardModel = reward } : null };
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(47, 1)]

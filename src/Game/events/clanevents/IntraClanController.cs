@@ -65,7 +65,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public async Task<bool> AchieveRewards(int stage, Func<Task>? opening = null)
     {
         if (!CanBeTaken(stage)) return true;
-        int mask = Data.rewardsIndexesGet.Append(stage).Aggregate(0, static (mask, taken) => mask | 1 << taken);
+        int mask = Data.rewardsIndexesGet.Append(stage).Aggregate(0, static (mask, taken) => BitwiseUtility.WriteBit(mask, taken, true));
         if (!await Requests.AchieveReward(Data.ServerName, Data.SessionId, mask)) return false;
         if (opening != null) await opening();
         if (!CanBeTaken(stage)) return true;
@@ -90,7 +90,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         if (Data.receivedAnyScore || Array.Find(Data.EventBoard ?? [], static row => row.god) is not { } own) return;
         // On another device, perhaps.
         Data.receivedAnyScore = own.score > 0;
-        Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => (own.achieved_reward & 1 << stage) != 0)];
+        Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
     }
 
     public override NotificatorState GetNotificatorState(out int count)

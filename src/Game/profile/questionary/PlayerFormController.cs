@@ -57,7 +57,7 @@ public sealed class PlayerFormController : BaseController, IDisposable
 
     public void SetDefaultName()
     {
-        if (!_user.completedTutorials.Contains(ProfileController.NameTutorial)) _user.completedTutorials.Add(ProfileController.NameTutorial);
+        _user.completedTutorials.AddIfNotContains(ProfileController.NameTutorial);
         _user.userProfile.userName = UserProfile.DEFAULT_USER_NAME;
     }
 

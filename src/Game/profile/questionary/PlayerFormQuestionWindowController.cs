@@ -68,7 +68,7 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
         if (question is { DontShuffle: true, MaxAnswers: < 0 }) return answers;
         var alone = answers.LastOrDefault(static answer => answer.Final);
         var others = answers.Where(answer => answer != alone).ToArray();
-        Chance.Play.Shuffle(others);
+        others.Shuffle();
         if (question.MaxAnswers >= 0) others = others[..Math.Min(question.MaxAnswers, others.Length)];
         if (question.DontShuffle) Array.Sort(others, (a, b) => question.Answers.IndexOf(a) - question.Answers.IndexOf(b));
         return alone == null ? others : [.. others, alone];

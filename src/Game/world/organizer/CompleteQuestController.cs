@@ -55,7 +55,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         if (FindVaried() is not var (building, territory)) return;
         string look = building.GetVariantName(variant);
-        if (!territory.OpenedBuildings.Contains(look)) territory.OpenedBuildings.Add(look);
+        territory.OpenedBuildings.AddIfNotContains(look);
         territory.SelectedVariants[building.ID] = variant;
         Save();
     }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using MessagePack;
 using model.config;
 using model.content;
@@ -39,7 +38,7 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
             if (drawn.Count >= Math.Min(count, possible.Count)) break;
             drawn = possible;
         }
-        Chance.Play.Shuffle(CollectionsMarshal.AsSpan(drawn));
+        drawn.Shuffle();
         return [.. drawn.Take(count).Select(chance => chance.Reward!.rewards[0])];
     }
 

@@ -11,6 +11,7 @@ static class StateConversions
 
     public static void Convert(UserData user, SystemModel configuration)
     {
+        user.statisticData.ConvertPurchases();
         ConvertCrowns(user);
         ConvertLives(user);
         ConvertCollectibles(user.collectiblesData);

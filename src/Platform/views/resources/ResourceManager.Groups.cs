@@ -39,7 +39,7 @@ partial class ResourceManager
             if (!resource.NeedsLoad) continue;
             // Behind the loading screen nothing stutters when they all come at once.
             if (loadWithoutLoadsQueue || SystemController.LoaderController is { IsShowed: true }) _host.Run(Load(resource));
-            else if (!_queue.Contains(resource)) _queue.Add(resource);
+            else _queue.AddIfNotContains(resource);
         }
         return new LocalResources(wanted);
     }

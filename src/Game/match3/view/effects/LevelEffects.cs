@@ -1,4 +1,5 @@
 using match3.model;
+using model.config;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -43,7 +44,7 @@ public static class LevelEffects
 
         void Add(MECHANICS mechanic)
         {
-            if (!mechanics.Contains(mechanic)) mechanics.Add(mechanic);
+            mechanics.AddIfNotContains(mechanic);
         }
     }
 

@@ -6,6 +6,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using model.config;
 
 namespace views.kit.progress;
 
@@ -103,14 +104,11 @@ public sealed class ProgressBar : BaseViewCoreController
 
     IEnumerator ShowHints(string[] hints)
     {
+        var shown = new RandomList<string>(hints, Engine.Current.Random);
         while (true)
         {
-            Engine.Current.Random.Shuffle(hints);
-            foreach (string hint in hints)
-            {
-                _randomText!.Text = hint;
-                yield return new Pause(_randomTextCd);
-            }
+            _randomText!.Text = shown.GetRandomElement();
+            yield return new Pause(_randomTextCd);
         }
     }
 }
