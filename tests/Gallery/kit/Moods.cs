@@ -8,7 +8,7 @@ namespace gallery.kit;
 sealed class Moods : Repeater
 {
     static readonly KakaduState[] States =
-        [KakaduState.IDLE, KakaduState.HELP, KakaduState.COMBO, KakaduState.LESS, KakaduState.HAPPY, KakaduState.TAP, KakaduState.RESHUFLE];
+        [KakaduState.IDLE, KakaduState.LESS, KakaduState.IDLE, KakaduState.HELP, KakaduState.COMBO, KakaduState.HAPPY, KakaduState.TAP, KakaduState.RESHUFLE];
 
     [Bound] KakaduHelper _kakaduHelper;
     [Bound] Label _mood;

@@ -1,4 +1,5 @@
 using model.config;
+using model.content;
 using Newtonsoft.Json;
 
 namespace tests.config;
@@ -77,5 +78,16 @@ public class ConfigRecordTests
         var reread = JsonConvert.DeserializeObject<ADState>(JsonConvert.SerializeObject(states))!;
         Assert.Equal(states.Placements.Select(state => state.GetType()), reread.Placements.Select(state => state.GetType()));
         Assert.Equal((4, AdPlacementType.QuitLevelHigh), (reread.Placements[1].TotalWatchedCount, reread.Placements[1].Type));
+    }
+
+    [Fact]
+    public void States_of_somebody_in_town_follow_each_other_until_one_begins_anew()
+    {
+        QuestPersonageState[] states = [new(), new(), new QuestRepeatState()];
+        var model = new CharacterQuestStateModel();
+        model.Init(null, states);
+        Assert.Equal([states[0], states[1], states[2], states[0]], Enumerable.Range(0, 4).Select(_ => model.SwitchNextState()));
+        model.Init(states[1], states[..2]);
+        Assert.Equal((null, states[1]), (model.SwitchNextState(), model.CurrentPersonageState));
     }
 }

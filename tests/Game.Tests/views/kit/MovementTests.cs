@@ -134,7 +134,7 @@ public sealed class MovementTests : IDisposable
     [Fact]
     public void The_parrot_finishes_what_it_is_doing_unless_it_is_urgent()
     {
-        var parrot = _stage.Show<KakaduHelper>("<skeleton class='KakaduHelper' data='Parrot' animations='IDLE:idle LESS:sad HAPPY:happy TAP:wave' />");
+        var parrot = _stage.Show<KakaduHelper>("<skeleton class='KakaduHelper' data='Parrot' animations='IDLE:idle IDLE_TO_LESS:sadden LESS:sad HAPPY:happy TAP:wave' />");
         var shown = parrot.Node.Get<SkeletonView>()!;
         parrot.Init();
         parrot.SetState(KakaduState.HAPPY, isInstant: false);
@@ -146,6 +146,8 @@ public sealed class MovementTests : IDisposable
         Assert.Equal("idle", shown.Animation);
         parrot.SetState(KakaduState.LESS, isInstant: true);
         parrot.SetState(KakaduState.TAP, isInstant: true);
+        Assert.Equal("sadden", shown.Animation);
+        _stage.Pass(0.8);
         Assert.Equal("sad", shown.Animation);
     }
 

@@ -7,7 +7,7 @@ namespace views.kit.characters;
 /// <summary>The moods and remarks of the parrot. What it remarks on it does once and then is itself again; it worries or waits for as long as it takes.</summary>
 public sealed class KakaduHelper : Component
 {
-    /// <summary>The character's animation for each state.</summary>
+    /// <summary>The character's animation for each state, and for the change between its two lasting ones.</summary>
     [Bound] Dictionary<KakaduState, string> _animations;
 
     [Bound] SkeletonView _skeletonView;
@@ -27,7 +27,7 @@ public sealed class KakaduHelper : Component
         if (isInstant || _currentState == KakaduState.NONE) PlayNextState(null);
     }
 
-    static bool CanFollow(KakaduState current, KakaduState next) => next != current && current switch
+    static bool CanFollow(KakaduState current, KakaduState next) => next != current && next is not (KakaduState.IDLE_TO_LESS or KakaduState.LESS_TO_IDLE) && current switch
     {
         KakaduState.NONE or KakaduState.IDLE => true,
         KakaduState.LESS => next is KakaduState.IDLE or KakaduState.HAPPY,
@@ -37,9 +37,18 @@ public sealed class KakaduHelper : Component
     void PlayNextState(TrackEntry? last)
     {
         if (_nextState == _currentState) return;
+        string? change = _animations.GetValueOrDefault((_currentState, _nextState) switch
+        {
+            (KakaduState.IDLE, KakaduState.LESS) => KakaduState.IDLE_TO_LESS,
+            (KakaduState.LESS, KakaduState.IDLE) => KakaduState.LESS_TO_IDLE,
+            _ => KakaduState.NONE,
+        });
         _currentState = _nextState;
         bool lasts = _currentState is KakaduState.IDLE or KakaduState.LESS;
         if (!lasts) _nextState = KakaduState.IDLE;
-        _skeletonView.State.Set(0, _animations[_currentState], lasts).Completed.Add(PlayNextState);
+        var state = _skeletonView.State;
+        if (change != null) state.Set(0, change, loops: false);
+        var entry = change == null ? state.Set(0, _animations[_currentState], lasts) : state.Add(0, _animations[_currentState], lasts);
+        entry.Completed.Add(PlayNextState);
     }
 }

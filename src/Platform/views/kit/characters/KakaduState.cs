@@ -5,10 +5,12 @@ public enum KakaduState
 {
     NONE,
     IDLE,
+    IDLE_TO_LESS,
 
     /// <summary>The character is worried.</summary>
     LESS,
 
+    LESS_TO_IDLE,
     HAPPY,
     TAP,
     HELP,

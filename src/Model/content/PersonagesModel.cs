@@ -1,0 +1,40 @@
+using System.Runtime.Serialization;
+
+namespace model.content;
+
+/// <summary>Who lives in town, as the player gets to know them.</summary>
+public sealed class PersonagesModel
+{
+    public List<PersonageModel> personages = [];
+
+    public PersonageModel? GetPersonageByID(string id) => personages.Find(personage => personage.id == id);
+
+    public sealed class PersonageModel
+    {
+        public string id = "";
+        public List<PersonageVariation> variations = [];
+
+        [OnDeserialized]
+        void OnAfterDeserialize(StreamingContext context)
+        {
+            foreach (var variation in variations) variation.personageID = id;
+        }
+    }
+
+    /// <summary>Somebody as he is known from a certain task on.</summary>
+    public sealed class PersonageVariation
+    {
+        public string personageID = "", variation = "";
+
+        /// <summary>Known from the beginning without one.</summary>
+        public string? questForUnlock;
+
+        public bool silent;
+
+        /// <summary>Terms.</summary>
+        public string localeName = "", localeInfo = "";
+
+        /// <summary>Pictures.</summary>
+        public string? listIcon, notifyIcon, infoIcon;
+    }
+}

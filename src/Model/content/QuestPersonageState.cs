@@ -1,0 +1,4 @@
+namespace model.content;
+
+/// <summary>What somebody in town is busy with because of a task.</summary>
+public class QuestPersonageState;

@@ -1,0 +1,33 @@
+using System.Numerics;
+using engine.scene;
+using engine.text;
+
+namespace views.kit.fitting;
+
+/// <summary>
+/// Makes its element wider with every letter of a text, so that a sign or a bubble holds it. For letters that all take about
+/// the same room.
+/// </summary>
+public sealed class TextContentFitter : Component
+{
+    [Bound] float _defaultWidth, _letterWidth;
+
+    /// <summary>The side that stays where it is.</summary>
+    [Bound] TextAlignment _textAlign = TextAlignment.Center;
+
+    [Bound] Label _text;
+    string _prevText = "";
+
+    protected override void OnCreate() => _prevText = _text.Text;
+    protected override void OnEnable() => _prevText = _text.Text;
+
+    protected override void OnUpdate()
+    {
+        string text = _text.Text;
+        if (text == _prevText) return;
+        float growth = _letterWidth * (text.Length - _prevText.Length);
+        _prevText = text;
+        Node.Size = Node.Size with { X = _defaultWidth + _letterWidth * text.Length };
+        if (_textAlign != TextAlignment.Center) Node.LocalPosition += new Vector2(_textAlign == TextAlignment.Left ? growth / 2 : -growth / 2, 0);
+    }
+}
