@@ -98,14 +98,14 @@ public sealed class EffectsTests
     public void A_rocket_flies_on_between_the_reports_of_the_rules()
     {
         using var board = new Board(Pair);
-        board.Effects.AddPropeller(1, SPEC_LOGIC.NONE, 0, new Vector2(100, 0), new Vector2(600, 0), 1);
+        board.Effects.Rockets.AddPropeller(1, SPEC_LOGIC.NONE, 0, new Vector2(100, 0), new Vector2(600, 0), 1);
         var rocket = board.Effects.Node.Children.Single(static effect => effect.Name == "FlyingRocket" && effect.ActiveSelf);
         Fly(0.1);
         Assert.Equal(new Vector2(160, 0), Round(rocket.LocalPosition));
-        board.Effects.MovePropeller(1, 0.1f, new Vector2(160, 20), new Vector2(0, 300), 0.5f, 0);
+        board.Effects.Rockets.MovePropeller(1, 0.1f, new Vector2(160, 20), new Vector2(0, 300), 0.5f, 0);
         Fly(0.1);
         Assert.Equal(new Vector2(160, 50), Round(rocket.LocalPosition));
-        board.Effects.RemovePropeller(1, 0.25f);
+        board.Effects.Rockets.RemovePropeller(1, 0.25f);
         Fly(0.1);
         Assert.False(rocket.ActiveSelf);
         Assert.Equal(0, board.Effects.ActiveCount);

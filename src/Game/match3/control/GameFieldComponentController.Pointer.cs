@@ -73,7 +73,7 @@ partial class GameFieldComponentController
     {
         if (!Input.UseShaker()) return;
         ActivateGameFieldBooster?.Invoke(BoosterType.BOOSTER_3);
-        var drops = VfxController?.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, DropsDelay, 0, true, 0);
+        var drops = VfxController?.Cells.ShowSimpleVFX(Vector3.Zero, VFX_TYPE.RESHUFFLE_DROPS, GameFieldChipData.SPEC_LOGIC.NONE, DropsDelay, 0, true, 0);
         _gameFieldLogicController.ExecuteCoroutine(drops);
     }
 

@@ -161,7 +161,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         // As large on the board as it is on the panel.
         float scale = 1080 / SystemController.CameraManager.GameFieldCameraSettings.Size * 0.64f;
         var position = picture.Position;
-        yield return controller.VfxController?.ShowChestBoostersFlyVFX(new Vector3(position, 0), GameFieldGeometricUtil.IndexToPosition(cell, false, false),
+        yield return controller.VfxController?.Boosters.ShowChestBoostersFlyVFX(new Vector3(position, 0), GameFieldGeometricUtil.IndexToPosition(cell, false, false),
             delay, FlightDuration, booster, scale, picture.Angle, cell, picture, isHorizontal);
         controller.PlaceBooster(cell, code, withoutAppearAnimation: true);
     }

@@ -10,9 +10,12 @@ static class FieldNodes
     /// <summary>Puts a node at a place of the board, with the depth that decides who stands in front.</summary>
     public static void Place(this Node node, Vector3 position)
     {
-        node.LocalPosition = new Vector2(position.X, position.Y);
+        node.LocalPosition = position.ToFlat();
         node.Z = position.Z;
     }
+
+    /// <summary>The place without its depth.</summary>
+    public static Vector2 ToFlat(this Vector3 position) => new(position.X, position.Y);
 
     /// <summary>Shows a picture or nothing. Of the many layers that a cell or piece may have, most are off and cost nothing.</summary>
     public static void Show(this WorldSprite renderer, Sprite? sprite)

@@ -84,13 +84,13 @@ public abstract class BoardEffects(GameFieldLogicController game)
     {
         if (type == VFX_TYPE.NONE || DisableVfx && TestSwitches.Current.DisabledVfxTypes.Contains(type)) return;
         delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
+        ExecuteCoroutine(VfxController?.Cells.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, orientation));
         if (TestSwitches.Current.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
     }
 
     /// <summary>An effect that testers cannot switch off.</summary>
     protected void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay, float customDuration = 0) =>
-        ExecuteCoroutine(VfxController?.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, 0));
+        ExecuteCoroutine(VfxController?.Cells.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, 0));
 
     protected void ShowShakeFieldVFX(float delay, bool isBig)
     {
@@ -106,9 +106,5 @@ public abstract class BoardEffects(GameFieldLogicController game)
 
     protected static Vector3 GetPosition(int index) => GameFieldGeometricUtil.IndexToPosition(index, false, false);
 
-    protected static Vector2 GetFlatPosition(int index)
-    {
-        var position = GetPosition(index);
-        return new Vector2(position.X, position.Y);
-    }
+    protected static Vector2 GetFlatPosition(int index) => GetPosition(index).ToFlat();
 }

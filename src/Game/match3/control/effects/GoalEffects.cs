@@ -28,7 +28,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         delay = Math.Max(delay, 0);
         var target = GetPosition(targetIndex);
         var start = GetPosition(index) + new Vector3(PendantBoxViewController.Offset[pendantIndex], 0);
-        ExecuteCoroutine(VfxController?.ShowGemSpawnEffect(start, target, delay + PendantSpawnDelay, duration - PendantSpawnDelay));
+        ExecuteCoroutine(VfxController?.Flights.ShowGemSpawnEffect(start, target, delay + PendantSpawnDelay, duration - PendantSpawnDelay));
         ShowPlainVFX(target, VFX_TYPE.GEM_SPAWN, delay + duration);
         Vibrate(Vibration.Short, delay + duration);
     }
@@ -36,7 +36,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
     public void ShowFlowerSpawnVFX(int index, int targetIndex, float delay, float duration)
     {
         Vibrate(Vibration.Short, delay + duration);
-        ExecuteCoroutine(VfxController?.ShowFlowerSpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
+        ExecuteCoroutine(VfxController?.Flights.ShowFlowerSpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
     }
 
     public void ShowGoalVFX(int index, GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale)
@@ -50,13 +50,13 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
 
     public void ShowCookieGoalEffect(int index, float delay, float duration)
     {
-        ExecuteCoroutine(VfxController?.ShowGoalEffect(GetFlatPosition(index), GOAL_TYPE.CRAB_IN_SUB, 0, delay, duration, 0.65f, 0.75f));
+        ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(GetFlatPosition(index), GOAL_TYPE.CRAB_IN_SUB, 0, delay, duration, 0.65f, 0.75f));
         Vibrate(Vibration.Short, delay + duration);
     }
 
     public void ShowRuneGoalVFX(float posX, float posY, GameFieldRuneData.RUNE_TYPE runeType, float delay, float additionalDuration)
     {
-        ExecuteCoroutine(VfxController?.ShowRuneGoalEffect(new Vector2(posX, posY), runeType, delay, additionalDuration));
+        ExecuteCoroutine(VfxController?.Goals.ShowRuneGoalEffect(new Vector2(posX, posY), runeType, delay, additionalDuration));
         Vibrate(Vibration.Short, delay + additionalDuration);
     }
 
@@ -66,8 +66,8 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         game.AdditionalGoalSpecChipActivationMT(type);
         var reward = game.MagicTimeActivableReward(type);
         ExecuteInUpdate(() => Core.GoalsController.ForceCollectBonus(index, Core, reward, delay));
-        ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
-        ExecuteCoroutine(VfxController?.ShowBonusVFX(GetPosition(index), delay, reward, 0));
+        ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
+        ExecuteCoroutine(VfxController?.Cells.ShowBonusVFX(GetPosition(index), delay, reward, 0));
         Vibrate(Vibration.Short, delay + CoinFlight);
     }
 
@@ -90,15 +90,15 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         // Cream still splashes while the sweet has long left.
         const float splash = 0.7f;
         ShowPlainVFX(new Vector3(piePartPosition, 0), VFX_TYPE.PIE, 0, splash);
-        ExecuteCoroutine(VfxController?.ShowGoalEffect(piePartPosition, GOAL_TYPE.CAKE, 0, EffectKinds.GetStaticDuration(VFX_TYPE.PIE),
+        ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(piePartPosition, GOAL_TYPE.CAKE, 0, EffectKinds.GetStaticDuration(VFX_TYPE.PIE),
             GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 1));
     }
 
     internal void ShowFridgeGoalVFX(Vector2 bottlePosition, float delay, int index) =>
-        ExecuteCoroutine(VfxController?.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay,
+        ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(bottlePosition, GOAL_TYPE.FRIDGE, 0, delay,
             GameFieldGeometricUtil.GetGoalFlyTimeDuration(index), 1, 0.7f));
 
-    internal void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.ShowTyrHitEffect(duckPosition, angle, 0));
+    internal void ShowTyrHitVFX(Vector3 duckPosition, float angle) => ExecuteCoroutine(VfxController?.Cells.ShowTyrHitEffect(duckPosition, angle, 0));
 
     internal void ShowSafeGoalVFX(IReadOnlyList<(Vector2 Position, float Delay)> coinsData)
     {
@@ -106,12 +106,12 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         for (int i = 0; i < coinsData.Count; i++)
         {
             var (position, delay) = coinsData[i];
-            ExecuteCoroutine(VfxController?.ShowGoalEffect(position, GOAL_TYPE.BONUS, 0, delay, CoinFlight, 1, 0.7f));
+            ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(position, GOAL_TYPE.BONUS, 0, delay, CoinFlight, 1, 0.7f));
             Core.GoalsController.CollectSafeCoin(Core, delay, i == LastPicture ? CoinsOfLastPicture : CoinsOfPicture);
-            ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
+            ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
             Vibrate(Vibration.Short, delay + CoinFlight);
         }
-        ExecuteCoroutine(VfxController?.ShowSafeCollectTextEffect(BookSafeText(coinsData[0].Delay + CoinFlight), 0));
+        ExecuteCoroutine(VfxController?.Cells.ShowSafeCollectTextEffect(BookSafeText(coinsData[0].Delay + CoinFlight), 0));
     }
 
     /// <summary>The texts of several safes appear one after the other. Answers how long this one has to wait.</summary>
@@ -132,12 +132,12 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         if (type == GOAL_TYPE.BONUS)
         {
             PlaySound(AudioClipType.CoinDestruction, delay);
-            ExecuteCoroutine(VfxController?.ShowCoinEffect(position, delay, additionalDuration));
-            ExecuteCoroutine(VfxController?.ShowCoinCollectGlow(delay + additionalDuration, CoinGlow));
+            ExecuteCoroutine(VfxController?.Goals.ShowCoinEffect(position, delay, additionalDuration));
+            ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + additionalDuration, CoinGlow));
             return;
         }
         // A towel leaves from the rod that it hangs on.
         if (type == GOAL_TYPE.TOWEL) position += new Vector2(8, 40);
-        ExecuteCoroutine(VfxController?.ShowGoalEffect(position, type, color, delay, additionalDuration, startScale, endScale));
+        ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(position, type, color, delay, additionalDuration, startScale, endScale));
     }
 }

@@ -54,8 +54,8 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
 
     public void ShowUmbrellaDropFlyEffect(int fromIndex, int toIndex, float flyDuration, uint color, bool playDropSound)
     {
-        ExecuteCoroutine(VfxController?.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
-        ExecuteCoroutine(VfxController?.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
+        ExecuteCoroutine(VfxController?.Flights.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
+        ExecuteCoroutine(VfxController?.Cells.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
         if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
     }
 
@@ -68,7 +68,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
         Vibrate(Vibration.Short, arrival);
         PlaySound(AudioClipType.MatDamage, arrival);
         var (from, to) = (GetPosition(index), GameFieldGeometricUtil.MatToPosition(mIndex, width, height));
-        ExecuteCoroutine(VfxController?.ShowMatGoalEffect(from, to, color, delay, duration));
+        ExecuteCoroutine(VfxController?.Flights.ShowMatGoalEffect(from, to, color, delay, duration));
         ExecuteInUpdate(() => View?.UpdateMat(mIndex, count, arrival));
     }
 
@@ -82,7 +82,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     public void UpdatePopcornMachineView(int bagIndex, int machineIndex, uint count, int grade, float delay)
     {
         var arrival = delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION;
-        ExecuteCoroutine(VfxController?.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay,
+        ExecuteCoroutine(VfxController?.Flights.ShowPopcornBagFlyEffect(GetPosition(bagIndex), GetPosition(machineIndex), delay,
             GameFieldConfig.POPCORN_BAG_FLY_DURATION));
         ExecuteInUpdate(() => View?.UpdatePopcornMachine(machineIndex, count, grade, arrival));
         if (count > 0) Vibrate(Vibration.Short, arrival);
@@ -104,7 +104,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     {
         // Out of the funnel.
         var from = GetPosition(fromIndex) + new Vector3(80, -5, 0);
-        ExecuteCoroutine(VfxController?.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
+        ExecuteCoroutine(VfxController?.Flights.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
         ShowVFX(toIndex, VFX_TYPE.POPCORN_BAG_1, flyDuration);
         ShowVFX(toIndex, VFX_TYPE.POPCORN_SEED_DESTROY, flyDuration);
         Vibrate(Vibration.Short, flyDuration);

@@ -30,7 +30,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     public void ShowGoldenMultiSwitchVFX(int index, float delay)
     {
         const float pause = 0.4f, change = 0.2333f;
-        ExecuteCoroutine(VfxController?.ShowMultiGoldJumpVFX(GetMultiIdByIndex(index), delay + pause));
+        ExecuteCoroutine(VfxController?.Multis.ShowMultiGoldJumpVFX(GetMultiIdByIndex(index), delay + pause));
         ShowVFX(index, VFX_TYPE.MULTI_GOLD_CHANGE, delay + pause + change);
     }
 
@@ -44,7 +44,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     public void ShowMultiColorTargetActivateVFX(int index, int initialIndex, uint color, float delay, float destroyDelay)
     {
         ShowLinearVFX(initialIndex, index, color, delay - MultiLineDelay);
-        ExecuteCoroutine(VfxController?.ShowMultiPreVFX(GetPosition(index), color, Math.Max(delay, 0), destroyDelay - delay));
+        ExecuteCoroutine(VfxController?.Multis.ShowMultiPreVFX(GetPosition(index), color, Math.Max(delay, 0), destroyDelay - delay));
         HideChip(index, delay);
         ExecuteInUpdate(() => View?.ShowChip(index, destroyDelay, fromGenerator: false));
     }
@@ -114,12 +114,12 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     {
         ShowLinearVFX(initialIndex, index, color, targetDelay - SpecLineDelay);
         // The rocket is still seen when it starts.
-        ExecuteCoroutine(VfxController?.ShowMultiPreSFVFX(GetPosition(index), TYPE.FLY, 0, targetCreationDelay, duration + 0.1f));
+        ExecuteCoroutine(VfxController?.Multis.ShowMultiPreSFVFX(GetPosition(index), TYPE.FLY, 0, targetCreationDelay, duration + 0.1f));
         Vibrate(Vibration.Short, targetCreationDelay);
     }
 
     public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
-        ExecuteCoroutine(VfxController?.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
+        ExecuteCoroutine(VfxController?.Multis.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
 
     /// <summary>The attempt is over.</summary>
     public void Stop()
@@ -136,7 +136,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
         int id;
         lock (_multiesLock) _multies.Add(id = ++_multiLastId, index);
         delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowMultiVFXStartDelayed(id, GetPosition(index), delay, game.GoldenMultiActive));
+        ExecuteCoroutine(VfxController?.Multis.ShowMultiVFXStartDelayed(id, GetPosition(index), delay, game.GoldenMultiActive));
         StartSoundLoop(AudioClipType.MultiLoop, delay, id);
     }
 
@@ -145,7 +145,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
         var id = GetMultiIdByIndex(index);
         lock (_multiesLock) _multies.Remove(id);
         delay = Math.Max(delay, 0);
-        ExecuteCoroutine(VfxController?.ShowMultiVFXContinueDelayed(id, delay, game.GoldenMultiActive));
+        ExecuteCoroutine(VfxController?.Multis.ShowMultiVFXContinueDelayed(id, delay, game.GoldenMultiActive));
         StopSoundLoop(AudioClipType.MultiLoop, delay, id);
     }
 

@@ -51,7 +51,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
                 View?.UpdateColorBoxCell(index, grade, delay, GameFieldCellData.GetHiddenField(data));
             });
         else ExecuteCoroutine(View?.RemoveColorBox(index, delay));
-        ExecuteCoroutine(VfxController?.ShowColorBoxVFX(GetPosition(index), grade, GameFieldCellData.GetColor(data), delay));
+        ExecuteCoroutine(VfxController?.Cells.ShowColorBoxVFX(GetPosition(index), grade, GameFieldCellData.GetColor(data), delay));
     }
 
     public void UpdateFlowerbed(int index, uint data, float delay)
@@ -188,7 +188,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
     }
 
     void ShowKey(int index, int targetIndex, float delay, float duration) =>
-        ExecuteCoroutine(VfxController?.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
+        ExecuteCoroutine(VfxController?.Flights.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
 
     /// <summary>It stands the hit.</summary>
     void Tremble(int index, AudioClipType sound, float delay)

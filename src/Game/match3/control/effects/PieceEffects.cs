@@ -76,9 +76,9 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
         var (type1, type2) = (GameFieldChipData.GetType(chip1), GameFieldChipData.GetType(chip2));
         ExecuteCoroutine((type1, type2) switch
         {
-            (TYPE.BOMB, TYPE.LINEAR) => VfxController?.ShowStartCrossVFX(from, to, GetOrientation(chip2), bombToLine: true),
-            (TYPE.LINEAR, TYPE.BOMB) => VfxController?.ShowStartCrossVFX(from, to, GetOrientation(chip1), bombToLine: false),
-            _ => VfxController?.ShowSwapSpecChipsVFX(from, to, chip1, chip2),
+            (TYPE.BOMB, TYPE.LINEAR) => VfxController?.Merges.ShowStartCrossVFX(from, to, GetOrientation(chip2), bombToLine: true),
+            (TYPE.LINEAR, TYPE.BOMB) => VfxController?.Merges.ShowStartCrossVFX(from, to, GetOrientation(chip1), bombToLine: false),
+            _ => VfxController?.Merges.ShowSwapSpecChipsVFX(from, to, chip1, chip2),
         });
         if (SwapSpecialChipSearcher.GetSpecialLogic(type1, type2) is SPEC_LOGIC.LINE_BOMB or SPEC_LOGIC.BOMB_BOMB) Vibrate(Vibration.Short, 0);
     }
@@ -121,11 +121,11 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     {
         if (game.Status != GameStatus.REPLAY) game.MkController.DestroyChip(index);
         ExecuteInUpdate(() => View?.ShowMKDestroyAnimation(index, delay));
-        ExecuteCoroutine(VfxController?.ShowCollectionGoalEffect(GetFlatPosition(index), delay + MKCollectDelay, 1));
+        ExecuteCoroutine(VfxController?.Goals.ShowCollectionGoalEffect(GetFlatPosition(index), delay + MKCollectDelay, 1));
     }
 
     void ShowColorVFX(int index, float delay, uint color) =>
-        ExecuteCoroutine(VfxController?.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
+        ExecuteCoroutine(VfxController?.Cells.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
 
     /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
     static Vector2 CalculateImpulse(int target, int from)

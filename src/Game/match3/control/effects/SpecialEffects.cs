@@ -1,6 +1,7 @@
 using System.Numerics;
 using match3.model;
 using match3.rules;
+using match3.view;
 using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
@@ -19,7 +20,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     public void ShowLinearDestroyVFX(int index, bool isRandom, uint orientation, float delay)
     {
         delay = Math.Max(delay, 0);
-        if (isRandom) ExecuteCoroutine(VfxController?.ShowRandomLineVFX(GetPosition(index), orientation, delay));
+        if (isRandom) ExecuteCoroutine(VfxController?.Cells.ShowRandomLineVFX(GetPosition(index), orientation, delay));
         else
         {
             PlaySound(AudioClipType.LinearActivation, delay);
@@ -32,7 +33,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     {
         if (specType != TYPE.BOMB) return;
         delay = Math.Max(delay, 0);
-        if (specLogic == SPEC_LOGIC.MULTI_BOMB) ExecuteCoroutine(VfxController?.ShowRandomBombVFX(GetPosition(index), delay));
+        if (specLogic == SPEC_LOGIC.MULTI_BOMB) ExecuteCoroutine(VfxController?.Cells.ShowRandomBombVFX(GetPosition(index), delay));
         if (specLogic != SPEC_LOGIC.NONE) return;
         PlaySound(AudioClipType.BombActivation, delay);
         ShowVFX(index, VFX_TYPE.BOMB, delay);
@@ -53,7 +54,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     {
         if (big)
         {
-            ExecuteCoroutine(VfxController?.ShowCrossVFX(GetFlatPosition(index), GetOpenDirections(index), 0, 0, false));
+            ExecuteCoroutine(VfxController?.Merges.ShowCrossVFX(GetFlatPosition(index), GetOpenDirections(index), 0, 0, false));
             PlaySound(AudioClipType.BombLinearActivation, 0);
             ShowShakeFieldVFX(BigCrossDelay, isBig: true);
             Vibrate(Vibration.Long, BigCrossDelay);
@@ -90,14 +91,14 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         StartSoundLoop(PropellerLoop(specLogic), delay, propId);
         PlaySound(isMini ? AudioClipType.PropellerMultiLaunch : AudioClipType.PropellerLaunch, delay);
         var (position, speed) = (ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
-        ExecuteInUpdate(() => VfxController?.AddPropeller(propId, specLogic, orientation, position, speed, speedZ), delay);
+        ExecuteInUpdate(() => VfxController?.Rockets.AddPropeller(propId, specLogic, orientation, position, speed, speedZ), delay);
     }
 
     public void MovePropeller(int propId, float flyDuration, float x, float y, float targetX, float targetY,
         float speedX, float speedY, float z, float speedZ)
     {
         var (position, speed) = (ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
-        ExecuteInUpdate(() => VfxController?.MovePropeller(propId, flyDuration, position, speed, z, speedZ));
+        ExecuteInUpdate(() => VfxController?.Rockets.MovePropeller(propId, flyDuration, position, speed, z, speedZ));
     }
 
     public void LandPropeller(int propId, SPEC_LOGIC specLogic, float destroyDuration, int target, bool cancel)
@@ -108,7 +109,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         if (specLogic == SPEC_LOGIC.FLY_MINI) PlaySound(AudioClipType.PropellerMultiTargetHit, 0);
         // What a bomb or a line does where it lands has a sound of its own.
         else if (specLogic is SPEC_LOGIC.NONE or SPEC_LOGIC.FLY_FLY or SPEC_LOGIC.MULTI_FLY) PlaySound(AudioClipType.PropellerTargetHit, 0);
-        ExecuteInUpdate(() => VfxController?.RemovePropeller(propId, destroyDuration));
+        ExecuteInUpdate(() => VfxController?.Rockets.RemovePropeller(propId, destroyDuration));
     }
 
     /// <param name="from">The matched cells; none when the special was not made by a match.</param>
@@ -120,7 +121,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         var positions = from.Select(GetFlatPosition).ToArray();
         ExecuteInUpdate(() =>
         {
-            ExecuteCoroutine(VfxController?.ShowCreateSpecChipVFX(GetFlatPosition(to), color, positions, 0));
+            ExecuteCoroutine(VfxController?.Merges.ShowCreateSpecChipVFX(GetFlatPosition(to), color, positions, 0));
             View?.ShowSFCombineVFX(to, growDelay);
         });
     }
@@ -145,9 +146,5 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     static AudioClipType PropellerLoop(SPEC_LOGIC specLogic) =>
         specLogic == SPEC_LOGIC.FLY_MINI ? AudioClipType.PropellerMultiSpin : AudioClipType.PropellerSpin;
 
-    static Vector2 ToScene(float x, float y)
-    {
-        var position = GameFieldGeometricUtil.IndexedXYToPosition(x, y);
-        return new Vector2(position.X, position.Y);
-    }
+    static Vector2 ToScene(float x, float y) => GameFieldGeometricUtil.IndexedXYToPosition(x, y).ToFlat();
 }

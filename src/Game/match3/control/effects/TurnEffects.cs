@@ -63,7 +63,7 @@ public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(ga
                 break;
             case BoosterType.BOOSTER_2:
                 PlaySound(AudioClipType.BoomerangActivation, 0);
-                ExecuteCoroutine(VfxController?.ShowBoomerangVFX(GetPosition(index), 0));
+                ExecuteCoroutine(VfxController?.Boosters.ShowBoomerangVFX(GetPosition(index), 0));
                 ShowPlainVFX(GetPosition(index), VFX_TYPE.BOOMERANG_HIT, GameFieldDurations.BoosterDelay(type));
                 Vibrate(Vibration.Medium, GameFieldDurations.BoosterDelay(type));
                 break;

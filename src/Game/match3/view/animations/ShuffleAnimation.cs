@@ -19,7 +19,7 @@ sealed class ShuffleAnimation(Node piece, Action<bool> lift) : TimedAnimation
     }
 
     protected override void Show(float t) => piece.LocalPosition =
-        Vector2.Lerp(_start, new Vector2(_target.X, _target.Y), Easing.Apply(Ease.InOutBack, t, GameFieldViewConfig.ShuffleOverShoot));
+        Vector2.Lerp(_start, _target.ToFlat(), Easing.Apply(Ease.InOutBack, t, GameFieldViewConfig.ShuffleOverShoot));
 
     protected override void Finish()
     {

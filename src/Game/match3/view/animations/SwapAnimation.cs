@@ -18,7 +18,7 @@ sealed class SwapAnimation(Node piece) : TimedAnimation
         Start(duration);
     }
 
-    protected override void Show(float t) => piece.LocalPosition = Vector2.Lerp(_start, new Vector2(_target.X, _target.Y), t);
+    protected override void Show(float t) => piece.LocalPosition = Vector2.Lerp(_start, _target.ToFlat(), t);
 
     protected override void Finish()
     {

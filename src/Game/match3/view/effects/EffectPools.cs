@@ -27,9 +27,12 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
     EffectPool<GoalIconController>? _goalIcons;
     EffectPool<CoinFxController>? _coins;
 
+    /// <summary>The frame and place that an icon left last.</summary>
+    (long Frame, Vector2 Place) _departure;
+
     public EffectPool<WorldSprite> Icons => _icons ??= new(() => Create(VFX_TYPE.ICON, iconSource.Node, layer).Require<WorldSprite>());
 
-    public EffectPool<GoalIconController> GoalIcons =>
+    EffectPool<GoalIconController> GoalIcons =>
         _goalIcons ??= new(() => Create(VFX_TYPE.GOAL_ICON, goalIconSource.Node, flights).Require<GoalIconController>());
 
     public EffectPool<CoinFxController> Coins => _coins ??= new(() => Create(VFX_TYPE.COIN_ICON, coinSource.Node, flights).Require<CoinFxController>());
@@ -65,6 +68,21 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
 
     /// <summary>An effect ready to be placed; null when the level has none of that kind.</summary>
     public Node? Take(VFX_TYPE type) => _effects.TryGetValue(type, out var pool) ? pool.Take() : null;
+
+    /// <summary>An icon at a place of the board, in front of those that were taken after it.</summary>
+    public GoalIconController TakeGoalIcon(Sprite? sprite, Vector2 position)
+    {
+        var icon = GoalIcons.Take()!;
+        icon.SetSprite(sprite, sprite);
+        icon.SetSortingOrder(SORTING_SUB_LAYER.Goal + GoalIcons.IdleCount);
+        icon.Node.LocalPosition = position;
+        icon.Node.ActiveSelf = true;
+        // Icons that leave together cast one shadow.
+        var departure = (Engine.Current.Clock.Frame, position);
+        icon.Shadow.Node.ActiveSelf = departure != _departure;
+        _departure = departure;
+        return icon;
+    }
 
     public void GiveBack(VFX_TYPE type, Node effect)
     {

@@ -4,14 +4,14 @@ using match3.model;
 namespace match3.view.effects;
 
 /// <summary>The rockets in the air, by the numbers that the rules give them.</summary>
-sealed class FlyingRockets(VFXController layer)
+public sealed class FlyingRockets(VFXController layer)
 {
     readonly Dictionary<int, PropellerVFXController> _rockets = [];
     readonly List<int> _landed = [];
 
-    public Match3Levels.PropellerSettings Settings { get; set; } = new();
+    internal Match3Levels.PropellerSettings Settings { get; set; } = new();
 
-    public void Add(int id, GameFieldChipData.SPEC_LOGIC specLogic, uint orientation, Vector2 position, Vector2 speed, float speedZ)
+    public void AddPropeller(int id, GameFieldChipData.SPEC_LOGIC specLogic, uint orientation, Vector2 position, Vector2 speed, float speedZ)
     {
         if (_rockets.ContainsKey(id) || layer.GetFromPool(VFX_TYPE.PROPELER, false) is not { } view) return;
         var rocket = view.Require<PropellerVFXController>();
@@ -20,10 +20,15 @@ sealed class FlyingRockets(VFXController layer)
         _rockets.Add(id, rocket);
     }
 
-    public PropellerVFXController? Find(int id) => _rockets.GetValueOrDefault(id);
+    /// <inheritdoc cref="PropellerVFXController.Move"/>
+    public void MovePropeller(int id, float flyDuration, Vector2 position, Vector2 speed, float z, float speedZ) =>
+        _rockets.GetValueOrDefault(id)?.Move(flyDuration, position, speed, z, speedZ);
+
+    /// <inheritdoc cref="PropellerVFXController.Remove"/>
+    public void RemovePropeller(int id, float destroyDuration) => _rockets.GetValueOrDefault(id)?.Remove(destroyDuration);
 
     /// <summary>In every frame: gives back those that have landed.</summary>
-    public void TakeBackLanded()
+    internal void TakeBackLanded()
     {
         if (_rockets.Count == 0) return;
         foreach (var (id, rocket) in _rockets)
@@ -36,5 +41,5 @@ sealed class FlyingRockets(VFXController layer)
         _landed.Clear();
     }
 
-    public void Clear() => _rockets.Clear();
+    internal void Clear() => _rockets.Clear();
 }

@@ -9,15 +9,13 @@ using model.config;
 using sound;
 using static match3.model.GameFieldChipData;
 using static match3.model.GoalData;
+using static match3.view.effects.FlightPaths;
 
 namespace match3.view.effects;
 
 /// <summary>What is collected flies to where it is counted.</summary>
-partial class VFXController
+public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>Coins fly slowly at first.</summary>
-    [Bound] Curve _coinCurve;
-
     /// <summary>Panels show goals smaller than they are on the board.</summary>
     const float PanelScale = 0.7f;
 
@@ -25,31 +23,31 @@ partial class VFXController
     public IEnumerator ShowGoalEffect(Vector2 position, GOAL_TYPE type, uint color, float delay, float duration, float startScale, float endScale)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         (startScale, var middleScale) = GetFlightScales(type, startScale, endScale);
         endScale = Math.Min(endScale, PanelScale);
-        var icon = TakeGoalIcon(GetGoalSprite(type, color), position);
+        var icon = Pools.TakeGoalIcon(Icons.GetGoalSprite(type, color), position);
         Fly(icon, GetTargetPosition(type, color), duration, startScale, middleScale, endScale, reverse: false);
         SoundManager.Play(EffectSounds.OfDeparture(type));
         yield return new Pause(duration);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         SoundManager.Play(AudioClipType.GoalScore);
-        ReturnGoalIconToPool(icon);
+        Pools.GiveBack(icon);
     }
 
     /// <summary>The piece of a collection flies to the collection's icon.</summary>
     public IEnumerator ShowCollectionGoalEffect(Vector2 position, float delay, float duration)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed || SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon) is not { } panel) yield break;
-        var icon = TakeGoalIcon(_specChipIcons.GetValueOrDefault(TYPE.MK), position);
+        if (IsOver || SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon) is not { } panel) yield break;
+        var icon = Pools.TakeGoalIcon(Icons.GetPieceIcon(TYPE.MK), position);
         Fly(icon, panel.Node.Position, duration, 1, 1.25f, 1, reverse: true);
         yield return new Pause(duration);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         if (SystemController.ViewManager.Get<ICollectionIcon>(UiPanel.Match3CollectiblesIcon) is { } target) target.UpdateVisual();
         else SystemController.User.collectiblesData.IsCollectedShownOnMatch3 = true;
         SoundManager.Play(AudioClipType.GoalScore);
-        ReturnGoalIconToPool(icon);
+        Pools.GiveBack(icon);
     }
 
     /// <summary>A coin flies to the money that the level has brought.</summary>
@@ -58,20 +56,20 @@ partial class VFXController
         const float fade = 0.1f;
         const float bend = 256;
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         var coin = Pools.Coins.Take()!;
         coin.Node.LocalPosition = position;
         Vector2 from = coin.Node.Position, to = GetTargetPosition(GOAL_TYPE.BONUS, 0);
         var path = new CubicBezierPath(from, (from + to) / 2 + bend * RightOf(to - from), to);
-        var flight = new GoalAnimator(coin.Node, coin.Shadow, path, additionalDuration) { Ease = _coinCurve, MiddleScale = 1.3f };
-        _animators.Add(flight);
+        var flight = new GoalAnimator(coin.Node, coin.Shadow, path, additionalDuration) { Ease = Layer.CoinCurve, MiddleScale = 1.3f };
+        Layer.Animate(flight);
         coin.Play(additionalDuration, 2);
         coin.Icon.TweenAlpha(0, fade).After(additionalDuration - fade).WithEase(Ease.Linear);
         yield return new Pause(additionalDuration);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         SoundManager.Play(AudioClipType.GoalScore);
         flight.IsComplete = true;
-        ReturnCoinIconToPool(coin);
+        Pools.GiveBack(coin);
     }
 
     /// <summary>A rune that lay under the tiles rises, wobbles and jumps to its goal.</summary>
@@ -79,10 +77,10 @@ partial class VFXController
     {
         const float endScale = 0.19f, height = 100, wobble = 15;
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed || SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel) is not { } panel) yield break;
+        if (IsOver || SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel) is not { } panel) yield break;
         var target = panel.GetGoalPresenterCoords(GOAL_TYPE.RUNE, 0);
         var (scale, isTurned) = GetRuneShape(runeType);
-        var icon = TakeGoalIcon(_goalIcons.GetValueOrDefault(GOAL_TYPE.RUNE), position);
+        var icon = Pools.TakeGoalIcon(Icons.GetGoalSprite(GOAL_TYPE.RUNE, 0), position);
         icon.Node.Angle = isTurned ? 90 : 0;
         icon.Node.Scale = scale;
         icon.Shadow.Alpha = 0.25f;
@@ -98,8 +96,16 @@ partial class VFXController
             .Join(icon.Shadow.TweenAlpha(0, 2 * fifth).WithEase(Ease.InQuad))
             .Join(icon.Shadow.Node.TweenLocal(new Vector2(100, -300), fifth).Looped(2, yoYo: true));
         yield return new Pause(additionalDuration);
-        ReturnGoalIconToPool(icon);
+        if (IsOver) yield break;
+        Pools.GiveBack(icon);
     }
+
+    /// <summary>Lifts an icon off its place of the board and flies it to a place of the world.</summary>
+    void Fly(GoalIconController icon, Vector2 to, float duration, float startScale, float middleScale, float endScale, bool reverse) =>
+        Layer.Animate(new FlyAnimator(icon.Node, icon.Shadow, to, duration)
+        {
+            StartScale = startScale, MiddleScale = middleScale, EndScale = endScale, Reverse = reverse,
+        });
 
     static (float Start, float Middle) GetFlightScales(GOAL_TYPE type, float start, float end) => type switch
     {
@@ -126,9 +132,4 @@ partial class VFXController
         GameFieldRuneData.RUNE_TYPE.rune_6x3 => (new Vector2(1.5f), true),
         _ => (Vector2.One, false),
     };
-
-    /// <summary>A step to the right of the way, one unit long.</summary>
-    static Vector2 RightOf(Vector2 way) => Normalize(new Vector2(way.Y, -way.X));
-
-    static Vector2 Normalize(Vector2 way) => way.Length() > 0.00001f ? Vector2.Normalize(way) : Vector2.Zero;
 }

@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using engine;
-using engine.tasks;
-using engine.tweens;
+using engine.scene;
 using match3.model;
 using model.config;
 using static match3.model.GameFieldChipData;
@@ -10,16 +8,8 @@ using static match3.model.GameFieldChipData;
 namespace match3.view.effects;
 
 /// <summary>Effects that show in their place. Colours are those of pieces, delays and durations seconds of game time.</summary>
-partial class VFXController
+public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>Half the field of a big cross is filled when its beams start.</summary>
-    const float BombLineDelay = 0.8333333f;
-
-    /// <summary>A MULTI's spark is on its way so long.</summary>
-    const float BeamDuration = 0.36f;
-
-    const float CreationDuration = 0.133f;
-
     uint _lastRandomColor;
 
     /// <param name="globalPosition">The position is one of the world, not of the board.</param>
@@ -70,41 +60,6 @@ partial class VFXController
             effect.ActiveSelf = true;
         });
 
-    /// <summary>The beams of a line and a bomb together, three cells wide.</summary>
-    public IEnumerator ShowCrossVFX(Vector2 position, CrossVFXController.Direction direction, float delay, float customDuration, bool globalPosition) =>
-        Show(VFX_TYPE.LINEAR_BOMB, Math.Max(delay, 0) + BombLineDelay, customDuration, AudioClipType.None, effect =>
-        {
-            Place(effect, new Vector3(position, 0), globalPosition);
-            effect.Require<CrossVFXController>().SetDirection(direction);
-            effect.ActiveSelf = true;
-        });
-
-    /// <summary>A line and a bomb melt into each other.</summary>
-    public IEnumerator ShowStartCrossVFX(Vector2 from, Vector2 to, uint orientation, bool bombToLine) =>
-        Show(VFX_TYPE.LINEAR_BOMB_START, 0, 0, AudioClipType.None, effect =>
-        {
-            Place(effect, new Vector3(to, 0));
-            effect.ActiveSelf = true;
-            effect.Require<StartCrossVFXController>().SetData(to - from, orientation, bombToLine);
-        });
-
-    /// <summary>Two specials slide into each other.</summary>
-    public IEnumerator ShowSwapSpecChipsVFX(Vector2 from, Vector2 to, uint chipData1, uint chipData2) =>
-        Show(VFX_TYPE.SF_SWAP, 0, 0, AudioClipType.None, effect => effect.Require<SFSwapVFXController>().SetData(from, to, chipData1, chipData2, _isGold));
-
-    /// <summary>A spark flies from a MULTI to one of its targets, in a curve of its own.</summary>
-    public IEnumerator ShowLinearVFX(Vector3 from, Vector3 to, uint color, float delay) =>
-        // Even without a delay it shows in the next frame.
-        Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), 0, AudioClipType.None, spark =>
-        {
-            const float bend = 0.35f;
-            Place(spark, from);
-            ActivateIn(color, spark);
-            Vector2 end = ToFlat(to), way = end - ToFlat(from);
-            var side = new Vector2(way.Y, -way.X) * bend * (Engine.Current.Random.NextSingle() * 2 - 1);
-            spark.Follow(start => TweenPath.Through(start, start + way / 2 + side, end), BeamDuration).WithEase(Ease.InOutSine);
-        });
-
     public IEnumerator ShowColorBoxVFX(Vector3 position, uint grade, uint color, float delay)
     {
         var type = grade switch { 1 => VFX_TYPE.COLOR_BOX_2, 2 => VFX_TYPE.COLOR_BOX_3, _ => VFX_TYPE.COLOR_BOX_1 };
@@ -131,13 +86,18 @@ partial class VFXController
     public IEnumerator ShowUmbrellaDropToChipEffect(int index, float delay, uint color) =>
         ShowColoredVFX(GameFieldGeometricUtil.IndexToPosition(index, false, false), VFX_TYPE.UMBRELLA_TARGET, color, delay, 0, 0, false, false);
 
-    /// <summary>The pieces of a match run together into the special that they make.</summary>
-    public IEnumerator ShowCreateSpecChipVFX(Vector2 toPosition, uint color, Vector2[] positions, float delay)
+    /// <summary>Shows an effect where the money is counted.</summary>
+    IEnumerator ShowAtBonusGoal(VFX_TYPE type, float delay, float duration, Vector2 offset) =>
+        Show(type, delay, duration, AudioClipType.None, effect =>
+        {
+            effect.Position = GetTargetPosition(GoalData.GOAL_TYPE.BONUS, 0) + offset;
+            effect.ActiveSelf = true;
+        });
+
+    uint GetRandomColor()
     {
-        if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
-        var icons = Array.ConvertAll(positions, position => SendIcon(GetColorIcon(color), position, toPosition, CreationDuration));
-        yield return new Pause(CreationDuration);
-        foreach (var icon in icons) ReturnIconToPool(icon);
+        const uint colors = 5;
+        var color = ++_lastRandomColor % colors + 1;
+        return color == colors ? FLOWER_COLOR : color;
     }
 }

@@ -6,7 +6,7 @@ using match3.model;
 namespace match3.view.effects;
 
 /// <summary>What points the player to something.</summary>
-partial class VFXController
+public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
 {
     readonly List<Node> _chestHints = [];
     Node? _sfFrame;
@@ -14,7 +14,7 @@ partial class VFXController
     public IEnumerator ShowSfFrame(List<int> indices, float delay)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (GetFromPool(VFX_TYPE.SF_FRAME, true) is not { } frame) yield break;
+        if (Layer.GetFromPool(VFX_TYPE.SF_FRAME, true) is not { } frame) yield break;
         HideSfFrame();
         _sfFrame = frame;
         frame.Require<SfFrameController>().SetIndices(indices);
@@ -27,13 +27,13 @@ partial class VFXController
     {
         if (_sfFrame is not { } frame) return;
         _sfFrame = null;
-        ReturnToPool(VFX_TYPE.SF_FRAME, frame);
+        Layer.ReturnToPool(VFX_TYPE.SF_FRAME, frame);
     }
 
     public IEnumerator ShowChestHint(CellViewController targetCell, float delay)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (!targetCell.Exists || GetFromPool(VFX_TYPE.CHEST_IDLE, false) is not { } hint) yield break;
+        if (!targetCell.Exists || Layer.GetFromPool(VFX_TYPE.CHEST_IDLE, false) is not { } hint) yield break;
         hint.SetParent(targetCell.UnderChipTransform, keepWorldPlace: false);
         hint.LocalPosition = default;
         hint.ActiveSelf = true;
@@ -43,7 +43,9 @@ partial class VFXController
     public IEnumerator HideChestHint(float delay)
     {
         if (delay > 0) yield return new Pause(delay);
-        foreach (var hint in _chestHints) ReturnToPool(VFX_TYPE.CHEST_IDLE, hint);
+        foreach (var hint in _chestHints) Layer.ReturnToPool(VFX_TYPE.CHEST_IDLE, hint);
         _chestHints.Clear();
     }
+
+    internal void Clear() => _chestHints.Clear();
 }

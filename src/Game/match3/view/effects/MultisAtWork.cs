@@ -4,18 +4,23 @@ using engine;
 using engine.animation.elements;
 using engine.scene;
 using engine.tasks;
+using engine.tweens;
 using match3.model;
+using model.config;
 using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;
 
 /// <summary>A MULTI at work: it spins while it collects its targets, and then goes off.</summary>
-partial class VFXController
+public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
 {
     const float MultiDestroyDuration = 1.2166667f, MultiGoldDestroyDuration = 1.2666667f;
 
     /// <summary>So long before its end a target begins to dissolve, and so long it takes.</summary>
     const float MultiPreDecayDuration = 0.16666666f, MultiPreEnd = 0.3333333f;
+
+    /// <summary>A MULTI's spark is on its way so long.</summary>
+    const float BeamDuration = 0.36f;
 
     readonly Dictionary<int, Node> _multies = [];
 
@@ -23,9 +28,9 @@ partial class VFXController
     public IEnumerator ShowMultiVFXStartDelayed(int id, Vector3 position, float delay, bool isGold)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         if (_multies.ContainsKey(id)) Log.Error("ShowMultiVFXStartDelayed id already exist");
-        else if (GetFromPool(MultiType(isGold), false) is { } multi)
+        else if (Layer.GetFromPool(MultiType(isGold), false) is { } multi)
         {
             Place(multi, position);
             multi.ActiveSelf = true;
@@ -37,7 +42,7 @@ partial class VFXController
     public IEnumerator ShowMultiGoldJumpVFX(int id, float delay)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         if (_multies.TryGetValue(id, out var multi)) multi.Require<Animator>().SetTrigger("Jump");
         else Log.Error("ShowMultiGoldJumpVFX id does not exist");
     }
@@ -45,7 +50,7 @@ partial class VFXController
     public IEnumerator ShowMultiVFXContinueDelayed(int id, float delay, bool isGold)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         if (!_multies.TryGetValue(id, out var multi))
         {
             Log.Error("ShowMultiVFXContinueDelayed id does not exist");
@@ -53,10 +58,23 @@ partial class VFXController
         }
         multi.Require<Animator>().SetTrigger("End");
         yield return new Pause(isGold ? MultiGoldDestroyDuration : MultiDestroyDuration);
-        if (_disposed) yield break;
-        ReturnToPool(MultiType(isGold), multi);
+        if (IsOver) yield break;
+        Layer.ReturnToPool(MultiType(isGold), multi);
         _multies.Remove(id);
     }
+
+    /// <summary>A spark flies from a MULTI to one of its targets, in a curve of its own.</summary>
+    public IEnumerator ShowLinearVFX(Vector3 from, Vector3 to, uint color, float delay) =>
+        // Even without a delay it shows in the next frame.
+        Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), 0, AudioClipType.None, spark =>
+        {
+            const float bend = 0.35f;
+            Place(spark, from);
+            ActivateIn(color, spark);
+            Vector2 end = to.ToFlat(), way = end - from.ToFlat();
+            var side = new Vector2(way.Y, -way.X) * bend * (Engine.Current.Random.NextSingle() * 2 - 1);
+            spark.Follow(start => TweenPath.Through(start, start + way / 2 + side, end), BeamDuration).WithEase(Ease.InOutSine);
+        });
 
     /// <summary>Marks a piece that a MULTI has reached.</summary>
     public IEnumerator ShowMultiPreVFX(Vector3 position, uint color, float delay, float duration) =>
@@ -76,17 +94,20 @@ partial class VFXController
         return ShowTarget(VFX_TYPE.MULTI_PRE_SF, position, picture, orientation == 1 ? 1u : 0, delay, duration);
     }
 
+    /// <summary>The level is over, and with it whatever was at work.</summary>
+    internal void Clear() => _multies.Clear();
+
     IEnumerator ShowTarget(VFX_TYPE type, Vector3 position, uint color, uint orientation, float delay, float duration)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (GetFromPool(type, false) is not { } target) yield break;
+        if (Layer.GetFromPool(type, false) is not { } target) yield break;
         Place(target, position, orientation: orientation);
         ActivateIn(color, target);
         yield return new Pause(duration - MultiPreDecayDuration);
-        if (_disposed) yield break;
+        if (IsOver) yield break;
         target.Require<Animator>().SetTrigger("Complete");
         yield return new Pause(MultiPreEnd);
-        ReturnToPool(type, target);
+        Layer.ReturnToPool(type, target);
     }
 
     static VFX_TYPE MultiType(bool isGold) => isGold ? VFX_TYPE.MULTI_GOLD : VFX_TYPE.MULTI;

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using core;
+using engine.scene;
+using engine.tasks;
+using match3.model;
+using model.config;
+using sound;
+
+namespace match3.view.effects;
+
+/// <summary>
+/// What all parts of the effects layer have in common. Their routines may be built on any thread and are started on the
+/// main thread; when the level is over, those on their way end at their next step.
+/// </summary>
+public abstract class EffectRoutines(VFXController layer)
+{
+    protected static ISystemController SystemController => BaseController.SystemController;
+
+    protected VFXController Layer => layer;
+    protected EffectIcons Icons => layer.Icons;
+    protected bool IsOver => layer.IsOver;
+    private protected EffectPools Pools => layer.Pools;
+
+    /// <summary>Takes an effect, lets it be placed and switched on, and gives it back when it is over.</summary>
+    /// <param name="customDuration">0 for as long as such an effect usually lasts.</param>
+    protected IEnumerator Show(VFX_TYPE type, float delay, float customDuration, AudioClipType sound, Action<Node> prepare)
+    {
+        if (!layer.HasView(type)) yield break;
+        if (delay > 0) yield return new Pause(delay);
+        if (IsOver) yield break;
+        SoundManager.Play(sound);
+        if (layer.GetFromPool(type, false) is not { } effect) yield break;
+        prepare(effect);
+        yield return new Pause(customDuration > 0 ? customDuration : layer.GetDuration(type));
+        layer.ReturnToPool(type, effect);
+    }
+
+    /// <summary>Hangs an effect on something that flies.</summary>
+    protected Node? Attach(VFX_TYPE type, GoalIconController icon)
+    {
+        if (layer.GetFromPool(type, false) is not { } effect) return null;
+        effect.SetParent(icon.Node, keepWorldPlace: false);
+        effect.LocalPosition = Vector2.Zero;
+        effect.ActiveSelf = true;
+        return effect;
+    }
+
+    protected void Detach(VFX_TYPE type, Node? effect)
+    {
+        if (effect != null) layer.ReturnToPool(type, effect);
+    }
+
+    /// <summary>Where the goal is shown; the middle of the world while it is not.</summary>
+    protected static Vector2 GetTargetPosition(GoalData.GOAL_TYPE goalType, uint color) =>
+        SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel)?.GetGoalPresenterCoords(goalType, color) ?? Vector2.Zero;
+
+    /// <param name="orientation">Quarter turns, counter-clockwise.</param>
+    protected static void Place(Node effect, Vector3 position, bool globalPosition = false, uint orientation = 0)
+    {
+        effect.Place(position);
+        if (globalPosition) effect.Position = position.ToFlat();
+        effect.Angle = 90 * Math.Min(orientation, 3);
+    }
+
+    protected static void ActivateIn(uint color, Node effect)
+    {
+        effect.Require<ColoredElementsGroup>().Modify(color);
+        effect.ActiveSelf = true;
+    }
+}
