@@ -38,7 +38,7 @@ sealed class GeneralCheats : BaseController
         new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
         new("level", "NUMBER is the last won level", GoToLevel),
         Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
-        new("win", "wins the open level", static _ => Board.StopAndWinGame()),
+        new("win", "wins the open level", static _ => Board.Ending.StopAndWinGame()),
         new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
         new("quest", "ID begins, and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),

@@ -149,7 +149,7 @@ sealed class Board : IDisposable, IGameFieldScreen
             eachFrame?.Invoke();
         }
         StepFor(lastEffects);
-        _control.CancelHints();
+        _control.Hints.CancelHints();
         Step();
     }
 

@@ -102,7 +102,7 @@ public sealed class ControlTests : IDisposable
         _control.InputController.DeActivateBooster();
         Assert.Equal("ShowHints:3", Show(5));
         Assert.Equal("", Show(1));
-        _control.CancelHints();
+        _control.Hints.CancelHints();
         Assert.Equal("CancelHints:0 ShowHints:1", Show(1));
 
         string Show(int count, Action? meanwhile = null)

@@ -21,17 +21,17 @@ sealed class MultiOnPrelose : AttemptFollower
     protected override void ChangeMoves(LevelData level, int movesLeft)
     {
         if (movesLeft != 1 || SystemController.GameController.LevelDifficultController.IsActive()) return;
-        if (GameFieldConfigurationController.LogicController is not { MultiPreLoseActive: false } game) return;
+        if (GameFieldConfigurationController.LogicController is not { Ending: { MultiPreLoseActive: false } ending }) return;
         StatisticController.SendActionsEvent("prelose_pinwheel", "activate");
-        game.MultiPreLoseActive = true;
-        game.MultiPreLoseActivationResult -= Finish;
-        game.MultiPreLoseActivationResult += Finish;
+        ending.MultiPreLoseActive = true;
+        ending.MultiPreLoseActivationResult -= Finish;
+        ending.MultiPreLoseActivationResult += Finish;
     }
 
     /// <param name="isFound">There was a place for it; else the next last move brings it.</param>
     void Finish(bool isFound)
     {
-        GameFieldConfigurationController.LogicController?.MultiPreLoseActivationResult -= Finish;
+        GameFieldConfigurationController.LogicController?.Ending.MultiPreLoseActivationResult -= Finish;
         if (!isFound) return;
         StatisticController.SendActionsEvent("prelose_pinwheel", "deactivate");
         LastLevels[Series] = CompletedLevel;

@@ -38,7 +38,7 @@ partial class GameFieldComponentController
     public void SkipMagicTime()
     {
         SystemController.ViewManager.HidePanels(instant: false);
-        _gameFieldLogicController.SkipMagicTime(PanelsFadeTime).Forget();
+        _gameFieldLogicController.Ending.SkipMagicTime(PanelsFadeTime).Forget();
     }
 
     public void WinGame()
@@ -142,7 +142,7 @@ partial class GameFieldComponentController
         int difficulty = game.StartLevelController.GetLevelDifficult();
         int coins = level.isBonus
             ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
-            : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.MagicTimeActivablesReward;
+            : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
         SystemController.User.PreviousLevelDifficult = difficulty;
         level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });

@@ -20,7 +20,7 @@ partial class GameFieldLogicController
     CancellationTokenSource _attempt = new();
 
     double _mainLoopTime;
-    bool _tutorialIsOn;
+    volatile bool _tutorialIsOn;
 
     /// <summary>Ends with the attempt, and with it whatever still waits for something.</summary>
     public CancellationToken AttemptEnd => _attempt.Token;
@@ -45,12 +45,10 @@ partial class GameFieldLogicController
         _disposed = false;
         _attempt = new CancellationTokenSource();
         _mainThread = MainThreadDispatcher.Open();
-        _automatchCount = _automatchCountMax = 0;
-        _goalReachTime = 0;
-        MagicTimeActivablesReward = 0;
-        MultiPreLoseActive = false;
+        Counters.Reset();
+        Ending.Reset();
+        Hints.Reset();
         Status = GameStatus.INIT;
-        _hintsShown = false;
         _tutorialIsOn = levelData.tutorial != null;
         if (!levelData.isBonus) levelData.goals.RemoveAll(static goal => goal.type == GoalData.GOAL_TYPE.BONUS);
         levelData.Reset(TestSwitches.Current.StartMoves != 0 ? TestSwitches.Current.StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));

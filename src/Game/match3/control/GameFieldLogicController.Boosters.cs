@@ -7,15 +7,13 @@ namespace match3.control;
 /// <summary>Boosters, and what they interrupt.</summary>
 partial class GameFieldLogicController
 {
-    int _automatchCount, _automatchCountMax;
-
     /// <summary>Tells whoever offered the booster what came of it.</summary>
     internal void AnswerBooster(BoosterType booster, bool success)
     {
         if (success)
         {
-            ResetAutomatchCount();
-            CancelHints();
+            Counters.ResetAutomatchCount();
+            Hints.CancelHints();
         }
         ExecuteInUpdate(() => InputController.BoosterCallback?.Invoke(booster, success));
     }
@@ -45,26 +43,6 @@ partial class GameFieldLogicController
         GoldenMultiActive = isGold;
         _viewController?.SetGold(isGold);
         VfxController?.SetGold(isGold);
-    }
-
-    /// <summary>A match that the player did not make himself.</summary>
-    internal void CountAutomatch()
-    {
-        if (Status == GameStatus.REPLAY) return;
-        _automatchCount++;
-        Count(LevelData.AdditionalGoalType.Automatch);
-    }
-
-    /// <summary>A series of cascades has ended. Events count the longest one.</summary>
-    void ResetAutomatchCount()
-    {
-        if (Status == GameStatus.REPLAY) return;
-        if (_automatchCount > _automatchCountMax)
-        {
-            int longest = _automatchCountMax = _automatchCount;
-            ExecuteInUpdate(() => _levelData?.SetAdditionalGoalCount(LevelData.AdditionalGoalType.AutomatchSeries, longest));
-        }
-        _automatchCount = 0;
     }
 
     /// <summary>The board has taken over while the player had a booster in hand.</summary>

@@ -38,7 +38,7 @@ partial class GameFieldLogicController
     /// <summary>Test builds: hits whatever lies in the cell.</summary>
     public void AttackOnTap(int index)
     {
-        CancelHints();
+        Hints.CancelHints();
         _logicCore.AttackOnTap(index);
     }
 
@@ -57,7 +57,7 @@ partial class GameFieldLogicController
         if (!isAccepted) return false;
         if (_viewController?.CurrentHint is { } hint
             && (hint.From == from || hint.To == from || hint.From == to || hint.To == to || hint.Match.Contains(from) || hint.Match.Contains(to)))
-            CancelHints();
+            Hints.CancelHints();
         if (!_tutorialIsOn) BoostersController.CheckInputIgnoring();
         return true;
     }

@@ -14,6 +14,9 @@ partial class GameFieldLogicController
     /// <summary>Seconds until a player who bought no moves at all gets the offer again.</summary>
     const float RepeatedOfferDelay = 0.5f;
 
+    /// <summary>What the testers' board gives instead of a loss.</summary>
+    const int DebugMoves = 5;
+
     /// <summary>Once for every attempt, when the player sees the board.</summary>
     public void StartGame()
     {
@@ -75,15 +78,15 @@ partial class GameFieldLogicController
 
     public void UserMove(bool swap)
     {
-        CancelHints();
-        ResetAutomatchCount();
+        Hints.CancelHints();
+        Counters.ResetAutomatchCount();
         if (Status == GameStatus.REPLAY)
         {
             ExecuteInUpdate(() => _levelData?.MovesCount -= 1);
             return;
         }
         if (MkController.MkStatus == rules.GameFieldMkController.Status.Stoped && _logicCore.MovesCount <= 1)
-            SetMKHint(MkController.Index, _logicCore.MovesCount == 1);
+            Hints.SetMKHint(MkController.Index, _logicCore.MovesCount == 1);
         ExecuteInUpdate(() =>
         {
             if (_levelData is not { } level) return;
@@ -118,6 +121,23 @@ partial class GameFieldLogicController
                 SystemController.User.segmentationData.levelSegment, SystemController.GameController.LevelDifficultController.IsActive());
             InGameStats.AddAdditionalInfo(nameof(FieldValue), FieldValue.ToString());
         });
+
+    void EndStateLoop() => ExecuteInUpdate(GoOnOrEnd);
+
+    /// <summary>The board has come to rest: the next move follows, or the end of the attempt.</summary>
+    void GoOnOrEnd()
+    {
+        Counters.ResetAutomatchCount();
+        if (MkController.MkStatus == rules.GameFieldMkController.Status.Generated) MkController.StopChip();
+        if (TestSwitches.Current.DebugMode && _logicCore.GameEndResult == LevelData.END_RESON.LOSE)
+        {
+            _logicCore.GameEndResult = LevelData.END_RESON.NONE;
+            CheatMovesCount(DebugMoves);
+        }
+        else if (_logicCore.GameEndResult != LevelData.END_RESON.NONE) Ending.CheckGameEnd().Forget();
+        else if (_tutorialIsOn) _baseController!.InvokeCheckTutorialNextStep();
+        else GoOn();
+    }
 
     void BeginMoves()
     {

@@ -31,6 +31,9 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     public GameFieldLogicController()
     {
         Effects = new GameFieldEffectsController(this);
+        Counters = new LevelCounters(this);
+        Hints = new MoveHints(this);
+        Ending = new LevelEnding(this);
         MkController = new GameFieldMkController(this);
         var settings = Engine.Current.IsStaged ? new GameFieldSettings { Seed = StagedSeed } : new GameFieldSettings();
         _logicCore = new GameFieldLogicCore(this, autoplay: false, sendStatistics: !TestSwitches.Current.DebugMode, settings) { MkController = MkController };
@@ -51,6 +54,10 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     /// <summary>Shows what the rules do.</summary>
     public GameFieldEffectsController Effects { get; }
 
+    public LevelCounters Counters { get; }
+    public MoveHints Hints { get; }
+    public LevelEnding Ending { get; }
+
     /// <summary>None on a device without.</summary>
     public VibrationController? Vibrator { get; init; }
 
@@ -60,11 +67,43 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     internal IGameFieldScreen? Screen => _baseController;
     internal IGameFieldView? View => _viewController;
 
+    /// <summary>None between two attempts.</summary>
+    internal LevelData? Level => _levelData;
+
+    internal bool IsOver => _disposed;
+    internal bool IsTutorialOn => _tutorialIsOn;
+
+    bool IGameFieldLogicController.MultiPreLoseActive => Ending.MultiPreLoseActive;
     IGameFieldEffects IGameFieldLogicController.Effects => Effects;
-    void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) => Effects.Multis.ShowLinearVFX(fromIndex, toIndex, color, delay);
+
+    // What the rules report goes on to the part that it concerns.
+
+    void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
+        Effects.Multis.ShowLinearVFX(fromIndex, toIndex, color, delay);
+
+    void IGameFieldLogicController.ShowHints(IReadOnlyList<PossibleMoveResult> moves) => Hints.ShowHints(moves);
+
+    void IGameFieldLogicController.GoalReachDelay(float delay) => Ending.GoalReachDelay(delay);
+
+    void IGameFieldLogicController.AdditionalGoalAllBlockers(GoalData.GOAL_TYPE type, int count) => Counters.AdditionalGoalAllBlockers(type, count);
+
+    void IGameFieldLogicController.AdditionalGoalSpecChipCreation(GameFieldChipData.TYPE specType, int count) =>
+        Counters.AdditionalGoalSpecChipCreation(specType, count);
+
+    void IGameFieldLogicController.AdditionalGoalSpecChipActivation(GameFieldChipData.TYPE specType, GameFieldChipData.SPEC_LOGIC specLogic) =>
+        Counters.AdditionalGoalSpecChipActivation(specType, specLogic);
+
+    public void GoalReach(int goalIndex, int value, float delay) => _levelData?.goals[goalIndex].Reach(value, delay, MainThread);
+
+    public void LevelWinInvoke(float delay) => ExecuteInUpdate(() => _levelData?.LevelWinInvoke(), delay);
+
+    public void ShowMultiPreLoseAnimation(int index) => ExecuteInUpdate(() => _viewController?.ShowChipShakeAnimation(index, 0, 0.5f, 0.5f, 2));
 
     /// <summary>Runs the action on the main thread, unless the attempt is over by then.</summary>
     public void ExecuteInUpdate(Action action, float delay = 0) => _mainThread?.ExecuteInUpdate(action, delay);
+
+    /// <summary>From now on nothing that the board asks for reaches the main thread.</summary>
+    internal void StopListening() => _mainThread?.Close();
 
     /// <summary>Nothing happens when whoever should have shown it is gone, or the attempt is over.</summary>
     public void ExecuteCoroutine(IEnumerator? routine)

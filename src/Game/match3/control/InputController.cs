@@ -54,7 +54,7 @@ public sealed class InputController(GameFieldLogicController controller)
     public bool ActivateBooster(BoosterType booster, Action<BoosterType, bool> callback)
     {
         if (controller.IsInputIgnored()) return false;
-        controller.CancelHints();
+        controller.Hints.CancelHints();
         if (booster == BoosterType.BOOSTER_3 && !controller.FieldIsStatic()) return false;
         (BoosterCallback, ActivatedBooster, _downIndex) = (callback, booster, None);
         return true;

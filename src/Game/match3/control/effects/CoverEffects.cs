@@ -89,7 +89,7 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         Vibrate(Vibration.Short, delay);
         PlaySound(AudioClipType.BoxDestruction, delay);
         ExecuteInUpdate(() => Screen?.DestroyFence(index, direction, delay));
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 
     /// <summary>A hit piece has lost a layer or a grade.</summary>
@@ -145,7 +145,7 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
     void ChipChainUpdate(int index, int counter, float delay)
     {
         ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_BLOCK_1 : VFX_TYPE.CHIP_BLOCK_2, delay);
-        if (counter == 0) game.AdditionalGoalMoreBlockers();
+        if (counter == 0) game.Counters.AdditionalGoalMoreBlockers();
     }
 
     void ChipAmberUpdate(int index, int counter, float delay)
@@ -161,13 +161,13 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         PlaySound(counter == 0 ? AudioClipType.AmberDestruction : AudioClipType.AmberDamage, delay);
         if (counter > 0) return;
         UpdateCellBackground(index, delay, TYPE.RESIN);
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 
     void ChipIceUpdate(int index, int counter, float delay)
     {
         ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_WEAK_BLOCK_1 : VFX_TYPE.CHIP_WEAK_BLOCK_2, delay);
         PlaySound(counter == 0 ? AudioClipType.IceDestruction : AudioClipType.IceDamage, delay);
-        if (counter == 0) game.AdditionalGoalMoreBlockers();
+        if (counter == 0) game.Counters.AdditionalGoalMoreBlockers();
     }
 }

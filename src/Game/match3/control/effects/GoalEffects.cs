@@ -63,8 +63,8 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
     /// <summary>A special goes off in magic time and turns into coins.</summary>
     public void ShowMtRewardVFX(int index, GameFieldChipData.TYPE type, float delay)
     {
-        game.AdditionalGoalSpecChipActivationMT(type);
-        var reward = game.MagicTimeActivableReward(type);
+        game.Counters.AdditionalGoalSpecChipActivationMT(type);
+        var reward = game.Ending.MagicTimeActivableReward(type);
         ExecuteInUpdate(() => Core.GoalsController.ForceCollectBonus(index, Core, reward, delay));
         ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
         ExecuteCoroutine(VfxController?.Cells.ShowBonusVFX(GetPosition(index), delay, reward, 0));

@@ -145,7 +145,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
         UpdateCell(index, data, delay);
         if (grade == 0)
         {
-            game.AdditionalGoalMoreBlockers();
+            game.Counters.AdditionalGoalMoreBlockers();
             // The water goes with its floater, which is still to leave.
             if (hasFloater) return;
         }

@@ -90,7 +90,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         ExecuteInUpdate(() => View?.UpdateCake(index, grade, delay));
         if (grade > 0) return;
         ExecuteCoroutine(View?.RemoveCake(index, delay + CakeRemoveDelay));
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 
     public void UpdateMinibar(int index, int part, float delay, bool remove)
@@ -100,7 +100,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         if (!remove) return;
         PlaySound(AudioClipType.MinibarDestruction, delay);
         ExecuteCoroutine(View?.RemoveMinibar(index, delay));
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 
     public void UpdatePendantBox(int index, uint grade, float delay)
@@ -133,7 +133,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
             return;
         }
         ExecuteCoroutine(View?.RemoveFridge(index, delay));
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 
     public void UpdateSafe(int index, uint grade, float delay)
@@ -202,6 +202,6 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
     {
         UpdateCell(index, data, delay);
         ShowVFX(index, effect, delay);
-        game.AdditionalGoalMoreBlockers();
+        game.Counters.AdditionalGoalMoreBlockers();
     }
 }

@@ -31,10 +31,10 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     {
         var (type, color) = (GameFieldChipData.GetType(data), GetColor(data));
         if (showColorVfx) ShowColorVFX(index, delay, color);
-        game.AdditionalGoalCollectChip(type, color);
+        game.Counters.AdditionalGoalCollectChip(type, color);
         if (GetTag(data))
         {
-            game.CountTag();
+            game.Counters.CountTag();
             ShowVFX(index, VFX_TYPE.METKA, delay);
         }
         var end = delay + type switch

@@ -116,7 +116,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     public void ShowCreateSpecChipVFX(IReadOnlyList<int> from, int to, uint color, TYPE specType)
     {
         const float growDelay = 0.15f;
-        game.AdditionalGoalSpecChipCreation(specType, 1);
+        game.Counters.AdditionalGoalSpecChipCreation(specType, 1);
         if (from.Count == 0) return;
         var positions = from.Select(GetFlatPosition).ToArray();
         ExecuteInUpdate(() =>

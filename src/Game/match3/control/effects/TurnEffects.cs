@@ -29,7 +29,7 @@ public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(ga
         };
         // The tester's board plays many cascades at a time.
         if (!DebugMode || sound == AudioClipType.RegularMatch) PlaySound(sound, 0);
-        game.CountAutomatch();
+        game.Counters.CountAutomatch();
     }
 
     /// <summary>The attempt is over, and with it what trembles until it is stopped.</summary>

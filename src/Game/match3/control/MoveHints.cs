@@ -7,41 +7,44 @@ using MoveType = match3.model.PossibleMoveData.MoveType;
 namespace match3.control;
 
 /// <summary>Moves that are shown to a player who hesitates. Called from any thread.</summary>
-partial class GameFieldLogicController
+public sealed class MoveHints(GameFieldLogicController game)
 {
     const int MostHints = 3;
 
     readonly Lock _hintsLock = new();
     bool _hintsShown;
 
+    /// <summary>A new attempt begins.</summary>
+    internal void Reset() => _hintsShown = false;
+
     /// <summary>The best moves, until the player does something.</summary>
     public void ShowHints(IReadOnlyList<PossibleMoveResult> moves)
     {
-        Log(1, $"ShowHints: {moves.Count}, was shown? {_hintsShown}");
+        game.Log(1, $"ShowHints: {moves.Count}, was shown? {_hintsShown}");
         lock (_hintsLock)
         {
-            if (_hintsShown || _tutorialIsOn || InputController.ActivatedBooster != BoosterType.NONE) return;
+            if (_hintsShown || game.IsTutorialOn || game.InputController.ActivatedBooster != BoosterType.NONE) return;
             _hintsShown = true;
             // A pair of specials is found from both of its ends.
             var hints = moves.Select(static move => move.Parts.MinBy(HintMovePriority)!)
                 .Where(static part => part.Type != MoveType.Merge || part.From < part.To)
                 .OrderBy(HintMovePriority).Take(MostHints).ToArray();
-            ExecuteInUpdate(() =>
+            game.ExecuteInUpdate(() =>
             {
                 // The player may have done something since.
-                if (_hintsShown) _viewController?.ShowHints(hints);
+                if (_hintsShown) game.View?.ShowHints(hints);
             });
         }
     }
 
     public void CancelHints()
     {
-        Log(1, $"CancelHints: was shown? {_hintsShown}");
+        game.Log(1, $"CancelHints: was shown? {_hintsShown}");
         lock (_hintsLock)
         {
             if (!_hintsShown) return;
             _hintsShown = false;
-            ExecuteInUpdate(() => _viewController?.CancelHints());
+            game.ExecuteInUpdate(() => game.View?.CancelHints());
         }
     }
 
@@ -69,5 +72,5 @@ partial class GameFieldLogicController
     };
 
     /// <summary>The collectible piece begs to be hit with the last move.</summary>
-    void SetMKHint(int index, bool isHintOn) => ExecuteInUpdate(() => _viewController?.SetMKHint(index, isHintOn));
+    internal void SetMKHint(int index, bool isHintOn) => game.ExecuteInUpdate(() => game.View?.SetMKHint(index, isHintOn));
 }

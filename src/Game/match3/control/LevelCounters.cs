@@ -9,7 +9,7 @@ namespace match3.control;
 /// What running events count of an attempt. Which counter rises is decided at once, by where the attempt stands then; the
 /// counters themselves belong to the main thread.
 /// </summary>
-partial class GameFieldLogicController
+public sealed class LevelCounters(GameFieldLogicController game)
 {
     /// <summary>What each pair of specials counts as: the use of both, and the pair.</summary>
     static readonly Dictionary<SPEC_LOGIC, (AdditionalGoalType First, AdditionalGoalType Second, AdditionalGoalType Pair)> Pairs = new()
@@ -26,8 +26,8 @@ partial class GameFieldLogicController
         [SPEC_LOGIC.MULTI_FLY] = (UsePinwheel, UseRocket, MatchRocketWithPinwheel),
     };
 
-    /// <summary>Logic time at which the last icon lands on its goal; the end of the level waits for it.</summary>
-    double _goalReachTime;
+    /// <summary>Matches in a row that the player did not make himself, and the longest such row.</summary>
+    int _automatchCount, _automatchCountMax;
 
     public void AdditionalGoalSpecChipCreation(TYPE specType, int count)
     {
@@ -43,7 +43,7 @@ partial class GameFieldLogicController
 
     public void AdditionalGoalSpecChipActivation(TYPE specType, SPEC_LOGIC specLogic)
     {
-        if (Status != GameStatus.PLAY || specLogic == SPEC_LOGIC.MULTI_TYR) return;
+        if (game.Status != GameStatus.PLAY || specLogic == SPEC_LOGIC.MULTI_TYR) return;
         if (specLogic is SPEC_LOGIC.NONE or SPEC_LOGIC.FLY_MINI)
         {
             Count(specLogic == SPEC_LOGIC.FLY_MINI ? UseRocket : GetUse(specType));
@@ -71,19 +71,7 @@ partial class GameFieldLogicController
         if (type == GoalData.GOAL_TYPE.BOX) CountByStatus(Block, BlockMT, count);
     }
 
-    public void GoalReach(int goalIndex, int value, float delay) => _levelData?.goals[goalIndex].Reach(value, delay, MainThread);
-
-    public void GoalReachDelay(float delay) => _goalReachTime = Math.Max(_goalReachTime, _logicCore.ActualTime + delay);
-
-    /// <summary>Coins that a special gives when magic time sets it off.</summary>
-    public int MagicTimeActivableReward(TYPE type) => type switch
-    {
-        TYPE.BOMB => SystemModel.Balance.CoinsForBomb,
-        TYPE.LINEAR => SystemModel.Balance.CoinsForLinear,
-        TYPE.MULTI => SystemModel.Balance.CoinsForMulti,
-        TYPE.FLY => SystemModel.Balance.CoinsForFly,
-        _ => 0,
-    };
+    internal void Reset() => _automatchCount = _automatchCountMax = 0;
 
     internal void AdditionalGoalSpecChipActivationMT(TYPE specType)
     {
@@ -109,12 +97,32 @@ partial class GameFieldLogicController
 
     internal void AdditionalGoalMoreBlockers() => CountByStatus(AllBlockers, AllBlockersMT, 1);
 
-    internal void CountTag() => Count(Status == GameStatus.MT ? TagCollectMT : TagCollect);
+    /// <summary>A match that the player did not make himself.</summary>
+    internal void CountAutomatch()
+    {
+        if (game.Status == GameStatus.REPLAY) return;
+        _automatchCount++;
+        Count(Automatch);
+    }
+
+    /// <summary>A series of cascades has ended. Events count the longest one.</summary>
+    internal void ResetAutomatchCount()
+    {
+        if (game.Status == GameStatus.REPLAY) return;
+        if (_automatchCount > _automatchCountMax)
+        {
+            int longest = _automatchCountMax = _automatchCount;
+            game.ExecuteInUpdate(() => game.Level?.SetAdditionalGoalCount(AutomatchSeries, longest));
+        }
+        _automatchCount = 0;
+    }
+
+    internal void CountTag() => Count(game.Status == GameStatus.MT ? TagCollectMT : TagCollect);
 
     void CountByStatus(AdditionalGoalType inPlay, AdditionalGoalType afterwards, int count) =>
-        Count(Status == GameStatus.PLAY ? inPlay : afterwards, count);
+        Count(game.Status == GameStatus.PLAY ? inPlay : afterwards, count);
 
-    void Count(AdditionalGoalType type, int count = 1) => ExecuteInUpdate(() => _levelData?.ReachAdditionalGoal(type, count));
+    void Count(AdditionalGoalType type, int count = 1) => game.ExecuteInUpdate(() => game.Level?.ReachAdditionalGoal(type, count));
 
     static AdditionalGoalType GetUse(TYPE specType) => specType switch
     {

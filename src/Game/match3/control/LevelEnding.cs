@@ -1,0 +1,187 @@
+using core;
+using engine;
+using engine.tasks;
+using level.panels;
+using match3.model;
+using match3.rules;
+using match3.rules.board;
+using model.config;
+using sound;
+
+namespace match3.control;
+
+/// <summary>The end of an attempt: it is lost, or won and followed by magic time. Every wait ends with the attempt.</summary>
+public sealed class LevelEnding(GameFieldLogicController game)
+{
+    /// <summary>The text over an opened safe is seen so long.</summary>
+    const float SafeTextEffectDuration = 0.6f;
+
+    /// <summary>The panels leave in this time.</summary>
+    const float PanelsFadeTime = 0.4f;
+
+    /// <summary>For a look at what the saved moves have paid.</summary>
+    const float PaymentPause = 0.4f;
+
+    /// <summary>Windows in the middle of which a level may end.</summary>
+    static readonly Window[] WindowsOverBoard = [Window.BoosterPurchase, Window.PreloseWindow, Window.QuitLevelWindow, Window.Bank, Window.RewardsWindow];
+
+    /// <summary>Logic time at which the last icon lands on its goal.</summary>
+    double _goalReachTime;
+
+    /// <summary>The last move is to be rewarded with a MULTI. Set by the game flow when it comes.</summary>
+    public bool MultiPreLoseActive { get; set; }
+
+    /// <summary>Raised when that move did not win the level, with whether a MULTI is there.</summary>
+    public event Action<bool>? MultiPreLoseActivationResult;
+
+    /// <summary>Coins for the moves and specials that were left.</summary>
+    public int MagicTimeActivablesReward { get; private set; }
+
+    static ISystemController SystemController => BaseController.SystemController;
+    static BalanceModel Balance => SystemController.SystemModel.Balance;
+    GameFieldLogicCore Core => game.LogicCore;
+
+    /// <summary>A new attempt begins.</summary>
+    internal void Reset()
+    {
+        _goalReachTime = 0;
+        MagicTimeActivablesReward = 0;
+        MultiPreLoseActive = false;
+    }
+
+    /// <summary>An icon will land on its goal after the delay; the end waits for the last one.</summary>
+    public void GoalReachDelay(float delay) => _goalReachTime = Math.Max(_goalReachTime, Core.ActualTime + delay);
+
+    /// <summary>Ends magic time, or all that is left of it, at once.</summary>
+    public async Task SkipMagicTime(float duration)
+    {
+        if (game.Status is not (GameStatus.PLAY or GameStatus.MT)) return;
+        game.Status = GameStatus.END;
+        await Wait.Seconds(duration, game.AttemptEnd);
+        await StopAndWinGame();
+    }
+
+    /// <summary>The board has come to rest, and the attempt is decided.</summary>
+    internal async Task CheckGameEnd()
+    {
+        // Magic time that was skipped still comes to its end.
+        if (game.Status == GameStatus.END) return;
+        var views = SystemController.ViewManager;
+        foreach (var window in WindowsOverBoard)
+            if (views.IsShowing(window)) views.Hide(window);
+        if (game.Status == GameStatus.PLAY || game.Level!.isBonus)
+            await Wait.Seconds(Math.Max(0.1, _goalReachTime - game.GamefieldTime), game.AttemptEnd);
+
+        if (Core.GameEndResult == LevelData.END_RESON.LOSE) await Lose();
+        else if (VersionOrigin.IsPlayTestVersion() || TestSwitches.Current.DebugMode) await EndGame();
+        else if (game.Status == GameStatus.PLAY) Celebrate();
+        else if (GetMagicTimeActivablesReward() is > 0 and var reward)
+        {
+            MagicTimeActivablesReward += reward;
+            Core.ContinueFromMagicTimeState();
+        }
+        else await EndGame();
+    }
+
+    async Task Lose()
+    {
+        game.Status = GameStatus.END;
+        await CheckMultiPreLose();
+        await game.Screen!.LoseGame(0);
+    }
+
+    async Task CheckMultiPreLose()
+    {
+        if (!MultiPreLoseActive) return;
+        MultiPreLoseActive = false;
+        int index = Core.FindMultiPreLoseIndex();
+        MultiPreLoseActivationResult?.Invoke(index >= 0);
+        if (index < 0) return;
+        game.ShowMultiPreLoseAnimation(index);
+        Core.Recorder?.Rec(nameof(game.ShowMultiPreLoseAnimation), index);
+        await Wait.Seconds(1, game.AttemptEnd);
+    }
+
+    /// <summary>The specials that are left pay out in magic time, the moves at once.</summary>
+    void Celebrate()
+    {
+        int specials = GetMagicTimeActivablesReward(), moves = Core.MovesCount * Balance.CoinsForMoves;
+        MagicTimeActivablesReward = specials + moves;
+        SoundManager.StopSoundsByType(AudioMixerType.Music, immediate: false);
+        game.Screen!.ShowWinSplashWindow(
+            onClose: () =>
+            {
+                if (game.IsOver || game.Status != GameStatus.PLAY) return;
+                if (specials == 0)
+                {
+                    EndWhenMovesHavePaid().Forget();
+                    return;
+                }
+                game.Status = GameStatus.MT;
+                ShowCoinsAsGoal();
+                SystemController.ViewManager.Show(UiPanel.SkipMatch3Button);
+                Core.ContinueFromMagicTimeState();
+            },
+            onSkip: () => SkipMagicTime(0).Forget());
+    }
+
+    async Task EndWhenMovesHavePaid()
+    {
+        if (Core.MovesCount > 0) await Wait.Seconds(ShowCoinsAsGoal() + PaymentPause, game.AttemptEnd);
+        await EndGame();
+    }
+
+    /// <summary>The panel counts the coins of magic time on top of what the level pays anyway. Saved moves pay first, one after the other.</summary>
+    /// <returns>Seconds until the last of them has paid.</returns>
+    float ShowCoinsAsGoal()
+    {
+        if (game.Level!.isBonus) return 0;
+        var coins = new GoalData { type = GoalData.GOAL_TYPE.BONUS, count = int.MaxValue };
+        int levelReward = Balance.GetLevelReward(SystemController.GameController.StartLevelController.GetLevelDifficult());
+        coins.Reach(levelReward, 0, null);
+        Core.GoalsController.SetMTGoal(coins);
+        var panel = SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel);
+        panel?.ChangeGoalToBonusOnMagicTimeStarted(coins);
+        float end = 0;
+        for (int move = 0; move < Core.MovesCount; move++)
+        {
+            end = panel?.PayForMove(move, Core.MovesCount) ?? 0;
+            coins.Reach(Balance.CoinsForMoves, end, null);
+        }
+        return end;
+    }
+
+    /// <summary>Coins that a special gives when magic time sets it off.</summary>
+    internal int MagicTimeActivableReward(GameFieldChipData.TYPE type) => type switch
+    {
+        GameFieldChipData.TYPE.BOMB => Balance.CoinsForBomb,
+        GameFieldChipData.TYPE.LINEAR => Balance.CoinsForLinear,
+        GameFieldChipData.TYPE.MULTI => Balance.CoinsForMulti,
+        GameFieldChipData.TYPE.FLY => Balance.CoinsForFly,
+        _ => 0,
+    };
+
+    /// <summary>What the specials now on the board are worth.</summary>
+    int GetMagicTimeActivablesReward() => Core.GetActivablesCount().Sum(kind => kind.count * MagicTimeActivableReward(kind.type));
+
+    async Task EndGame()
+    {
+        if (game.Status == GameStatus.END) return;
+        game.Status = GameStatus.END;
+        await Wait.Seconds(Math.Max(0, game.Effects.Goals.GetLastSafeText() + SafeTextEffectDuration - game.GamefieldTime), game.AttemptEnd);
+        Engine.Current.Clock.Scale = 1;
+        SystemController.ViewManager.HidePanels(instant: false);
+        await Wait.Seconds(PanelsFadeTime, game.AttemptEnd);
+        await StopAndWinGame();
+    }
+
+    public async Task StopAndWinGame()
+    {
+        Core.StopGame();
+        // What the board has already asked for is counted; after that nothing must reach a level that is over.
+        await Wait.NextFrame(game.AttemptEnd);
+        game.StopListening();
+        Engine.Current.Clock.Scale = 1;
+        game.Screen!.WinGame();
+    }
+}
