@@ -39,6 +39,10 @@ public interface IContentCatalogue
 public interface IContentLoad : IDisposable
 {
     bool IsDone { get; }
+
+    /// <summary>Not freed yet.</summary>
+    bool IsValid => true;
+
     Exception? Failure { get; }
 
     /// <summary>Null when there is none of that name and kind.</summary>

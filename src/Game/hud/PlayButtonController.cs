@@ -24,6 +24,7 @@ public sealed class PlayButtonController : BaseUIController
     [Bound] LivesPanelController _livesPanelController;
 
     CustomInputObject? _unblocked;
+    LevelKind? _shown;
 
     /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
     static bool IsMagicTime => SystemController.ViewManager.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
@@ -35,14 +36,7 @@ public sealed class PlayButtonController : BaseUIController
     {
         // Out of town other lives count, which have a place of their own.
         _livesPanelController.Node.ActiveSelf = LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
-        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist()
-            ? LevelKind.Current.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
-        if (!SystemController.GameController.StartLevelController.IsNeedLoadNextLevel())
-        {
-            var color = LevelKind.Current.Color;
-            _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
-            _level.Material = _caption.Material;
-        }
+        ShowLevel();
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
@@ -54,6 +48,8 @@ public sealed class PlayButtonController : BaseUIController
     /// <summary>A player who taps while the gains of a level still fly has them hurry, and then plays.</summary>
     protected override void OnUpdate()
     {
+        // The level of a new day.
+        if (LevelKind.Current != _shown && !SystemController.GameController.StartLevelController.IsNeedLoadNextLevel()) ShowLevel();
         if (IsMagicTime == (_unblocked != null)) return;
         _unblocked?.Destroy();
         _unblocked = IsMagicTime ? _playButton.Node.Add<CustomInputObject>() : null;
@@ -63,6 +59,17 @@ public sealed class PlayButtonController : BaseUIController
     {
         base.MakeShowAnimation(sequence);
         _livesPanelController.ShowTimer(sequence);
+    }
+
+    void ShowLevel()
+    {
+        _shown = LevelKind.Current;
+        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist()
+            ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
+        if (SystemController.GameController.StartLevelController.IsNeedLoadNextLevel()) return;
+        var color = _shown.Color;
+        _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
+        _level.Material = _caption.Material;
     }
 
     static void Play()

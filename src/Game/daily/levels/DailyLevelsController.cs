@@ -16,15 +16,31 @@ namespace daily.levels;
 /// Once a day the next level comes from a series of its own, which pays for every cup of coffee. It is played once: who gives it up or
 /// skips it goes on where he was.
 /// </summary>
-public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IPayForWin, IHaveWinWindow, IDisposable
+public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IPayForWin, IHaveWinWindow, IGlobalUpdatable, IDisposable
 {
-    public DailyLevelsController() => SystemController.ViewManager.ScenePreShown += OfferLevel;
+    public DailyLevelsController()
+    {
+        SystemController.ViewManager.ScenePreShown += OfferLevel;
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+    }
 
     static DailyLevelsModel Model => SystemModel.DailyLevelsModel;
     static DailyLevelsData Data => SystemController.User.dailyLevels;
     static UserGameData Progress => SystemController.User.gameData!;
 
-    public void Dispose() => SystemController.ViewManager.ScenePreShown -= OfferLevel;
+    public void Dispose()
+    {
+        SystemController.ViewManager.ScenePreShown -= OfferLevel;
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+    }
+
+    /// <summary>A day may also begin while the player looks at his town.</summary>
+    public void GlobalUpdate()
+    {
+        var views = SystemController.ViewManager;
+        if (LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene && !SystemController.GameController.StartLevelController.levelLoading)
+            OfferLevel(views.CurrentScene);
+    }
 
     public static bool IsAvailable() => Model.available && !VersionUtility.IsMetaOffVersion();
 

@@ -122,6 +122,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     public static async Task CatchUpOnStory()
     {
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
+        SystemController.ViewManager.HidePanels(instant: true);
         await new CompleteQuestController(quest).TellStory();
         if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }

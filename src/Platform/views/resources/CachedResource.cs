@@ -6,7 +6,7 @@ namespace views.resources;
 /// <summary>A single asset that its owner releases with <see cref="IResourceManager.ReleaseCachedResource"/>.</summary>
 public interface ICachedResource
 {
-    /// <summary>Ends when the load has ended, also without an asset.</summary>
+    /// <summary>Ends when the load has ended, also without an asset, or when its owner has let go of it.</summary>
     Task Task { get; }
 
     string ResourceName { get; }
@@ -22,11 +22,15 @@ public sealed class CachedResource<T> : ICachedResource where T : class
     {
         ResourceName = name;
         _load = load;
-        Task = load.IsDone ? Task.CompletedTask : Wait.Until(() => load.IsDone);
+        Task = load.IsDone ? Task.CompletedTask : Wait.Until(() => load.IsDone || !load.IsValid);
     }
 
     public Task Task { get; }
     public string ResourceName { get; }
+
+    /// <summary>Its owner has not let go of it.</summary>
+    internal bool IsHeld => _load.IsValid;
+
     IContentLoad ICachedResource.Load => _load;
 
     /// <summary>Null while it is loading, and when there is none.</summary>

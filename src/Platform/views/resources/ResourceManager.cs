@@ -122,6 +122,8 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         async Task Report()
         {
             await resource.Task;
+            // Whoever wanted it is gone.
+            if (!resource.IsHeld) return;
             bool isLoaded = resource.Result() != null;
             if (!isLoaded) _logger.LogError($"Resource name: {name}, message: Fail load");
             StatisticController.SendActionsEvent("expansion_pack_ram_single", "end_loading", isLoaded ? 1 : 0, name);
