@@ -29,6 +29,12 @@ static class DailyQuestSamples
             game.User.dailyQuests_v2.quests[0].reward = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible }] };
             Open(game);
         },
+        ["DailyQuestsWindow_chest"] = static game =>
+        {
+            Progress(game);
+            game.User.dailyQuests_v2.quests[1].reward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 1 }] };
+            Open(game);
+        },
         ["DailyQuestsWidget"] = static game =>
         {
             Progress(game);

@@ -28,5 +28,44 @@ static class OrganizerSamples
             foreach (var quest in game.GameController.QuestsOrganizerController.GetUncompletedQuestsForCurrentTerritory()) replay.Complete(quest);
             game.GameController.TerritoriesController.OpenTerritoriesWindow();
         },
+        ["OrganiserQuestPresenter"] = static game => ShowList(game).Forget(),
     };
+
+    /// <summary>A plain list, whose first task is paid for. The gift flies out when it is tapped.</summary>
+    static async Task ShowList(ISystemController game)
+    {
+        game.ViewManager.Show(UiPanel.ResortLevelPanel);
+        var list = new Node("OrganiserQuestPresenter", game.ViewManager.Canvas);
+        var quests = game.SystemModel.Quests.QuestModel.Quests.Take(3).ToList();
+        var rows = quests.ConvertAll(_ => SampleGame.Create("OrganiserQuestPresenter", list).Require<OrganiserQuestPresenter>());
+        foreach (var (i, row) in rows.Index())
+        {
+            row.Node.AnchoredPosition = new(0, 200 - 130 * i);
+            row.Init(quests[i], _ => Pay(row).Forget());
+            row.Show().Forget();
+        }
+        var end = SampleGame.Create("AreaCompletedPresenter", list).Require<AreaCompletedPresenter>();
+        end.Node.AnchoredPosition = new(0, -180);
+        end.SetMoreLevelsComingSoon();
+        var gift = SampleGame.Create("RewardPresenter", list).Require<RewardPresenter>();
+        gift.Node.AnchoredPosition = new(0, -330);
+        gift.SetBezierPoints(new(-500, 100), new(-200, 400), new(500, 100));
+        gift.OnClick += () => Open(gift).Forget();
+        await Wait.Seconds(1);
+        await Pay(rows[0]);
+        await Open(gift);
+    }
+
+    static async Task Pay(OrganiserQuestPresenter row)
+    {
+        row.DisableButton();
+        await row.AnimateQuestButton();
+        await row.CompleteAnimation();
+    }
+
+    static async Task Open(RewardPresenter gift)
+    {
+        await gift.MoveAndScaleToPos();
+        await gift.Open();
+    }
 }

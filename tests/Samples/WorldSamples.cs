@@ -1,11 +1,13 @@
-using System.Numerics;
 using core;
 using core.validation;
+using engine.scene;
 using engine.tasks;
 using model.config;
 using model.content;
 using model.tutorial;
 using popups;
+using scenario;
+using System.Numerics;
 using world;
 using world.organizer;
 
@@ -22,6 +24,9 @@ static class WorldSamples
             [$"{territory}_builds"] = game => Build(game, territory).Forget(),
             [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
         }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget()))
+        .Append(new("CinemaMode", static game => SampleGame.Create("CinemaMode", game.ViewManager.Canvas).Require<CinemaModeController>().Show()))
+        .Append(new("SplitScreenMode", static game => SampleGame.Create("SplitScreenMode", game.ViewManager.Canvas).Require<SplitScreenModeController>().Show(new SplitScreenArgument(
+            [new ImgArgument("place_attic", ResourceGroup.expansion_19_narrative, StartOffset: -300), new ImgArgument("place_quay", ResourceGroup.expansion_19_narrative, StartOffset: 300, ShowDelay: 0.3f), new ImgArgument("place_ferry", ResourceGroup.expansion_19_narrative, StartOffset: -300, ShowDelay: 0.6f)], 4))))
         .Append(new("WorldBubbles_arrow", static game => Point(game).Forget())).ToDictionary();
 
     /// <summary>Nothing opens by itself meanwhile.</summary>

@@ -155,7 +155,6 @@ public partial class LeaderboardComponent : BaseViewCoreController
     {
         if (_rewardBubble == null || row.Reward == null || IsAnimate) return;
         _rewardBubble.Init(row.Reward.rewardModel, autoHide: true);
-        _rewardBubble.Node.Position = row.BubbleAnchor.Position;
-        _rewardBubble.Show();
+        _rewardBubble.ShowAt(row.BubbleAnchor);
     }
 }

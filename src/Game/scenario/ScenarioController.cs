@@ -16,6 +16,7 @@ namespace scenario;
 public sealed class ScenarioController : BaseController, IDisposable
 {
     readonly Queue<ScenarioItemModel> _queue = [];
+    CinemaModeController? _cinema;
     bool _skip;
 
     public ScenarioController() => SystemController.EditorLink.CommandReceived += PlayWritten;
@@ -134,10 +135,21 @@ public sealed class ScenarioController : BaseController, IDisposable
 
     Task WaitUntil(double time) => Wait.Until(() => _skip || Engine.Current.Clock.Time >= time);
 
-    static void ShowInterface(bool isShown)
+    void ShowInterface(bool isShown)
     {
         Views.SetActiveFlag(ViewManager.LOCK_FLAGS.SCENARIO, isShown);
         Views.SetInputEnabled(InputSource.Scenario, isShown);
+        if (isShown)
+        {
+            _cinema?.Hide();
+            _cinema = null;
+        }
+        else if (_cinema == null)
+        {
+            _cinema = SystemController.ResourceManager.InstantiatePrefabByName<CinemaModeController>("CinemaMode", ResourceGroup.gui, Views.Stage);
+            _cinema?.Skipped += SkipScenario;
+            _cinema?.Show();
+        }
     }
 
     static void ShowDialogue(string id) =>

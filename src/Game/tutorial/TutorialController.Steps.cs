@@ -1,8 +1,9 @@
-using System.Numerics;
 using engine;
 using engine.tasks;
 using model.config;
 using model.tutorial;
+using scenario;
+using System.Numerics;
 
 namespace tutorial;
 
@@ -97,7 +98,12 @@ partial class TutorialController
     async Task Speak(TutorialViewController view, StepHighlight highlight, Vector2 place, CancellationToken cancel)
     {
         // A step that waits for the end of a talk would wait forever if nobody could begin it.
-        if (highlight.fullPersonageBubble is { } speech && await SystemController.GameController.BubblesController.ShowBubble(speech, showInWindow: true) == null) StopTutorial();
+        if (highlight.fullPersonageBubble is { } speech)
+        {
+            var speaker = await SystemController.GameController.BubblesController.ShowBubble(speech, showInWindow: true);
+            if (speaker == null) StopTutorial();
+            else if (speaker is CharactersDialogController talk && !cancel.IsCancellationRequested) view.Accompany(talk);
+        }
         if (highlight.bubbleLocaleId == "") return;
         bool isAtOnce = highlight.ignoreBlackscreenDelay || highlight.disableBlackScreen;
         await Wait.Seconds(Math.Max(highlight.delay, GetSpeechDelay(view, isAtOnce)), cancel);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -7,6 +6,8 @@ using engine.tweens;
 using engine.ui;
 using model.config;
 using model.tutorial;
+using scenario;
+using System.Numerics;
 using views;
 
 namespace tutorial;
@@ -127,6 +128,16 @@ partial class TutorialViewController
     {
         Place(_speech.Node, place, highlight.bubbleOffset);
         _speech.ShowBubble(_speech.Node.AnchoredPosition, highlight.bubbleLocaleId, highlight.personage.Split('_')[0], highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
+    }
+
+    /// <summary>Characters talk above the darkness, and no longer than the step lasts.</summary>
+    public void Accompany(CharactersDialogController talk)
+    {
+        Lift(talk.Node);
+        _changes.Add(() =>
+        {
+            if (talk.UiActive()) SystemController.ViewManager.Hide(Window.CharactersDialog);
+        });
     }
 
     public void ShowTapToContinue()

@@ -28,7 +28,7 @@ public sealed class PointerConfig
 
     [Key(6)] public float scale = 1;
 
-    /// <summary>A dragging hand keeps its offsets on the board, however close the camera is.</summary>
+    /// <summary>Scripts may say that offsets grow with what the camera sees; they always do, as they are measured on the canvas.</summary>
     [Key(7)] public bool scaleFromDefaultCameraSize;
 
     /// <summary>Arrows of one group are a single one that goes from target to target.</summary>

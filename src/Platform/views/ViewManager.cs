@@ -15,6 +15,9 @@ public sealed partial class ViewManager(BootScene boot, IViewConfig viewConfig) 
     /// <summary>Above scene and panels, for what is neither a window nor a panel.</summary>
     public Node Canvas => boot.MainCanvas.Node;
 
+    /// <summary>For what is seen also while the interface is not.</summary>
+    public Node Stage => boot.LoaderCanvas.Node;
+
     /// <summary>Reads the name of a scene, window or panel as tutorials write it, with a small letter at its beginning.</summary>
     public static bool TryConvertJsonToUiElementName<T>(string jsonName, out T value) where T : struct, Enum
     {

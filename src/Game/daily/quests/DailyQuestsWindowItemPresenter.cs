@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using core;
 using engine.draw;
 using engine.scene;
@@ -8,9 +6,12 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
+using events;
 using model.config;
 using model.user;
 using rewards;
+using System.Globalization;
+using System.Numerics;
 using views;
 
 namespace daily.quests;
@@ -31,7 +32,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     [Bound] Image _questIcon;
     [Bound] Label _description, _progressText;
     [Bound] Slider _progressBar;
-    [Bound] RewardItemPresenter _rewardItem;
+    [Bound] EventPrize _prize;
     [Bound] Button _claimButton;
     [Bound] FastRewardsController _fastRewards;
     [Bound] RewardItemPresenter _fastRewardPrefab;
@@ -91,8 +92,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         _progressBar.Value = (float)quest.collectedCount / quest.targetCount;
         _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.collectedCount}/{quest.targetCount}");
         UpdateState();
-        if (quest.reward is not { rewards: [var reward, ..] } model) return;
-        _rewardItem.Init(reward);
+        if (quest.reward is not { rewards.Count: > 0 } model) return;
+        _prize.Init(model);
         _fastRewards.Init(model, _fastRewardPrefab);
         _claimButton.Clicked.Set(() =>
         {

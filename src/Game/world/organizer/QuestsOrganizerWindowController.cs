@@ -65,7 +65,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         Report("show", string.Join(", ", _instantiatedQuests.Select(static row => row.Id).Where(id => id != _questToRemove)));
         if (SystemController.ViewManager.CurrentScene == Scene.LevelCap)
         {
-            (_questsScroll.Node.ActiveSelf, _progressSlider.Node.ActiveSelf) = (false, false);
+            foreach (var part in new[] { _questsScroll.Node, _progressSlider.Node, _presenterButton.Node }) part.ActiveSelf = false;
             _header.Text = Translate("organizer_no_quests_title");
             ShowEmpty("quest_organizer_no_quests_text");
         }
