@@ -17,6 +17,7 @@ public sealed class Options
           --size WIDTHxHEIGHT     of the window
           --shot FILE.png         saves a picture and ends; --at SECONDS tells when
           --script FILE           plays recorded taps; - reads them from the standard input, line by line, and time waits for each
+          --log OPTIONS LOG RESULT  takes out of a log what is looked for; --log alone tells more
         """;
 
     /// <summary>Saves a picture of the game there and ends.</summary>

@@ -1,7 +1,8 @@
-using System.Runtime.InteropServices;
 using content;
+using core;
 using engine;
 using engine.tasks;
+using System.Runtime.InteropServices;
 
 namespace desktop;
 
@@ -14,6 +15,7 @@ static class Program
             Console.WriteLine(Options.Help);
             return 0;
         }
+        if (arguments is ["--log", .. var words]) return ReadLog(words);
         SystemMemory.KeepLargePiecesApart();
         // A game that was given away may be started from anywhere.
         if (!Directory.Exists(BuiltContent.Folder)) Environment.CurrentDirectory = AppContext.BaseDirectory;
@@ -42,6 +44,20 @@ static class Program
         {
             Console.Error.WriteLine(lack.Message);
             return 1;
+        }
+    }
+
+    static int ReadLog(string[] words)
+    {
+        try
+        {
+            LogFormatter.Process(words);
+            return 0;
+        }
+        catch (Exception mistake) when (mistake is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(mistake.Message);
+            return 2;
         }
     }
 

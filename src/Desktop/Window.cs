@@ -13,7 +13,7 @@ namespace desktop;
 /// <summary>The game's window: shows what the engine draws, 60 frames a second, and tells it what the player does.</summary>
 public sealed class Window : IDisposable
 {
-    const double FrameTime = 1 / 60.0, ListeningTime = 0.002;
+    const double ListeningTime = 0.002;
 
     readonly Engine _engine;
     readonly Options _options;
@@ -104,7 +104,8 @@ public sealed class Window : IDisposable
             last = now;
 
             // After a hitch the rhythm starts anew instead of hurrying to catch up.
-            due = Math.Max(due + FrameTime, Raylib.GetTime() - FrameTime);
+            double frameTime = 1.0 / _engine.Application.FrameRate;
+            due = Math.Max(due + frameTime, Raylib.GetTime() - frameTime);
             do
             {
                 Listen();

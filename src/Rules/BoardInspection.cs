@@ -22,6 +22,14 @@ public static class BoardInspection
         return falls;
     }
 
+    /// <summary>How many rockets are on their way to each cell.</summary>
+    public static Dictionary<int, int> GetRocketTargets(this GameFieldLogicCore core)
+    {
+        var targets = new Dictionary<int, int>();
+        lock (core.Worker.FieldLock) core.States.Propeller.CountTargets(targets);
+        return targets;
+    }
+
     /// <summary>Colour, weight and the pieces made so far, by generator cell.</summary>
     public static List<(int index, List<(uint color, float weight, int count)> colors)> GetRuntimeGeneratorData(this GameFieldLogicCore core)
     {

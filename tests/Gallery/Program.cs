@@ -15,6 +15,7 @@ static class Program
         ["characters"] = CharactersPage.Build,
         ["controls"] = ControlsPage.Build,
         ["effects"] = EffectsPage.Build,
+        ["ground"] = GroundPage.Build,
         ["kit"] = KitPage.Build,
         ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,

@@ -30,6 +30,7 @@ sealed class BoardCheats : BaseController
         ["states"] = static on => TestSwitches.Current.DrawStateMachine = on,
         ["fall"] = static on => TestSwitches.Current.DrawFall = on,
         ["runtime"] = static on => TestSwitches.Current.DrawRuntimeData = on,
+        ["rockets"] = static on => TestSwitches.Current.DrawPropellers = on,
         ["values"] = static on => TestSwitches.Current.DrawFieldValue = on,
         ["tapattack"] = static on => TestSwitches.Current.TapAttack = on,
         ["golden"] = static on => Board.SetGold(on),
@@ -60,7 +61,23 @@ sealed class BoardCheats : BaseController
         }),
         Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again", static count => TestSwitches.Current.PlayNextAutomatically = count),
         Cheat.Counted("wins", "NUMBER of levels that were won without a loss", static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
-        Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards that begin from now on write into the log", static level => TestSwitches.Current.LogLevel = level),
+        Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards write into the log", static level => Apply(switches => switches.LogLevel = level)),
+        new("logdelays", "CELLS, counted from 0: how long they are busy goes into the log; none for no cell", static words =>
+        {
+            HashSet<int> cells = [.. words.Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
+            Apply(switches => switches.LoggedDelays = cells.Count > 0 ? cells : null);
+        }),
+        new("interval", "MILLISECONDS from 5 to 200 between two looks of a waiting board; nothing for 10", static words =>
+        {
+            float? seconds = words.Length > 0 ? ReadBetween(words[0], 5, 200) * 0.001f : null;
+            Apply(switches => switches.StateLoopInterval = seconds);
+        }),
+        new("tuning", "NAME VALUE, such as fall.LimitSpeedDown 12: a number by which boards run; without both, all go into the log", BoardTuning.Set),
+        Cheat.Counted("framerate", "NUMBER of pictures a second; 60 is usual", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
+        new("cardpiece", "lets the piece with a card come to this board now", static _ =>
+        {
+            if (!SystemController.GameController.GameFieldConfigurationController.Collections.TryActivateMk()) throw new InvalidOperationException("It is there already, or may not come");
+        }),
         new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words))),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
         {
@@ -69,7 +86,9 @@ sealed class BoardCheats : BaseController
             TestSwitches.Current.DisableVfx = words.Length > 0;
         }),
         new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
-        new("saverecord", "saves the last two games, to be shown with ./play -replay FILE", static _ => GameRecords.Controller.SaveMatch3Replay()),
+        new("saverecord", "saves the last two games, to be shown with \"replay\" or ./play -replay FILE", static _ => GameRecords.Controller.SaveMatch3Replay()),
+        new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player goes on where he was", static words =>
+            Replay(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0)),
     ];
 
     static GameFieldComponentController Screen =>
@@ -85,6 +104,36 @@ sealed class BoardCheats : BaseController
 
     static int ReadBetween(string word, int least, int most) =>
         int.TryParse(word, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : throw new FormatException($"A number from {least} to {most} belongs there");
+
+    /// <summary>Also for the board that runs.</summary>
+    static void Apply(Action<TestSwitches> change)
+    {
+        change(TestSwitches.Current);
+        SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.ApplyTestSwitches();
+    }
+
+    /// <summary>The player has neither won nor lost anything by it.</summary>
+    static async Task Replay(string file, int number)
+    {
+        var (records, progress, views) = (GameRecords.Controller, SystemController.User.gameData!, SystemController.ViewManager);
+        int attempts = progress.LevelAttempts;
+        (records.ReplayFile, records.ReplayRecordId) = (file, number);
+        try
+        {
+            await Open(BatchAutoplayRecord.Read(file).LevelName);
+            await Wait.While(() => records.LoadedReplay != null && views.CurrentScene == Scene.Match3);
+        }
+        finally
+        {
+            records.ReplayFile = null;
+            progress.LevelAttempts = attempts;
+            LifeController.SetLevelOpened(false);
+        }
+        if (VersionUtility.IsMetaOffVersion() || views.CurrentScene != Scene.Match3) return;
+        await views.SwitchSceneAsync(views.LastMetaScene);
+        SystemController.User.LevelData = null;
+        await SystemController.GameController.StartLevelController.LoadNextLevel();
+    }
 
     static void SetSpeed(string[] words)
     {

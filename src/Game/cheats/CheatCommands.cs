@@ -6,9 +6,9 @@ namespace cheats;
 /// <summary>Does what testers write: a name and what belongs behind it, such as "stars 20". Scripts write the same behind "do".</summary>
 public static class CheatCommands
 {
-    public static IEnumerable<Cheat> All =>
-        [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
-            .. BaseController.SystemController.GameController.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
+    /// <summary>None as long as the player has not agreed to the terms: nobody plays yet.</summary>
+    public static IEnumerable<Cheat> All => BaseController.SystemController is not { Features: { } features } ? []
+        : [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All, .. features.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
 
     /// <returns>What is wrong with it; null when it was done.</returns>
     public static async Task<string?> Run(string line)
@@ -16,7 +16,7 @@ public static class CheatCommands
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (words.Length == 0) return null;
         var cheat = All.FirstOrDefault(cheat => cheat.Name == words[0]);
-        if (cheat == null) return $"There is no '{words[0]}'";
+        if (cheat == null) return BaseController.SystemController is { Features: null } ? "Nobody plays yet" : $"There is no '{words[0]}'";
         try
         {
             await cheat.Do(words[1..]);

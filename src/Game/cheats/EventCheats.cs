@@ -28,11 +28,8 @@ sealed class EventCheats : BaseController
             if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} counts no points");
             return counting.AddPoints(int.Parse(words[1], CultureInfo.InvariantCulture));
         }),
-        new("calendar", "writes what the servers have on into the log; \"clock\" leads to other days", static async _ =>
-        {
-            foreach (var live in await ServerController.RequestController.EventsRequestController.GetEventsAsync() ?? [])
-                Log.Info($"{live.event_type} from {DateTimeOffset.FromUnixTimeSeconds(live.startTime):u}, for {TimeSpan.FromSeconds(live.duration).TotalHours} hours");
-        }),
+        new("calendar", "DAYS, or 20: which event runs on which of them goes into the log; \"clock\" leads there", static async words =>
+            Log.Info(await EventCalendar.Write(words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 20))),
         new("events", "writes into the log how all events stand", static _ =>
         {
             foreach (var running in SystemController.GameController.All<IEventController>())

@@ -33,6 +33,9 @@ sealed class FaultReport : BaseController
         }
         await File.WriteAllTextAsync(Path.Combine(folder, "report.txt"), $"{words}\n\n{VersionOrigin.GetStringAppVersion()}, {Environment.OSVersion}\n");
         await File.WriteAllTextAsync(Path.Combine(folder, "player.json"), RecordJson.Write(SystemController.User));
+        // What was saved before, and whatever the tester has named.
+        string[] earlier = Directory.GetFiles(Engine.Current.Application.DataFolder, "qm_state.json*");
+        foreach (string file in earlier.Concat(words.Split(' ').Where(File.Exists))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
         File.Copy(CustomDebug.FilePath, Path.Combine(folder, "log.txt"));
         var records = GameRecords.Controller;
         Keep(records.CurrentMatch3Record, "game.json");

@@ -17,6 +17,8 @@ namespace cheats;
 /// <summary>What concerns no single feature: money, lives, levels, quests and the clock.</summary>
 sealed class GeneralCheats : BaseController
 {
+    const string ClockPreference = "serverTimeOffset";
+
     public static Cheat[] All { get; } =
     [
         Cheat.Counted("stars", "NUMBER gives stars", static count => Give(new StarsRewardItem { type = RewardType.stars, stars = count })),
@@ -36,11 +38,13 @@ sealed class GeneralCheats : BaseController
         }),
         Cheat.Counted("double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
         new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
-        new("level", "NUMBER is the last won level", GoToLevel),
+        new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel),
         Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
         new("win", "wins the open level", static _ => Board.Ending.StopAndWinGame()),
         new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
-        new("quest", "ID begins, and all before it are completed", static words => new SkipQuestController().SkipQuest(words[0])),
+        new("quest", "ID begins, and all before it are completed", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
+            ? throw new FormatException($"There is no quest {words[0]}")
+            : new SkipQuestController().SkipQuest(words[0])),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes the tasks of the day; \"daily last\" leaves one step of each, \"daily new\" gives others", static words =>
         {
@@ -80,16 +84,22 @@ sealed class GeneralCheats : BaseController
 
     static async Task GoToLevel(string[] words)
     {
-        User.gameData!.MaxCompletedMatch3Level = int.Parse(words[0], CultureInfo.InvariantCulture);
+        int level = int.Parse(words[0], CultureInfo.InvariantCulture);
+        // In town the main road is meant, also while the level of the day comes next, and also the way back.
+        bool isMain = SystemController.ViewManager.CurrentScene == Scene.World || !User.gameData!.IsCustomLevel();
+        if (isMain) User.MaxCompletedMatch3Level = level;
+        if (!isMain || !User.gameData!.IsCustomLevel()) User.gameData!.MaxCompletedMatch3Level = level;
         await SystemController.GameController.StartLevelController.LoadNextLevel();
     }
 
+    /// <summary>Seconds by which the game's time is ahead.</summary>
+    internal static long ClockOffset => long.TryParse(Engine.Current.Preferences.GetText(ClockPreference), CultureInfo.InvariantCulture, out long minutes) ? minutes * 60 : 0;
+
     internal static async Task MoveClock(string[] words)
     {
-        const string preference = "serverTimeOffset";
         var preferences = Engine.Current.Preferences;
-        long minutes = words[0] == "0" ? 0 : ReadMinutes(words[0]) + (long.TryParse(preferences.GetText(preference), CultureInfo.InvariantCulture, out long before) ? before : 0);
-        preferences.Set(preference, minutes.ToString(CultureInfo.InvariantCulture));
+        long minutes = words[0] == "0" ? 0 : ReadMinutes(words[0]) + ClockOffset / 60;
+        preferences.Set(ClockPreference, minutes.ToString(CultureInfo.InvariantCulture));
         preferences.Save();
         SystemController.ServerController.UpdateCheatOffset();
         await ServerController.RequestController.EventsRequestController.SetTimeOffset(minutes * 60);

@@ -27,7 +27,7 @@ sealed class TesterCheats : BaseController
 
     public static Cheat[] All { get; } =
     [
-        new("report", "WORDS that say what is wrong: a folder with them, a picture, the player, the log and the last games", static words => FaultReport.Write(string.Join(' ', words))),
+        new("report", "WORDS that say what is wrong: a folder with them, a picture, the player now and before, the log, the last games, and files that the words name", static words => FaultReport.Write(string.Join(' ', words))),
         new("savestate", "NAME under which the servers keep this player for other testers", static async words =>
         {
             if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not take it");

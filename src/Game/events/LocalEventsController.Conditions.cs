@@ -71,14 +71,13 @@ partial class LocalEventsController
             && (needed.AvailableBattlePassItems < 0
                 || SystemController.GameController.BattlePassController.CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
             && (!needed.InClan || User.clansData != null)
-            && (needed.IsByLocalTime() || CheckServerTimestamp(model, needed.StartServerTimestamp));
+            && (needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }
 
     /// <summary>By the server's time there are fixed runs, and an event starts only while enough of one is left.</summary>
-    static bool CheckServerTimestamp(BaseLocalEventModel model, long start)
+    public static bool IsInRun(BaseLocalEventModel model, long time)
     {
-        if (!SystemModel.IsTimeSynchronized) return false;
-        long passed = SystemModel.ServerTime - start, step = model.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
+        long passed = time - model.Conditions!.StartServerTimestamp, step = model.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
         if (step > 0) passed %= step;
         return passed > 0 && passed < (model.DurationInHours - model.MinDurationInHours) * TimeUtility.MillisecondsInHour;
     }

@@ -14,6 +14,9 @@ public static partial class CustomDebug
 {
     public const int FILE_MASK = 1, CONSOLE_MASK = 2;
 
+    /// <summary>Begins a line of the file that tells how those below it are made.</summary>
+    public const char TemplateSign = '$';
+
     /// <summary>Behind the name of the file that the run before has left.</summary>
     const string Old = ".old";
 
@@ -37,6 +40,7 @@ public static partial class CustomDebug
         _config = config;
         _template = [.. Separators().Split(config.ViewTemplate).Where(static piece => piece != "")];
         if ((config.SendType & FILE_MASK) != 0) _file = Open(FilePath);
+        lock (FileLock) WriteToFile(TemplateSign + config.ViewTemplate);
         Log.Written += Write;
     }
 

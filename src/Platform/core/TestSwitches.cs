@@ -66,6 +66,15 @@ public sealed class TestSwitches
     /// <summary>Lines of the board up to this level are logged.</summary>
     public int LogLevel { get; set; }
 
+    /// <summary>Cells of which the board logs for how long they are busy.</summary>
+    public IReadOnlySet<int>? LoggedDelays { get; set; }
+
+    /// <summary>Seconds between two looks of a waiting board; null for the usual time.</summary>
+    public float? StateLoopInterval { get; set; }
+
+    /// <summary>Where rockets fly to.</summary>
+    public bool DrawPropellers { get; set; }
+
     /// <summary>Every start and stop of a sound is logged.</summary>
     public bool LogPlay { get; set; }
 

@@ -1,5 +1,6 @@
 using cheats;
 using engine;
+using match3.model;
 
 namespace tests.cheats;
 
@@ -39,6 +40,16 @@ public sealed class CommandTests : IDisposable
         Do("segment offer_ruler 3");
         Assert.Equal(3, user.segmentationData.offerRulerSegment);
         Assert.NotNull(CheatCommands.Run("payment nothing").Result);
+    }
+
+    [Fact]
+    public void Numbers_of_the_board_can_be_changed_by_name()
+    {
+        Do("tuning rocket.SpeedMax 33.5");
+        Do("tuning lowshakefieldvibrato 3");
+        Assert.Equal((33.5f, 3), (RunningGame.System.SystemModel.Match3Levels.Propeller.SpeedMax, GameFieldConfig.LowShakeFieldVibrato));
+        Do("tuning LowShakeFieldVibrato 8");
+        Assert.NotNull(CheatCommands.Run("tuning rocket.Colour 1").Result);
     }
 
     void Do(string line)

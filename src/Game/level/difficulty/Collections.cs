@@ -59,12 +59,16 @@ public sealed class Collections : AttemptFollower
         ActivateMk(game);
     }
 
-    void ActivateMk(GameFieldLogicController game)
+    /// <summary>For testers: it comes to the open board whatever is left to do there.</summary>
+    public bool TryActivateMk() => GameFieldConfigurationController.LogicController is { } game && ActivateMk(game);
+
+    bool ActivateMk(GameFieldLogicController game)
     {
         StopFollowing();
-        if (game.MkController.MkStatus != GameFieldMkController.Status.None) return;
+        if (game.MkController.MkStatus != GameFieldMkController.Status.None) return false;
         game.MkController.Activate();
         game.MkController.ActivationResult += FollowPiece;
+        return true;
     }
 
     void FollowPiece(int cell, bool isDestroyed)

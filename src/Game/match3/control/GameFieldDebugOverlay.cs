@@ -26,7 +26,7 @@ public sealed class GameFieldDebugOverlay : Component
     static bool IsReplay => GameRecords.Controller.ReplayFile != null;
 
     static bool IsOn => IsReplay || TestSwitches.Current.DrawStateMachine || TestSwitches.Current.DrawRuntimeData
-        || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawFieldValue || TestSwitches.Current.testLevelURL != null;
+        || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawPropellers || TestSwitches.Current.DrawFieldValue || TestSwitches.Current.testLevelURL != null;
 
     /// <summary>Called every frame.</summary>
     public void Draw(GameFieldLogicController control)
@@ -42,6 +42,8 @@ public sealed class GameFieldDebugOverlay : Component
         if (IsReplay || drawsStates || drawsFall || TestSwitches.Current.DebugMode)
             Add(-2, 1.2f, Time, $"{control.Status}\n{control.GamefieldTime.ToString(GameFieldConfig.TimeScale > 0.33f ? "F1" : "F2", CultureInfo.InvariantCulture)}s");
         if (IsReplay) return;
+        if (TestSwitches.Current.DrawPropellers && IsRunning(control))
+            foreach (var (cell, rockets) in control.LogicCore.GetRocketTargets()) Add(cell, 0.3f, 0.3f, FallPrediction, $"x{rockets}");
         if (drawsFall) WriteFalls(control);
         else if (TestSwitches.Current.DrawFieldValue) WriteValues(control);
         else if (drawsStates) WriteStates(control);

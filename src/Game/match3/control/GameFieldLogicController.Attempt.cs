@@ -79,6 +79,14 @@ partial class GameFieldLogicController
         _logicCore.SetTimeScale(timeScale);
     }
 
+    /// <summary>Testers change these also while the board runs.</summary>
+    public void ApplyTestSwitches()
+    {
+        var (settings, switches) = (_logicCore.Settings, TestSwitches.Current);
+        (settings.LogLevel, settings.LoggedDelays) = (switches.LogLevel, switches.LoggedDelays);
+        settings.StateLoopInterval = switches.StateLoopInterval ?? GameFieldSettings.DefaultStateLoopInterval;
+    }
+
     public void PauseGame(bool pause)
     {
         if (!_disposed) _logicCore.PauseGame(pause);
@@ -124,7 +132,8 @@ partial class GameFieldLogicController
     void StartCore(LevelData levelData)
     {
         var settings = _logicCore.Settings;
-        (settings.LogLevel, settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (TestSwitches.Current.LogLevel, TestSwitches.Current.DebugMode, TestSwitches.Current.DisableHints, TestSwitches.Current.DrawFieldValue);
+        (settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (TestSwitches.Current.DebugMode, TestSwitches.Current.DisableHints, TestSwitches.Current.DrawFieldValue);
+        ApplyTestSwitches();
         _logicCore.OnLog += Log;
         _logicCore.OnLogError += LogError;
         _logicCore.OnLogException += LogException;
