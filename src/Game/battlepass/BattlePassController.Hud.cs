@@ -52,7 +52,7 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[SystemController.User.PreviousLevelDifficult], season.packsId[0], Data.lastLevelReceivedMedals) : null;
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
-        !IsActive() || CheckTimesUp() || CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
+        _levels.IsChallenge() || !IsActive() || CheckTimesUp() || CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
 
     public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !CantEarnMedal();
 

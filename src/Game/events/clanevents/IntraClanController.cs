@@ -164,8 +164,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     protected override string GetRewardsAdditionalDescription(int place) => IsLast ? ScriptLocalization.clan_tournament_win_message : "";
     protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks] : [];
 
-    /// <summary>The player has all there is to have.</summary>
-    bool IsLast => Data.rewardsIndexesGet.Count == Stages.Count;
+    /// <summary>With what is given now the player has all there is to have. In the end he gets all stages at once.</summary>
+    bool IsLast => Data.rewardsIndexesGet.Count + (IsSettled ? GetOpenStages().Count() : 0) == Stages.Count;
 
     IEnumerable<int> GetOpenStages() => Enumerable.Range(0, Stages.Count).Where(CanBeTaken);
 

@@ -131,7 +131,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
                 pond.CanStart() ? WithPrice("GuessingEvent_StartButton", "GuessingEvent_StartButton", pond.TryPrice) : Get("General_Button_Continue"), ""),
             FunnyDucksPhase.Save => (Get("GuessingEvent_Missed"), WithPrice("GuessingEvent_PlayOnFreeButton", "GuessingEvent_PlayOnButton", pond.SavePrice), Get("GuessingEvent_QuitWindow_QuitButton")),
-            _ => (Get("GuessingEvent_Choose"), Get("GuessingEvent_CollectButton"), ""),
+            _ => (Get(hasFound ? "GuessingEvent_Choose" : "GuessingEvent_ChooseFirst"), Get("GuessingEvent_CollectButton"), ""),
         };
         _leaveButton.Node.ActiveSelf = _leaveButtonText.Text != "";
         _mainButton.Node.ActiveSelf = _asked != Question.None || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;

@@ -22,7 +22,7 @@ namespace events.race;
 /// </summary>
 [Runs(ServerEventType.Race)]
 public sealed partial class RaceEventController(RaceEventModel proto) : ServerEventControllerBase<RaceEventData, RaceEventModel>(proto),
-    INotificatorStateProvider, IHudMTController, IOpenedByIcon, IPreloseRegularPointProvider, IHaveDailyItems
+    INotificatorStateProvider, IHudMTController, IOpenedByIcon, IPreloseRegularPointProvider, IHaveDailyItems, ICountPoints
 {
     const int PaidPlaces = 3;
 
@@ -78,6 +78,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         CalcPositions();
         CheckState();
         if (!_bubblesChosen) CheckNotifBubble();
+    }
+
+    async Task ICountPoints.AddPoints(int points)
+    {
+        Data.receivedAnyScore = true;
+        await AddScores(points);
+        await GetLeaderboard();
     }
 
     /// <summary>The next race begins, against others. False when the server cannot be reached.</summary>

@@ -89,6 +89,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     async Task ICountPoints.AddPoints(int points)
     {
+        Data.receivedAnyScore = true;
         await AddScores(points);
         await GetLeaderboard();
     }

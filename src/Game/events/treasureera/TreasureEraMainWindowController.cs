@@ -20,6 +20,9 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 {
     const float Largest = 132, FlyTime = 0.6f, GlowTime = 0.45f, ShelfWidth = 230, ShelfRow = 150, FirstBoard = 158, Unknown = 0.28f, Rim = 36;
 
+    /// <summary>By so much a find is smaller than its cells: none of it shows beside the earth.</summary>
+    const float Hidden = 14;
+
     [Bound] Button _closeButton, _infoButton, _playButton;
     [Bound] Label _timerText, _pickaxes, _stage, _text;
 
@@ -77,7 +80,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
             var picture = _pictures[$"{place.Width}x{place.Height}"];
             var find = _findPrefab.Node.Clone(_finds);
             find.AnchoredPosition = GetPlace(place.X + place.Width / 2f, place.Y + place.Height / 2f);
-            find.Size = new Vector2(place.Width, place.Height) * size;
+            find.Size = new Vector2(place.Width, place.Height) * size - new Vector2(Hidden);
             find.Require<Image>().Sprite = picture;
 
             var known = _findPrefab.Node.Clone(_shelf).Require<Image>();
