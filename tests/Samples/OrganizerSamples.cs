@@ -3,6 +3,7 @@ using core.validation;
 using engine;
 using engine.scene;
 using engine.tasks;
+using engine.ui.controls;
 using model.config;
 using world.organizer;
 using world.territories;
@@ -18,6 +19,8 @@ static class OrganizerSamples
             Window.QuestsSelectObject, new QuestsSelectObjectParams(static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
         ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
             Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
+        ["QuestsOrganizerWindow-people"] = static game => ShowPeople(game, null).Forget(),
+        ["QuestsOrganizerWindow-person"] = static game => ShowPeople(game, "second").Forget(),
         ["World_won"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 }),
         ["TerritoryPreview"] = static game => game.ViewManager.Show<TerritoryPreviewController, TerritoryPreviewControllerParams>(
             Window.TerritoryPreview, new TerritoryPreviewControllerParams(game.SystemModel.WorldModel.Territories[1])),
@@ -68,4 +71,14 @@ static class OrganizerSamples
         await gift.MoveAndScaleToPos();
         await gift.Open();
     }
+
+    static async Task ShowPeople(ISystemController game, string? person)
+    {
+        game.ViewManager.Show(Window.QuestsOrganizerWindow);
+        await Wait.Seconds(1);
+        Press("peopleButton");
+        if (person != null) Press(person);
+    }
+
+    static void Press(string button) => Engine.Current.Root.FindActive(button)!.Require<Button>().Clicked.Invoke();
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using events;
 using hud;
@@ -57,7 +58,8 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !CantEarnMedal();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
-        Model!.preloseIcons[levelDifficulty], "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_bp"));
+        Model!.preloseIcons[levelDifficulty], GetRewardCount().ToString(CultureInfo.InvariantCulture),
+        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_bp"), HideCountText: true);
 
     public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && HasPossibleReward();
 

@@ -8,6 +8,7 @@ using match3.control;
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
+using match3.view.effects;
 using model.config;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -24,6 +25,11 @@ sealed class BoardCheats : BaseController
         ["hints"] = static on => TestSwitches.Current.DisableHints = !on,
         ["sound"] = static on => TestSwitches.Current.DisableSound = !on,
         ["effects"] = static on => TestSwitches.Current.DisableVfx = !on,
+        ["picture"] = static on =>
+        {
+            TestSwitches.Current.DisableBack = !on;
+            if (!on) SystemController.LoaderController.Match3Background?.DisableBack();
+        },
         ["record"] = static on => TestSwitches.Current.DisableRecord = !on,
         ["autosave"] = static on => TestSwitches.Current.AutosaveReplay = on,
         ["debug"] = static on => TestSwitches.Current.DebugMode = on,
@@ -78,6 +84,8 @@ sealed class BoardCheats : BaseController
         {
             if (!SystemController.GameController.GameFieldConfigurationController.Collections.TryActivateMk()) throw new InvalidOperationException("It is there already, or may not come");
         }),
+        new("flights", "0, 1 or 2: of every rocket that starts from now on nothing is drawn, its target, or also its speed", static words =>
+            PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2)),
         new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words))),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
         {

@@ -62,7 +62,7 @@ public sealed class HudGainFlight : BaseViewCoreController
             .Insert(0, Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack))
             .Insert(departure, Node.Follow(start => TweenPath.Bezier(start, goal, start + Bend, goal + Bend), FlyTime).WithEase(Ease.InQuad))
             .Insert(departure, Node.TweenScale(LandedScale, FlyTime).WithEase(Ease.InQuad))
-            .InsertCall(departure + FlyTime, Land)
+            .InsertCall(departure + FlyTime, () => Land(gain.Landing))
             .Insert(departure + FlyTime, icon.PunchScale(new Vector2(0.18f), BounceTime, vibrato: 2));
         if (isMultiplied)
             _flight.InsertCall(PopTime, () => ShowSticker(multiplier))
@@ -80,9 +80,9 @@ public sealed class HudGainFlight : BaseViewCoreController
         _stickerTexts.TimeScale = _flight.TimeScale;
     }
 
-    void Land()
+    void Land(AudioClipType sound)
     {
-        SoundManager.Play(AudioClipType.GoalScore);
+        SoundManager.Play(sound);
         Node.ActiveSelf = false;
     }
 

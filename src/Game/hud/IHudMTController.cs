@@ -17,7 +17,8 @@ public interface IHudMTController
 
 /// <param name="Sprite">The name of its picture.</param>
 /// <param name="Count">How much; 0 when that says nothing.</param>
-public sealed record HudGain(string Sprite, ResourceGroup Group, int Count = 0);
+/// <param name="Landing">Heard when the icon takes it in.</param>
+public sealed record HudGain(string Sprite, ResourceGroup Group, int Count = 0, AudioClipType Landing = AudioClipType.GoalScore);
 
 /// <summary>A part of the HUD that shows how something arrives.</summary>
 public interface IHaveHudMTAnimation

@@ -22,8 +22,6 @@ namespace level;
 /// <summary>Whether the player really wants to leave the level, and what that costs.</summary>
 public sealed class QuitLevelWindowController : BaseUIController
 {
-    const float EventsStart = 0.2f, EventsDelay = 0.05f;
-
     [Bound] Button _closeButton, _quitButton, _playButton;
     [Bound] ColorableWindow _colorableWindow;
     [Bound] Image _rewardImage;
@@ -42,8 +40,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] CanvasGroup _loseAnimation;
 
     /// <summary>What events would have of the level. Without it the window is so much lower.</summary>
-    [Bound] Node _events, _possibleRewards;
-    [Bound] BaseStageQuitPossibleRewardPresenter _possibleRewardPrefab;
+    [Bound] LevelPrefailedEventsPanel _events;
     [Bound] float _eventsHeight;
 
     static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
@@ -60,24 +57,16 @@ public sealed class QuitLevelWindowController : BaseUIController
         (_reward.ActiveSelf, _rewards.ActiveSelf) = (prize.Length == 0, prize.Length > 0);
         foreach (var item in prize) _rewardPrefab.Clone(item, _rewardsContainer);
         if (prize.Length == 0 && GetPicture() is { } picture) _rewardImage.Sprite = picture;
-        ShowEvents();
+        if (!_events.Init()) Node.Size -= new Vector2(0, _eventsHeight);
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index()) sequence.Insert(EventsStart + i * EventsDelay, reward.MakeAnimation());
+        _events.AddShowAnimation(sequence);
     }
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent("quit_m3", action);
-
-    void ShowEvents()
-    {
-        var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
-        _events.ActiveSelf = points.Count > 0;
-        if (points.Count == 0) Node.Size -= new Vector2(0, _eventsHeight);
-        foreach (var point in points) _possibleRewardPrefab.Node.Clone(_possibleRewards).Require<BaseStageQuitPossibleRewardPresenter>().Init(point);
-    }
 
     Sprite? GetPicture()
     {

@@ -14,6 +14,7 @@ using hud;
 using level.doublewheel;
 using level.kinds;
 using level.panels;
+using level.prelose;
 using match3.model;
 using model.config;
 using rewards;
@@ -59,6 +60,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] EventsIconsPanelController _events, _eventWidget;
 
     [Bound] StartMatch3StartBoostersController _startBoosters;
+
+    /// <summary>Seen only when the level has just been lost.</summary>
+    [Bound] PreloseLifeLostAnimation? _lifeLost;
+
     BattlePassStartMatch3IntegratedPanel? _seasonOffer;
 
     /// <summary>The level itself is still open behind the window.</summary>
@@ -118,6 +123,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
+            if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife()) _lifeLost?.Show().Forget();
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
             if (_eventWidget.LeavesRoomForCharacter) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);

@@ -25,6 +25,7 @@ using server;
 using services;
 using settings;
 using tutorial;
+using views.dialogs;
 using world;
 using world.organizer;
 using world.territories;
@@ -76,6 +77,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public RateUsController RateUsController { get; } = new();
     public ReturnRewardsController ReturnRewardsController { get; } = new();
     public MetaVFXController MetaVFXController { get; } = new();
+    public TooltipTextController TooltipTextController { get; } = new();
     public LevelDifficultController LevelDifficultController { get; } = new();
     public GameFieldConfigurationController GameFieldConfigurationController { get; } = new();
     public LuckyBuyController LuckyBuyController { get; } = new();

@@ -51,6 +51,9 @@ public sealed class TestSwitches
     public bool DisableVfx { get; set; }
     public HashSet<VFX_TYPE> DisabledVfxTypes { get; } = [];
 
+    /// <summary>No picture behind the levels.</summary>
+    public bool DisableBack { get; set; }
+
     /// <summary>Written over the board: how long cells are busy.</summary>
     public bool DrawStateMachine { get; set; }
 
@@ -62,6 +65,9 @@ public sealed class TestSwitches
 
     /// <summary>What each cell is worth.</summary>
     public bool DrawFieldValue { get; set; }
+
+    /// <summary>Of the rockets in the air: 1 where they fly to, 2 also how fast.</summary>
+    public int PropellerDebugMode { get; set; }
 
     /// <summary>Lines of the board up to this level are logged.</summary>
     public int LogLevel { get; set; }

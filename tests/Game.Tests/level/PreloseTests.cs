@@ -1,5 +1,6 @@
 using engine.input;
 using engine.tasks;
+using engine.text;
 using level.prelose;
 using match3.model;
 using model.config;
@@ -31,6 +32,23 @@ public sealed class PreloseTests
         Assert.Equal(5, Lives);
         level.Tap(Window.PreloseWindow, "giveUpButton");
         Assert.Equal(4, Lives);
+        // He is shown that once.
+        level.StepUntil(static () => Views.IsShowing(Window.LevelFailed));
+        level.Step(45);
+        Assert.NotNull(level.Engine.Root.GetBelow<PreloseLifeLostAnimation>()!.Node.FindActive("animation"));
+        Assert.False(RunningGame.System.GameController.PreloseController.TakeLostLife());
+    }
+
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(3, "3")]
+    public void Some_numbers_are_told_only_while_rewards_are_multiplied(int multiplier, string told)
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        if (multiplier > 1) User.rewardsMultiplierUserData.Add(multiplier, 30, RewardSource.NONE);
+        var item = RunningGame.System.ResourceManager.InstantiatePrefabByName<BaseStageQuitPossibleRewardPresenter>("StageQuitPossibleReward", ResourceGroup.gui, level.Engine.Root)!;
+        item.Init(new PrelosePointData("star", "3", "stars", HideCountText: true));
+        Assert.Equal(told, item.Node.GetBelow<Label>()!.Text);
     }
 
     /// <summary>However a window ends that the player opens meanwhile: he is never left before a board without one.</summary>

@@ -102,7 +102,7 @@ public sealed class EffectsTests
         var rocket = board.Effects.Node.Children.Single(static effect => effect.Name == "FlyingRocket" && effect.ActiveSelf);
         Fly(0.1);
         Assert.Equal(new Vector2(160, 0), Round(rocket.LocalPosition));
-        board.Effects.Rockets.MovePropeller(1, 0.1f, new Vector2(160, 20), new Vector2(0, 300), 0.5f, 0);
+        board.Effects.Rockets.MovePropeller(1, 0.1f, new Vector2(160, 20), new Vector2(160, 400), new Vector2(0, 300), 0.5f, 0);
         Fly(0.1);
         Assert.Equal(new Vector2(160, 50), Round(rocket.LocalPosition));
         board.Effects.Rockets.RemovePropeller(1, 0.25f);

@@ -23,6 +23,14 @@ public class ContentRecordTests
     }
 
     [Fact]
+    public void Who_is_known_in_another_way_is_still_the_same()
+    {
+        var town = RecordJson.Read<PersonagesModel>("""{ "personages": [{ "id": "fox", "variations": [{ "variation": "young", "personageID": "owl" }, { "variation": "old" }] }] }""");
+        Assert.Equal(["fox", "fox"], town.GetPersonageByID("fox")!.variations.Select(static one => one.personageID));
+        Assert.Null(town.GetPersonageByID("owl"));
+    }
+
+    [Fact]
     public void Two_cards_of_one_id_are_refused()
     {
         var model = new CollectiblesModel { CollectiblesGroups = [Group("shells", 1, "conch"), Group("birds", 1, "conch")] };

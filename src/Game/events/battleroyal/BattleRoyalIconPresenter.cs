@@ -1,5 +1,6 @@
 using engine.scene;
 using hud;
+using views;
 using views.kit.progress;
 
 namespace events.battleroyal;
@@ -17,7 +18,7 @@ public sealed class BattleRoyalIconPresenter : EventIconPresenter
         base.OnUpdate();
         if (Source?.Owner is not BattleRoyalEventController battle) return;
         _progressBar.Node.ActiveSelf = battle.IsRunning;
-        float share = (float)battle.Data.CurrentStage / battle.Proto.StagesCount;
+        float share = SliderExtensions.GetCircleBarFixedValue((float)battle.Data.CurrentStage / battle.Proto.StagesCount);
         if (_progressBar.GetValue() != share) _progressBar.SetValue(share);
     }
 }

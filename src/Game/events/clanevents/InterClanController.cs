@@ -1,3 +1,4 @@
+using System.Globalization;
 using analytics;
 using core;
 using daily.quests;
@@ -100,7 +101,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     /// <summary>The picture says how many cups the level is worth.</summary>
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
-        GetPicture(levelDifficulty), Count: "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"));
+        GetPicture(levelDifficulty), (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture),
+        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"), HideCountText: true);
 
     /// <summary>With how the clan stands, and the player in it.</summary>
     public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)

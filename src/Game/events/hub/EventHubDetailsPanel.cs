@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using engine.scene;
 using engine.text;
@@ -16,7 +15,7 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
     /// <summary>Those that are not written yet have their places already.</summary>
     const int ShownEpisodes = 8;
 
-    [Bound] Label _detailsTitle, _detailsDescription, _progressText;
+    [Bound] Label _detailsTitle, _detailsDescription;
     [Bound] Slider _progressBar;
     [Bound] Node _episodesContainer;
     [Bound] EventHubItemEpisodeController _episodePrefab;
@@ -68,7 +67,6 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
         var episode = chosen.EpisodeModel;
         (_detailsTitle.Text, _detailsDescription.Text) = (episode.Name, episode.Description);
         _progressBar.Value = episode.Progress / 100;
-        _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{episode.Progress:0}%");
         foreach (var icon in _episodes) icon.SetState(icon == chosen);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using hud;
 using level.prelose;
@@ -48,7 +49,8 @@ partial class RulerEventController : IOpenedByIcon, INotificatorStateProvider, I
     public bool CanShowPreloseRegularPoint() => !OnPause() && !CheckTimesUp() && Data.CompletedSteps < GetTotalSteps();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
-        new($"{StepSprite}{levelDifficulty + 1}", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_cascade"));
+        new($"{StepSprite}{levelDifficulty + 1}", GetRewardCount().ToString(CultureInfo.InvariantCulture),
+            LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_cascade"), HideCountText: true);
 
     public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && IsMiniTargetReached(Data.CompletedSteps, GetRewardCount());
 

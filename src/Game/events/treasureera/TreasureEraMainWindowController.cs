@@ -34,7 +34,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
     [Bound] EventPrize _prize;
 
     /// <summary>The pictures of finds by their size in cells, as 2x1.</summary>
-    [Bound] Dictionary<string, Sprite> _pictures;
+    [Bound] KeySpritesProvider _pictures;
 
     readonly Dictionary<int, (Node Find, Image Place)> _known = [];
     TreasureEraEventController? _dig;

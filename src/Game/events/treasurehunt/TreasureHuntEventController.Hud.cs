@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using hud;
 using level.prelose;
+using model.config;
 using model.content;
 
 namespace events.treasurehunt;
@@ -28,7 +29,7 @@ partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHa
 
     public bool MeetsHudMTConditions() => !OnPause() && MTParams != null;
     public void ResetHudMTConditions() => MTParams = null;
-    public HudGain GetHudGain() => new(GoalSprite, Proto.ResourceGroup, MTParams?.CollectedGoalsCount ?? 0);
+    public HudGain GetHudGain() => new(GoalSprite, Proto.ResourceGroup, MTParams?.CollectedGoalsCount ?? 0, AudioClipType.tablet_stamp);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         CheckTimesUp() ? null : new MultiplyRewardItem(IsForBananas ? "BananaMultiplyIcon" : "RocketMultiplyIcon", Proto.ResourceGroup);

@@ -1,7 +1,11 @@
 using engine.scene;
+using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using hud;
 using model.config;
+using sound;
+using views.kit.progress;
 
 namespace events.treasurehunt;
 
@@ -9,6 +13,9 @@ namespace events.treasurehunt;
 public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
 {
     static readonly Window[] Hosts = [Window.LevelFailed, Window.PreloseWindow, Window.BonusStartMatch3Level, Window.StartMatch3Level];
+
+    const string SeenProgress = "TreasureHuntIconProgress";
+    const float GrowTime = 0.9f;
 
     [Bound] Slider _progress;
 
@@ -18,7 +25,18 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
     {
         base.Init(source);
         _progress.Node.ActiveSelf = Hunt.CurrentStep != null;
-        if (Hunt.CurrentStep is { } step) _progress.Value = (float)Hunt.Data.collectedGoals / step.goalsCount;
+        if (Hunt.CurrentStep is { } step) AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
+    }
+
+    /// <summary>The bar grows from where the player saw it last. For the next chest it begins anew.</summary>
+    void AnimateProgressChanges(float value)
+    {
+        float seen = SliderAnimationSaver.GetOldValue(SeenProgress);
+        SliderAnimationSaver.SaveValue(SeenProgress, value);
+        _progress.Value = Math.Min(seen, value);
+        if (seen >= value) return;
+        SoundManager.Play(AudioClipType.map_choose_loop);
+        _progress.TweenValue(value, GrowTime).WithEase(Ease.OutCirc);
     }
 
     /// <summary>The window takes the place of the one that the icon stands beside.</summary>

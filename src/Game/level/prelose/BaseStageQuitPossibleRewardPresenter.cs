@@ -21,7 +21,7 @@ public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
     /// <summary>It goes again when there is no picture of the point.</summary>
     public void Init(PrelosePointData point)
     {
-        _counter.Text = point.Count;
+        _counter.Text = point.HideCountText && SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() < 2 ? "" : point.Count;
         Load(point.Sprite).Forget();
     }
 

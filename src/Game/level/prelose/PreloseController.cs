@@ -8,6 +8,7 @@ using match3.control;
 using match3.model;
 using model.config;
 using model.content;
+using model.user;
 using rewards;
 using shop;
 
@@ -17,6 +18,7 @@ namespace level.prelose;
 public sealed class PreloseController : BaseController
 {
     MovesPurchaseModel? _currentPrice;
+    bool _hasLostLife;
 
     /// <summary>Raised when the player has given the level up or left it.</summary>
     public event Action? OnQuitEvent;
@@ -78,12 +80,21 @@ public sealed class PreloseController : BaseController
     {
         var kind = LevelKind.Current;
         LifeController.SetLevelOpened(false);
+        _hasLostLife = kind.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
         if (kind.CostsLife) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType);
         OnQuitEvent.Tell();
         SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
         kind.GiveUp();
+    }
+
+    /// <summary>Whether the last level has cost a life of which the player has not been told.</summary>
+    public bool TakeLostLife()
+    {
+        bool has = _hasLostLife;
+        _hasLostLife = false;
+        return has;
     }
 
     void BankWindowCallback()

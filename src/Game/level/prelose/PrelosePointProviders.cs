@@ -13,7 +13,10 @@ public enum PrelosePointPenaltyIconType
 /// <param name="Sprite">The name of its picture.</param>
 /// <param name="Count">How much of it; empty when that does not matter.</param>
 /// <param name="Localization">Its name as the player reads it.</param>
-public sealed record PrelosePointData(string Sprite, string Count, string Localization, PrelosePointPenaltyIconType PenaltyIconType = PrelosePointPenaltyIconType.Cross);
+/// <param name="HideCountText">The number says nothing unless rewards are multiplied for a while.</param>
+/// <param name="CustomStagePrefab">The view that shows it when it is at stake; null for the usual one.</param>
+public sealed record PrelosePointData(string Sprite, string Count, string Localization, PrelosePointPenaltyIconType PenaltyIconType = PrelosePointPenaltyIconType.Cross,
+    bool HideCountText = false, string? CustomStagePrefab = null);
 
 /// <summary>A reward that the level would bring within reach.</summary>
 /// <param name="Sprite">The name of the picture of what is collected for it.</param>

@@ -1,6 +1,8 @@
+using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
+using model.config;
 using model.content;
 
 namespace level.prelose;
@@ -18,7 +20,7 @@ public sealed class PreloseWindowPointsStage : PreloseWindowStage
     public void Init(IEnumerable<PrelosePointData> points, string text)
     {
         _topText.Text = text;
-        foreach (var point in points) _items.Add(_itemPrefab.Clone(point, _itemsContainer));
+        foreach (var point in points) _items.Add(GetPrefab(point).Clone(point, _itemsContainer));
     }
 
     public void Init(IEnumerable<IReward> rewards, string text)
@@ -26,6 +28,10 @@ public sealed class PreloseWindowPointsStage : PreloseWindowStage
         _topText.Text = text;
         foreach (var reward in rewards) _items.Add(_itemPrefab.Clone(reward, _itemsContainer));
     }
+
+    PreloseWindowStageItem GetPrefab(PrelosePointData point) => point.CustomStagePrefab is { } view
+        ? BaseController.SystemController.ResourceManager.GetPrefabByName<PreloseWindowStageItem>(view, ResourceGroup.gui) ?? _itemPrefab
+        : _itemPrefab;
 
     protected override void AddShowAnimation(Sequence sequence)
     {

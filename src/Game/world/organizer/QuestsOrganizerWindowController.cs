@@ -105,6 +105,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
             Report("close");
             Close();
         });
+        _peopleButton.Clicked.Add(TurnPage);
         _presenterButton.OnPointDownEvent += () =>
         {
             Report("chest");

@@ -41,7 +41,10 @@ public sealed class LoaderController(Node canvas) : BaseController
     public string PlaceOnMap { get; set; } = "";
 
     /// <summary>The picture behind the level; null without one.</summary>
-    public Sprite? Match3Picture => canvas.GetBelow<Match3BackgroundLoader>()?.Picture;
+    public Sprite? Match3Picture => Match3Background?.Picture;
+
+    /// <summary>Null unless a level is open, or about to be.</summary>
+    public Match3BackgroundLoader? Match3Background => canvas.GetBelow<Match3BackgroundLoader>();
 
     /// <summary>Ends when the new scene can be built; at once while another request is under way.</summary>
     /// <param name="changeViewFlag">Takes the interface out of sight meanwhile.</param>
@@ -123,7 +126,7 @@ public sealed class LoaderController(Node canvas) : BaseController
     public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
 
     /// <summary>Removes the picture behind the level.</summary>
-    public void Dispose() => canvas.GetBelow<Match3BackgroundLoader>()?.Node.Destroy();
+    public void Dispose() => Match3Background?.Node.Destroy();
 
     async Task ShowView(Scene from, Scene to)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -32,10 +33,17 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
         string name = ChoosePicture(requests);
         var sprite = await Load(name) ?? await Load(GetName(1));
         Loaded = true;
-        if (sprite == null || !Exists) return;
+        if (sprite == null || !Exists || TestSwitches.Current.DisableBack) return;
         _backImage.Sprite = _fakeBack.Sprite = sprite;
         _backImage.Alpha = 1;
         FakeFade(1);
+    }
+
+    /// <summary>For testers: this picture goes, and no other comes.</summary>
+    public void DisableBack()
+    {
+        TestSwitches.Current.DisableBack = true;
+        (_backImage.Sprite, _backImage.Alpha) = (null, 0);
     }
 
     /// <summary>Fades the copy of the picture that covers the board.</summary>

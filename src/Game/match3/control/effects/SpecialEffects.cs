@@ -97,8 +97,8 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
     public void MovePropeller(int propId, float flyDuration, float x, float y, float targetX, float targetY,
         float speedX, float speedY, float z, float speedZ)
     {
-        var (position, speed) = (ToScene(x, y), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
-        ExecuteInUpdate(() => VfxController?.Rockets.MovePropeller(propId, flyDuration, position, speed, z, speedZ));
+        var (position, target, speed) = (ToScene(x, y), ToScene(targetX, targetY), GameFieldGeometricUtil.SpeedLogicToGraphic(speedX, speedY));
+        ExecuteInUpdate(() => VfxController?.Rockets.MovePropeller(propId, flyDuration, position, target, speed, z, speedZ));
     }
 
     public void LandPropeller(int propId, SPEC_LOGIC specLogic, float destroyDuration, int target, bool cancel)

@@ -21,8 +21,8 @@ public sealed class FlyingRockets(VFXController layer)
     }
 
     /// <inheritdoc cref="PropellerVFXController.Move"/>
-    public void MovePropeller(int id, float flyDuration, Vector2 position, Vector2 speed, float z, float speedZ) =>
-        _rockets.GetValueOrDefault(id)?.Move(flyDuration, position, speed, z, speedZ);
+    public void MovePropeller(int id, float flyDuration, Vector2 position, Vector2 target, Vector2 speed, float z, float speedZ) =>
+        _rockets.GetValueOrDefault(id)?.Move(flyDuration, position, target, speed, z, speedZ);
 
     /// <inheritdoc cref="PropellerVFXController.Remove"/>
     public void RemovePropeller(int id, float destroyDuration) => _rockets.GetValueOrDefault(id)?.Remove(destroyDuration);

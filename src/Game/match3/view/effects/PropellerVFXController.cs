@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -16,6 +17,8 @@ public sealed class PropellerVFXController : Component
     /// <summary>A rocket of which nothing is heard any more disappears so long after the longest flight.</summary>
     const float Patience = 2;
 
+    const int LinesOrder = 5000;
+
     /// <summary>The special that the rocket carries.</summary>
     [Bound] WorldSprite _sf;
     [Bound] WorldSprite _shadow;
@@ -24,10 +27,14 @@ public sealed class PropellerVFXController : Component
     /// <summary>Points to where the rocket flies.</summary>
     [Bound] Node _nose;
 
+    PropellerLines? _lines;
     Match3Levels.PropellerSettings _settings = new();
     double _startTime, _destroyTime;
     float _flyDuration, _z, _speedZ;
     Vector2 _position, _speed;
+
+    /// <summary>What is drawn of every flight that begins from now on: 0 nothing, 1 its target, 2 also its speed.</summary>
+    public static int DebugMode { get => TestSwitches.Current.PropellerDebugMode; set => TestSwitches.Current.PropellerDebugMode = value; }
 
     public void SetData(Match3Levels.PropellerSettings settings, SPEC_LOGIC specLogic, uint orientation, Vector2 position, Vector2 speed, float speedZ)
     {
@@ -37,21 +44,31 @@ public sealed class PropellerVFXController : Component
         _sf.Node.Angle = _shadow.Node.Angle = orientation != 0 ? 90 : 0;
         _startTime = Engine.Current.Clock.Time;
         _destroyTime = _startTime + settings.FlyDurationMax + Patience;
-        Move(0, position, speed, 0, speedZ);
+        if (DebugMode > 0) InitDebug();
+        Move(0, position, position, speed, 0, speedZ);
         Show(0);
     }
 
     /// <param name="flyDuration">Seconds since the launch at which all this holds.</param>
     /// <param name="position">On the ground.</param>
     /// <param name="z">The height: 1 is the highest.</param>
-    public void Move(float flyDuration, Vector2 position, Vector2 speed, float z, float speedZ) =>
+    public void Move(float flyDuration, Vector2 position, Vector2 target, Vector2 speed, float z, float speedZ)
+    {
+        _lines?.Move(target, speed, flyDuration - _flyDuration);
         (_flyDuration, _position, _speed, _z, _speedZ) = (flyDuration, position, speed, z, speedZ);
+    }
 
     /// <summary>The rocket hits its target so long after its launch.</summary>
     public void Remove(float destroyDuration)
     {
         _destroyTime = _startTime + destroyDuration;
         if (Engine.Current.Clock.Time > _destroyTime) Node.ActiveSelf = false;
+    }
+
+    protected override void OnDisable()
+    {
+        _lines?.Node.Destroy();
+        _lines = null;
     }
 
     protected override void OnUpdate()
@@ -61,8 +78,17 @@ public sealed class PropellerVFXController : Component
         else Show((float)(now - _startTime - _flyDuration));
     }
 
+    void InitDebug()
+    {
+        _lines?.Node.Destroy();
+        var lines = new Node("Rocket's lines", Node.Parent);
+        lines.Add(new SortingGroup { SortingLayer = nameof(SORTING_LAYER_NAME.Match3_above), SortingOrder = LinesOrder });
+        _lines = lines.Add<PropellerLines>();
+    }
+
     void Show(float sinceReport)
     {
+        _lines?.Show(_position + _speed * sinceReport, withSpeed: DebugMode > 1);
         var height = Math.Clamp(_z + _speedZ * sinceReport, 0, 1);
         Node.LocalPosition = _position + _speed * sinceReport + new Vector2(0, height * _settings.ZtoY * GameFieldConfig.GAME_FIELD_CELL_SIZE);
         Node.Scale = new Vector2(float.Lerp(1, _settings.ScaleMax, height));

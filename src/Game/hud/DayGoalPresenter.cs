@@ -1,0 +1,91 @@
+using System.Numerics;
+using engine.draw;
+using engine.scene;
+using engine.tasks;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+
+namespace hud;
+
+/// <summary>A row of a list of goals: unknown, to be reached, or ticked off and crossed out.</summary>
+public sealed class DayGoalPresenter : Component
+{
+    const string Unknown = "?";
+    const float StepTime = 1, TickScale = 3, SettleTime = 0.2f, Thickness = 0.1f;
+
+    [Bound] Toggle _toggle;
+    [Bound] Label _label;
+
+    /// <summary>One for each line of the longest text so far.</summary>
+    readonly List<Node> _lines = [];
+
+    public void SetLocked() => Show(Unknown, isDone: false);
+    public void SetUnlocked(string text) => Show(text, isDone: false);
+
+    /// <summary>The question mark fades, and the goal is written in its place.</summary>
+    public Sequence AnimateUnlocking(string text)
+    {
+        SetLocked();
+        return new Sequence().WithTarget(this)
+            .Append(_label.TweenAlpha(0, StepTime))
+            .AppendCall(() =>
+            {
+                (_label.Text, _label.Alpha, _label.VisibleCharacters) = (text, 1, 0);
+                To.Value(() => 0f, shown => _label.VisibleCharacters = (int)shown, text.Length, StepTime, this).WithEase(Ease.Linear);
+            })
+            .AppendInterval(StepTime);
+    }
+
+    /// <summary>The tick comes down, then the text is crossed out.</summary>
+    public Sequence AnimateCompletion(string text)
+    {
+        Show(text, isDone: true);
+        var tick = _toggle.Mark!;
+        return new Sequence().WithTarget(this)
+            .Insert(0, tick.TweenScale(1, StepTime).From(new Vector2(TickScale)))
+            .Insert(0, tick.Require<Graphic>().TweenAlpha(1, StepTime).From(0))
+            .AppendCall(() => StrikeOutText(StepTime));
+    }
+
+    public async Task SetCompleted(string text)
+    {
+        Show(text, isDone: true);
+        // The text has its lines only when it has been laid out.
+        await Wait.Seconds(SettleTime);
+        if (Exists) StrikeOutText(0);
+    }
+
+    /// <summary>Every letter takes as long as any other.</summary>
+    public Sequence StrikeOutText(float duration)
+    {
+        var lines = _label.Lines;
+        float time = _label.Characters.Count > 0 ? duration / _label.Characters.Count : 0;
+        InitLines(lines.Count);
+        var striking = new Sequence().WithTarget(this);
+        foreach (var (i, line) in lines.Index())
+        {
+            var thin = new Vector2(0, line.Height * Thickness);
+            _lines[i].Size = thin;
+            _lines[i].LocalPosition = new Vector2(line.Left, line.Top - line.Height / 2);
+            striking.Append(_lines[i].TweenSize(thin with { X = line.Width }, time * line.Count).From(thin).WithEase(Ease.Linear));
+        }
+        return striking;
+    }
+
+    void InitLines(int capacity)
+    {
+        while (_lines.Count < capacity)
+        {
+            var line = new Node($"Line{_lines.Count}", _label.Node) { Pivot = new Vector2(0, 0.5f) };
+            line.Add(new Image { Color = _label.Color });
+            _lines.Add(line);
+        }
+    }
+
+    void Show(string text, bool isDone)
+    {
+        _toggle.IsOn = isDone;
+        (_label.Text, _label.VisibleCharacters) = (text, int.MaxValue);
+    }
+}

@@ -1,0 +1,29 @@
+using engine.scene;
+using engine.tweens;
+using level.kinds;
+using views;
+
+namespace level.prelose;
+
+/// <summary>All that the events would have of a level, for the moment in which it is about to be lost.</summary>
+public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
+{
+    const float Start = 0.2f, Delay = 0.05f;
+
+    [Bound] Node _possibleRewards;
+    [Bound] BaseStageQuitPossibleRewardPresenter _possibleRewardPrefab;
+
+    /// <returns>Whether there is something to see.</returns>
+    public bool Init()
+    {
+        var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
+        foreach (var point in points) _possibleRewardPrefab.Node.Clone(_possibleRewards).Require<BaseStageQuitPossibleRewardPresenter>().Init(point);
+        return Node.ActiveSelf = points.Count > 0;
+    }
+
+    /// <summary>They pop up one after the other.</summary>
+    public void AddShowAnimation(Sequence sequence)
+    {
+        foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index()) sequence.Insert(Start + i * Delay, reward.MakeAnimation());
+    }
+}

@@ -1,0 +1,55 @@
+using analytics;
+using engine.scene;
+using model.config;
+using model.content;
+using model.user;
+using sound;
+using views;
+
+namespace world.organizer;
+
+/// <summary>Who lives in town: a list of everybody, and a page for each.</summary>
+public sealed class CharactersPanel : BaseViewCoreController
+{
+    const string Statistic = "organizer", People = "personages.json";
+
+    /// <summary>In the order of the record.</summary>
+    [Bound] CharacterPresenter[] _charsList;
+    [Bound] CharacterInfoPanel _characterInfoPanel;
+
+    static QuestData Quests => SystemController.User.quests;
+
+    protected override void OnCreate()
+    {
+        _characterInfoPanel.CloseButtonClicked.Add(ShowCharacters);
+        var people = SystemController.ResourceManager.GetDataFile(People) is { } text ? RecordJson.Read<PersonagesModel>(text).personages : [];
+        foreach (var (i, presenter) in _charsList.Index())
+        {
+            presenter.Init(people.ElementAtOrDefault(i)?.variations.FindLast(IsKnown));
+            presenter.Clicked += ShowCharacterInfo;
+        }
+    }
+
+    /// <summary>The player gets to know people, and more of them, with his tasks.</summary>
+    static bool IsKnown(PersonagesModel.PersonageVariation variation) => variation.questForUnlock is not { } quest || Quests.IsQuestCompleted(quest);
+
+    void ShowCharacterInfo(PersonagesModel.PersonageVariation person)
+    {
+        StatisticController.SendActionsEvent(Statistic, "characters_id", person.variation, person.personageID);
+        ShowList(false);
+        _characterInfoPanel.Show(person);
+    }
+
+    void ShowCharacters()
+    {
+        StatisticController.SendActionsEvent(Statistic, "back_to_characters");
+        _characterInfoPanel.Hide();
+        ShowList(true);
+    }
+
+    void ShowList(bool isShown)
+    {
+        foreach (var presenter in _charsList) presenter.Node.ActiveSelf = isShown;
+        SoundManager.Play(AudioClipType.tablet_chars);
+    }
+}

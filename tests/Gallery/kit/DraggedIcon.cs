@@ -1,0 +1,17 @@
+using System.Numerics;
+using engine.input;
+using engine.scene;
+using views.kit.buttons;
+
+namespace gallery.kit;
+
+/// <summary>Follows whoever drags it.</summary>
+sealed class DraggedIcon : Component
+{
+    protected override void OnCreate()
+    {
+        var events = Node.Require<IconInputEvents>();
+        events.Drag += pointer => Node.Position = pointer.World;
+        events.OnPointerUpped += _ => Node.AnchoredPosition = Vector2.Zero;
+    }
+}

@@ -1,0 +1,22 @@
+using engine.scene;
+using engine.tasks;
+using hud;
+
+namespace gallery.kit;
+
+/// <summary>Goals that become known and are reached, one after the other.</summary>
+sealed class GoalList : Repeater
+{
+    static readonly string[] Goals = ["Mend the jetty", "Win three levels without losing a life", "Write to Hortensia"];
+
+    [Bound] DayGoalPresenter[] _rows;
+
+    protected override void Show(int round)
+    {
+        int step = round % (2 * _rows.Length + 1) - 1;
+        if (step < 0)
+            foreach (var row in _rows) row.SetLocked();
+        else if (step % 2 == 0) _rows[step / 2].AnimateUnlocking(Goals[step / 2]);
+        else _rows[step / 2].AnimateCompletion(Goals[step / 2]);
+    }
+}

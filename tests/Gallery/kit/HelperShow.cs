@@ -1,0 +1,20 @@
+using engine.input;
+using engine.scene;
+using level.panels;
+using match3.model;
+
+namespace gallery.kit;
+
+/// <summary>Gives the helper of a level pieces until he throws something; in between he is tapped.</summary>
+sealed class HelperShow : Repeater
+{
+    [Bound] HelperGraphic _helper;
+    readonly LevelGameFieldPersonageData _data = new() { color = 5, fillCount = 4, generatedTypes = [GameFieldChipData.TYPE.LINEAR] };
+
+    protected override void Show(int round)
+    {
+        if (round == 0) _helper.Init(_data);
+        else if (round % 6 == 5) _helper.OnPointerClick(new PointerEvent());
+        else _data.SetFill(round % 6, 0);
+    }
+}

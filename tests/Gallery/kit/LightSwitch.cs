@@ -1,0 +1,10 @@
+using engine.scene;
+using match3.view.effects;
+
+namespace gallery.kit;
+
+/// <summary>Turns the light on.</summary>
+sealed class LightSwitch : Component
+{
+    protected override void OnFirstFrame() => Node.GetBelow<LightVFXController>()!.SetTarget();
+}

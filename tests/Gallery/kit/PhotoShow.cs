@@ -1,0 +1,12 @@
+using engine.scene;
+using views.kit.effects;
+
+namespace gallery.kit;
+
+/// <summary>Every photo is one of another piece.</summary>
+sealed class PhotoShow : Repeater
+{
+    [Bound] CameraVFXController _camera;
+
+    protected override void Show(int round) => _camera.SetColor((byte)(round % 3));
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using engine.scene;
+using views.dialogs;
+
+namespace gallery.kit;
+
+/// <summary>Says something short, again and again.</summary>
+sealed class ShortWords : Repeater
+{
+    static readonly string[] Words = ["Not yet!", "Two more stars", "Take the other one first"];
+
+    [Bound] TooltipTextPresenter _word;
+
+    protected override void Show(int round)
+    {
+        _word.Node.AnchoredPosition = new Vector2(0, -40);
+        _word.Show(Words[round % Words.Length]);
+    }
+}
