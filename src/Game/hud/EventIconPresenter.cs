@@ -9,6 +9,7 @@ using level;
 using level.prelose;
 using model.config;
 using tutorial;
+using views.texts;
 using views;
 using views.colors;
 using views.kit.badges;
@@ -71,7 +72,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         // What a level has brought changes the badge when it arrives.
         if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) }) _notificator?.SetNotificatorState(state, count);
         else UpdateNotificatorState();
-        UpdateTime();
+        _timer?.CountDown(ReadTime);
     }
 
     public virtual Node? GetTutorialElement(string elementName) => Node;
@@ -124,7 +125,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     protected override void OnUpdate()
     {
         if (Source == null) return;
-        UpdateTime();
+        LeaveWhenOver();
         if (!WillGain) UpdateNotificatorState();
     }
 
@@ -140,18 +141,18 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     }
 
     /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>
-    protected virtual string GetTimeText(long left) =>
-        left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    protected virtual TimeLeft GetTime(long left) => TimeLeft.Of(left);
 
     /// <summary>Something flies here, or soon will.</summary>
     protected bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
         && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
 
-    void UpdateTime()
+    /// <summary>Null where something else stands than the time.</summary>
+    TimeLeft? ReadTime() => !_isRewardReady && Source.Owner is IRemainingTimeProvider provider ? GetTime(provider.GetRemainingTime()) : null;
+
+    void LeaveWhenOver()
     {
-        if (_timer == null || _isRewardReady || Source.Owner is not IRemainingTimeProvider provider) return;
-        long left = provider.GetRemainingTime();
-        _timer.Text = GetTimeText(left);
-        if (left <= 0 && DestroyOnTimesUp && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
+        if (_timer == null || _isRewardReady || Source.Owner is not IRemainingTimeProvider provider || provider.GetRemainingTime() > 0) return;
+        if (DestroyOnTimesUp && !HideInProcess && SystemController.ViewManager.CurrentSceneIsMeta) HideIcon().Forget();
     }
 }

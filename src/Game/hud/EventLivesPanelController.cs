@@ -8,6 +8,7 @@ using level.prelose;
 using model.config;
 using model.user;
 using rewards;
+using views.texts;
 using views;
 
 namespace hud;
@@ -35,6 +36,9 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
             SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
                 Window.EventLivesRestore, false, isInHub ? this : null, withHide: isInHub ? Window.EventHubWindow : Window.Empty);
         });
+        _timer.CountDown(static () => LifeController.CalcTimeForNextLife(LifeDataType.Event) is > 0 and var untilNext
+            ? TimeLeft.Clock(untilNext)
+            : LocalizationManager.GetTranslation("Event_LevelInfoWindow_EventLivesMax"));
         ShowLives();
     }
 
@@ -44,9 +48,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
     {
         // Before the level is given up there is nothing to do with more energy.
         _trigger.Node.ActiveSelf = _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
-        long untilNext = LifeController.CalcTimeForNextLife(LifeDataType.Event);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
-        _nextInText.ActiveSelf = untilNext > 0;
-        _timer.Text = untilNext > 0 ? TimeUtility.FormatMillisecondsToDaysOrHours(untilNext) : LocalizationManager.GetTranslation("Event_LevelInfoWindow_EventLivesMax");
+        _nextInText.ActiveSelf = LifeController.CalcTimeForNextLife(LifeDataType.Event) > 0;
     }
 }

@@ -10,6 +10,7 @@ using level;
 using model.config;
 using model.user;
 using rewards;
+using views.texts;
 using views;
 using static level.LifeController;
 
@@ -29,6 +30,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     public Node AnimatableTransform => Node;
 
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
+    static bool IsFull => Lives.GetLifeData(LifeDataType.Default).Value >= Lives.GetMaxLivesCount(LifeDataType.Default);
 
     /// <summary>Puts the strip into the animation of whatever the panel belongs to.</summary>
     public void ShowTimer(Sequence sequence)
@@ -56,6 +58,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
             StatisticController.SendActionsEvent("buy_lifes", "open");
             SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false);
         });
+        _timerTf.CountDown(static () => ReadTime());
         ShowLives();
     }
 
@@ -69,16 +72,17 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
 
     void ShowLives()
     {
-        long untilNext = CalcTimeForNextLife(LifeDataType.Default), endless = Lives.GetDelayedEndlessValue(LifeDataType.Default);
         int count = Lives.GetLifeData(LifeDataType.Default).Value;
-        bool isEndless = endless > 0, isFull = count >= Lives.GetMaxLivesCount(LifeDataType.Default);
+        bool isEndless = Lives.GetDelayedEndlessValue(LifeDataType.Default) > 0;
         _livesCountTf.Node.ActiveSelf = !isEndless;
         _livesCountTf.Text = count.ToString(CultureInfo.InvariantCulture);
         _infinityImage.ActiveSelf = isEndless;
         // In the middle of a level there is nothing to do with more lives.
-        _trigger.Node.ActiveSelf = !isEndless && !isFull && SystemController.ViewManager.CurrentSceneIsMeta;
-        _timerTf.Text = isEndless ? TimeUtility.FormatMillisecondsToTwoTimeValues(endless, withNullValue: true)
-            : isFull ? ScriptLocalization.General_Text_Lives_Full
-            : TimeUtility.FormatMillisecondsToDaysOrHours(untilNext);
+        _trigger.Node.ActiveSelf = !isEndless && !IsFull && SystemController.ViewManager.CurrentSceneIsMeta;
     }
+
+    static TimeLeft ReadTime() =>
+        Lives.GetDelayedEndlessValue(LifeDataType.Default) is > 0 and var endless ? TimeLeft.Of(endless)
+        : IsFull ? ScriptLocalization.General_Text_Lives_Full
+        : TimeLeft.Clock(CalcTimeForNextLife(LifeDataType.Default));
 }

@@ -6,6 +6,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using model.user;
+using views.texts;
 using views;
 
 namespace hud;
@@ -21,7 +22,11 @@ public sealed class PlayButtonX2Component : BaseViewCoreController
 
     static RewardsMultiplierUserData Multipliers => SystemController.User.rewardsMultiplierUserData;
 
-    protected override void OnCreate() => Node.ActiveSelf = Multipliers.HaveAny();
+    protected override void OnCreate()
+    {
+        _timerText.CountDown(static () => Multipliers.GetMax().Time);
+        Node.ActiveSelf = Multipliers.HaveAny();
+    }
 
     protected override void OnUpdate()
     {
@@ -40,7 +45,6 @@ public sealed class PlayButtonX2Component : BaseViewCoreController
         }
         if (_canvasGroup.Alpha == 0) Arrive();
         _x2Text.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");
-        _timerText.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(Math.Max(time, 0), withNullValue: true);
     }
 
     void Arrive()
@@ -52,7 +56,6 @@ public sealed class PlayButtonX2Component : BaseViewCoreController
     void Leave()
     {
         _timeIsEnd = true;
-        _timerText.Text = ScriptLocalization.EventTimerEnd;
         new Sequence().WithTarget(Node)
             .Append(Node.TweenScale(1.2f, PulseTime))
             .Append(Node.TweenScale(1, PulseTime)).Join(_canvasGroup.TweenAlpha(0, PulseTime))

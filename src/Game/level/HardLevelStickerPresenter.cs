@@ -6,6 +6,7 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using rewards;
 using views;
 using views.texts;
 
@@ -23,6 +24,8 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
     HardLevelStickerController _controller = null!;
     int _levelDifficult, _reward;
 
+    static RewardsMultiplierController Multipliers => SystemController.GameController.RewardsMultiplierController;
+
     public void Init(int levelDifficult, int rewardValue)
     {
         (_levelDifficult, _reward) = (levelDifficult, rewardValue);
@@ -31,6 +34,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
             StatisticController.SendActionsEvent("pre_start", "multiplier");
             _bubblePresenter.Show();
         });
+        _timerField.CountDown(static () => Multipliers.HaveLimited() ? Multipliers.GetRemainingTime() : null);
         ShowState();
     }
 
@@ -51,10 +55,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
 
     protected override void OnUpdate()
     {
-        if (_controller.Multiplier == 1) return;
-        var multipliers = SystemController.GameController.RewardsMultiplierController;
-        if (multipliers.HaveLimited()) _timerField.Text = TimeUtility.FormatMillisecondsToTwoTimeValues(multipliers.GetRemainingTime(), withNullValue: true);
-        else Change();
+        if (_controller.Multiplier > 1 && !Multipliers.HaveLimited()) Change();
     }
 
     void ShowState()

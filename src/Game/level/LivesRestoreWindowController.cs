@@ -16,6 +16,7 @@ using model.user;
 using popups;
 using server;
 using shop;
+using views.texts;
 using views;
 using views.kit.bubbles;
 
@@ -99,7 +100,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _buyButton.Node.ActiveSelf = PurchaseItem != null;
         _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         Enable(GetState());
-        ShowTime();
+        _timerText.CountDown(ReadTime);
+        ShowCount();
         _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
         _freeTooltip.Init(autoHide: true);
         _freeCount.ActiveSelf = _freeSpinner.ActiveSelf = false;
@@ -122,7 +124,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             return;
         }
         if (state != _windowType) Enable(state);
-        ShowTime();
+        ShowCount();
     }
 
     WindowType GetState() =>
@@ -149,13 +151,12 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : LocalizationManager.GetTranslation(_timeTerm);
     }
 
-    void ShowTime()
-    {
-        _livesCounter.Text = Lives.GetLifeData(_pool).Value.ToString(CultureInfo.InvariantCulture);
-        _timerText.Text = _windowType == WindowType.Infinite
-            ? TimeUtility.FormatMillisecondsToTwoTimeValues(Lives.GetEndlessTime(_pool), withNullValue: true)
-            : TimeUtility.FormatMillisecondsToDaysOrHours(LifeController.CalcTimeForNextLife(_pool));
-    }
+    void ShowCount() => _livesCounter.Text = Lives.GetLifeData(_pool).Value.ToString(CultureInfo.InvariantCulture);
+
+    TimeLeft? ReadTime() =>
+        HideInProcess ? null
+        : _windowType == WindowType.Infinite ? TimeLeft.Of(Lives.GetEndlessTime(_pool))
+        : TimeLeft.Clock(LifeController.CalcTimeForNextLife(_pool));
 
     void Buy()
     {

@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using server;
+using views.texts;
 using views;
 using views.kit.bubbles;
 
@@ -32,14 +33,15 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
 
     public void Init(ChatTabController chat) => _chat = chat;
 
-    protected override void OnCreate() => _helpButton.Clicked.Add(() => Ask().Forget());
+    protected override void OnCreate()
+    {
+        _helpButton.Clicked.Add(() => Ask().Forget());
+        _requestText.CountDown(static () => GetRemainingLiveRequestTime(), static () => LocalizationManager.GetTranslation("clan_chat_button_help"));
+    }
 
     protected override void OnUpdate()
     {
-        if (_chat == null) return;
-        long left = GetRemainingLiveRequestTime();
-        _requestText.Text = left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : LocalizationManager.GetTranslation("clan_chat_button_help");
-        _helpButton.Interactable = left <= 0 && !_isAsking && _chat.Messages.IsLoaded;
+        if (_chat != null) _helpButton.Interactable = GetRemainingLiveRequestTime() <= 0 && !_isAsking && _chat.Messages.IsLoaded;
     }
 
     async Task Ask()

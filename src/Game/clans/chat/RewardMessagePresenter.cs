@@ -5,6 +5,7 @@ using engine.text;
 using engine.ui.controls;
 using rewards;
 using server;
+using views.texts;
 
 namespace clans.chat;
 
@@ -19,6 +20,9 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
     [Bound] FastRewardsController _fastRewards;
 
     ClanImproveMessage Present => (ClanImproveMessage)MessageModel;
+    bool IsTaken => IsOwn || Present.RewardGot;
+
+    /// <summary>Seconds for which it is there.</summary>
     long Remaining => Present.ImproveRequestModel.ImproveTimeout - ServerController.GetServerTimeInSeconds().ServerTime;
 
     public override void Init(IClanMessage message, ChatTabController chat)
@@ -30,7 +34,11 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
         ShowState();
     }
 
-    protected override void OnCreate() => _getButton.Clicked.Add(Take);
+    protected override void OnCreate()
+    {
+        _getButton.Clicked.Add(Take);
+        _timerText.CountDown(() => MessageModel == null ? null : IsTaken ? "" : TimeLeft.Of(Remaining * TimeUtility.MillisecondsInSecond));
+    }
 
     protected override void OnUpdate()
     {
@@ -39,11 +47,9 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
 
     void ShowState()
     {
-        long seconds = Remaining;
-        _checkmark.ActiveSelf = IsOwn || Present.RewardGot;
-        _getButton.Node.ActiveSelf = !_checkmark.ActiveSelf;
-        _getButton.Interactable = seconds > 0;
-        _timerText.Text = _checkmark.ActiveSelf ? "" : seconds > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(seconds * 1000, withNullValue: true) : ScriptLocalization.EventTimerEnd;
+        _checkmark.ActiveSelf = IsTaken;
+        _getButton.Node.ActiveSelf = !IsTaken;
+        _getButton.Interactable = Remaining > 0;
     }
 
     void Take()

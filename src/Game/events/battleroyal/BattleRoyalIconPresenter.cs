@@ -2,6 +2,7 @@ using engine.scene;
 using hud;
 using views;
 using views.kit.progress;
+using views.texts;
 
 namespace events.battleroyal;
 
@@ -11,7 +12,8 @@ public sealed class BattleRoyalIconPresenter : EventIconPresenter
     [Bound] CircleFillHandler _progressBar;
 
     /// <summary>A player who has fallen, or has come too late, has results to see.</summary>
-    protected override string GetTimeText(long left) => (Source.Owner as BattleRoyalEventController)?.MainEventTimesLeftText() ?? base.GetTimeText(left);
+    protected override TimeLeft GetTime(long left) =>
+        Source.Owner is BattleRoyalEventController battle ? TimeLeft.Of(left, battle.MainEventTimesLeftText) : base.GetTime(left);
 
     protected override void OnUpdate()
     {

@@ -9,6 +9,7 @@ using engine.ui.controls;
 using model.config;
 using sound;
 using tutorial;
+using views.texts;
 using views;
 using views.kit.bubbles;
 
@@ -32,7 +33,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
     /// <summary>Something is happening in the lake that nobody should miss.</summary>
     bool _disableBubbles;
 
-    bool _stopUpdate, _isLeaving;
+    bool _isTimeUp, _isLeaving;
 
     static ViewManager Views => SystemController.ViewManager;
 
@@ -93,6 +94,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _playButton.Clicked.Add(() => PlayHandler().Forget());
         _controller = SystemController.GameController.Find<BattleRoyalEventController>();
         if (_controller is not { } battle) return;
+        _timerText.CountDown(() => battle.GetRemainingTime(), battle.MainEventTimesLeftText);
         _playButton.Node.ActiveSelf = Views.GetSceneController<BattleRoyalSceneController>() is { IsFirstSceneShow: true };
         var data = battle.Data;
         _currentPlayersCount = data.PreviousPlayersCount == 0 ? battle.Players.Count : data.PreviousPlayersCount;
@@ -106,14 +108,10 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
     protected override void OnUpdate()
     {
         if (!_closeButton.Node.ActiveSelf && !TutorialController.IsTutorialActive) ShowClose();
-        if (_controller is not { } battle || _stopUpdate) return;
-        if (battle.IsTimeUp)
-        {
-            _stopUpdate = true;
-            _playButton.Node.ActiveSelf = false;
-            _descText.Text = LocalizationManager.GetTranslation("lava_desc_lose");
-        }
-        _timerText.Text = battle.MainEventTimesLeftText();
+        if (_isTimeUp || _controller is not { IsTimeUp: true }) return;
+        _isTimeUp = true;
+        _playButton.Node.ActiveSelf = false;
+        _descText.Text = LocalizationManager.GetTranslation("lava_desc_lose");
     }
 
     void ShowClose()

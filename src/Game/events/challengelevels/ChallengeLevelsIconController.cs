@@ -3,6 +3,7 @@ using engine.scene;
 using engine.ui;
 using engine.ui.controls;
 using hud;
+using views.texts;
 
 namespace events.challengelevels;
 
@@ -31,9 +32,9 @@ public sealed class ChallengeLevelsIconController : EventIconPresenter
         if (Exists) await _progress.TweenValue(goal, FillTime).Done;
     }
 
-    protected override string GetTimeText(long left) => !WillGain && (Games.HasReward || Games.ChallengeLevelIsAvailable())
+    protected override TimeLeft GetTime(long left) => !WillGain && (Games.HasReward || Games.ChallengeLevelIsAvailable())
         ? LocalizationManager.GetTranslation("icon_timer_reward_ready")
-        : base.GetTimeText(left);
+        : base.GetTime(left);
 
     float GetShare(int wins) => Games.IsMax() ? 1 : (float)wins / Games.Proto.steps[Games.Data.currentStep].levelCount;
 }

@@ -5,6 +5,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using server;
+using views.texts;
 
 namespace events.server;
 
@@ -61,8 +62,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
 
-    public virtual string MainEventTimesLeftText() =>
-        GetRemainingTime() > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(GetRemainingTime(), withNullValue: true) : ScriptLocalization.EventTimerEnd;
+    public virtual string MainEventTimesLeftText() => TimeLeft.Of(GetRemainingTime()).ToString();
 
     protected override HudIcon? CreateHudIcon() =>
         Data.IsFakeEnd ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this, CanShowWidget() ? Proto.WidgetPrefab : "");

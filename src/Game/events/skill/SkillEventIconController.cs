@@ -3,6 +3,7 @@ using engine.scene;
 using engine.ui;
 using engine.ui.controls;
 using hud;
+using views.texts;
 
 namespace events.skill;
 
@@ -26,7 +27,7 @@ public sealed class SkillEventIconController : EventIconPresenter
         Tower.OpenState.SetIconShown();
     }
 
-    protected override string GetTimeText(long left) => Tower.ReachedMaxLevel() && !WillGain ? ScriptLocalization.SkillEvent_Icon_Finished : base.GetTimeText(left);
+    protected override TimeLeft GetTime(long left) => Tower.ReachedMaxLevel() && !WillGain ? ScriptLocalization.SkillEvent_Icon_Finished : base.GetTime(left);
 
     /// <summary>A safe floor fills the bar, before the next section begins.</summary>
     public override async Task AnimateHudMT()

@@ -10,6 +10,7 @@ using engine.ui;
 using engine.ui.controls;
 using model.config;
 using model.events.local;
+using views.texts;
 using views;
 using views.kit.bubbles;
 using views.kit.lists;
@@ -66,6 +67,7 @@ public sealed class SkillEventMainWindow : BaseUIController
         tower.Data.startAutoshown = AutoshowState.Shown;
         if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
         Build(tower);
+        _timerText.CountDown(() => _isLeaving ? null : tower.ReachedMaxLevel() ? ScriptLocalization.SkillEvent_Icon_Finished : TimeLeft.Of(tower.GetRemainingTime()));
     }
 
     void OpenHelp()
@@ -106,11 +108,7 @@ public sealed class SkillEventMainWindow : BaseUIController
     protected override void OnUpdate()
     {
         if (_isLeaving || _tower is not { } tower) return;
-        long left = tower.GetRemainingTime();
-        bool isOver = left <= 0 || tower.ReachedMaxLevel();
-        _timerText.Text = tower.ReachedMaxLevel() ? ScriptLocalization.SkillEvent_Icon_Finished
-            : left > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true)
-            : ScriptLocalization.EventTimerEnd;
+        bool isOver = tower.GetRemainingTime() <= 0 || tower.ReachedMaxLevel();
         _bottomButtonText.Text = !isOver ? ScriptLocalization.StartMatch3LevelWindow_Button_Play
             : tower.ContainsReachedAndUnreceivedRewards() ? LocalizationManager.GetTranslation("General_Button_Claim_All")
             : ScriptLocalization.General_Button_Continue;

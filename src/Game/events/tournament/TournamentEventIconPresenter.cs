@@ -4,6 +4,7 @@ using engine.text;
 using engine.tweens;
 using events.server;
 using hud;
+using views.texts;
 
 namespace events.tournament;
 
@@ -34,7 +35,8 @@ public class TournamentEventIconPresenter : EventIconPresenter
     }
 
     /// <summary>After a session there are results to see, though the event goes on.</summary>
-    protected override string GetTimeText(long left) => Competition is ISessionEventController ? Competition.MainEventTimesLeftText() : base.GetTimeText(left);
+    protected override TimeLeft GetTime(long left) =>
+        Competition is ISessionEventController ? TimeLeft.Of(left, Competition.MainEventTimesLeftText) : base.GetTime(left);
 
     void CountToPlace(int place)
     {

@@ -8,6 +8,7 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
+using views.texts;
 using views;
 using views.colors;
 using views.kit.flares;
@@ -119,18 +120,17 @@ public sealed class BoosterPresenter : BaseViewCoreController
         .Insert(0, Node.TweenScale(1, ShowTime).From(new Vector2(0.7f)).WithEase(Ease.OutBack))
         .Insert(0.1, _booster.PunchAngle(-10, ShowTime));
 
-    protected override void OnCreate() => _button.Clicked.Add(() => Clicked?.Invoke());
+    protected override void OnCreate()
+    {
+        _button.Clicked.Add(() => Clicked?.Invoke());
+        _timer.CountDown(() => CurrentState == State.Endless && _remainingTime > 0 ? TimeLeft.Clock(_remainingTime) : null);
+    }
 
     protected override void OnUpdate()
     {
         if (CurrentState != State.Endless) return;
         _remainingTime = _timeInMilliseconds - SystemController.SystemModel.ServerTime;
-        if (_remainingTime > 0)
-        {
-            _timer.Text = TimeUtility.FormatMillisecondsToDaysOrHours(_remainingTime);
-            return;
-        }
-        if (!_isAvailable) return;
+        if (_remainingTime > 0 || !_isAvailable) return;
         _isSelected = false;
         RecalculateState();
     }

@@ -1,32 +1,34 @@
-using core;
 using engine.scene;
 using engine.text;
 
 namespace views.texts;
 
 /// <summary>Shows in a label how long something still lasts. The text is made anew only when another second has passed.</summary>
-/// <param name="getLeft">Milliseconds; null while there is nothing to say, which leaves the text as it is.</param>
-/// <param name="over">What stands there after the end.</param>
-public sealed class Countdown(Label label, Func<long?> getLeft, Func<string> over) : Component
+/// <param name="read">Null while there is nothing to say, which leaves the text as it is.</param>
+public sealed class Countdown(Label label, Func<TimeLeft?> read) : Component
 {
-    const long Nothing = -1;
+    TimeLeft? _shown;
 
-    long _shown = Nothing;
+    protected override void OnCreate() => Show();
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => Show();
+
+    void Show()
     {
-        if (getLeft() is not { } left) return;
-        long seconds = left > 0 ? left / TimeUtility.MillisecondsInSecond + 1 : 0;
-        if (seconds == _shown) return;
-        _shown = seconds;
-        label.Text = seconds > 0 ? TimeUtility.FormatMillisecondsToTwoTimeValues(left, withNullValue: true) : over();
+        if (read() is not { } now || _shown?.LooksLike(now) == true) return;
+        _shown = now;
+        label.Text = now.ToString();
     }
 }
 
 public static class CountdownExtensions
 {
     /// <inheritdoc cref="Countdown"/>
-    /// <param name="over">"Over" without it.</param>
+    public static void CountDown(this Label label, Func<TimeLeft?> read) => label.Node.Add(new Countdown(label, read));
+
+    /// <inheritdoc cref="Countdown"/>
+    /// <param name="getLeft">Milliseconds, or null.</param>
+    /// <param name="over">What stands there after the end; "Over" without it.</param>
     public static void CountDown(this Label label, Func<long?> getLeft, Func<string>? over = null) =>
-        label.Node.Add(new Countdown(label, getLeft, over ?? (static () => ScriptLocalization.EventTimerEnd)));
+        label.CountDown(() => getLeft() is { } left ? TimeLeft.Of(left, over) : null);
 }

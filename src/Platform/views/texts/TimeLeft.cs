@@ -1,0 +1,32 @@
+using core;
+
+namespace views.texts;
+
+/// <summary>What a countdown says at one moment: how long something still lasts, or words in its place.</summary>
+public readonly record struct TimeLeft
+{
+    /// <summary>0 where words are shown.</summary>
+    public long Milliseconds { get; private init; }
+
+    public string? Words { get; private init; }
+
+    /// <summary>As on a clock, 04:59, instead of 4m 59s.</summary>
+    public bool IsClock { get; private init; }
+
+    /// <param name="over">What stands there after the end; "Over" without it.</param>
+    public static TimeLeft Of(long milliseconds, Func<string>? over = null) =>
+        milliseconds > 0 ? new TimeLeft { Milliseconds = milliseconds } : over?.Invoke() ?? ScriptLocalization.EventTimerEnd;
+
+    public static TimeLeft Clock(long milliseconds) => new() { Milliseconds = milliseconds, IsClock = true };
+
+    public static implicit operator TimeLeft(string words) => new() { Words = words };
+
+    /// <summary>Both are the same text.</summary>
+    public bool LooksLike(TimeLeft other) =>
+        Milliseconds / TimeUtility.MillisecondsInSecond == other.Milliseconds / TimeUtility.MillisecondsInSecond
+        && Words == other.Words && IsClock == other.IsClock;
+
+    public override string ToString() =>
+        Words ?? (IsClock ? TimeUtility.FormatMillisecondsToDaysOrHours(Milliseconds)
+            : TimeUtility.FormatMillisecondsToTwoTimeValues(Milliseconds, withNullValue: true));
+}

@@ -1,0 +1,34 @@
+using engine.text;
+using views.texts;
+
+namespace tests.views.kit;
+
+public sealed class CountdownTests : IDisposable
+{
+    readonly KitStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_countdown_goes_by_the_second_and_says_words_where_there_is_no_time()
+    {
+        var label = _stage.Show<Label>("<text>as it was</text>");
+        TimeLeft? left = null;
+        label.CountDown(() => left);
+        Assert.Equal("as it was", label.Text);
+        foreach (var (now, expected) in new (TimeLeft, string)[]
+            { (TimeLeft.Clock(61_900), "01:01"), (TimeLeft.Clock(60_999), "01:00"), ("Full", "Full"), (TimeLeft.Of(0, static () => "Over"), "Over") })
+        {
+            left = now;
+            _stage.Pass(0.02);
+            Assert.Equal(expected, label.Text);
+        }
+        // Nothing is written while the second is the same.
+        left = TimeLeft.Clock(5_900);
+        _stage.Pass(0.02);
+        label.Text = "";
+        left = TimeLeft.Clock(5_100);
+        _stage.Pass(0.02);
+        Assert.Equal("", label.Text);
+    }
+}
