@@ -15,9 +15,9 @@ static class InvestigationSamples
         Id = "jam",
         AreasOfInterest =
         [
-            Ask(new Vector2(-430, 60), "gift", "bell", "clover"),
-            Ask(new Vector2(60, -120), "clover", "gift", "bell"),
-            Ask(new Vector2(560, 120), "bell", "clover", "gift"),
+            Ask(new Vector2(-668, 70), "gift", "bell", "clover"),
+            Ask(new Vector2(70, -210), "clover", "gift", "bell"),
+            Ask(new Vector2(592, 110), "bell", "clover", "gift"),
         ],
         PerfectCompletionReward = Coins(25),
     };

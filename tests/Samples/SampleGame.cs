@@ -24,7 +24,8 @@ public static class SampleGame
     public static void Start(Engine engine, BuiltContent content)
     {
         (_content, _opening) = (content, Task.CompletedTask);
-        File.Copy("tests/Samples/player.json", Path.Combine(engine.Application.DataFolder, "qm_state.json"));
+        string player = File.ReadAllText("tests/Samples/player.json").Replace("\"in 40 hours\"", $"{DateTimeOffset.UtcNow.AddHours(40).ToUnixTimeMilliseconds()}");
+        File.WriteAllText(Path.Combine(engine.Application.DataFolder, "qm_state.json"), player);
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, content).Play();
         engine.Step();

@@ -20,7 +20,7 @@ public sealed class BlockingBackgroundController : BaseUIController
     {
         CanvasGroup!.Alpha = 0;
         // Among the windows above the loading screen it has to keep its place in the tree.
-        if (SystemController.LoaderController.IsShowed) _canvas.Enabled = false;
+        if (SystemController.LoaderController.IsShowed && Node.Parent != SystemController.ViewManager.Canvas) _canvas.Enabled = false;
     }
 
     protected override void MakeShowAnimation(Sequence sequence) =>
