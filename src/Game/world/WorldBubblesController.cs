@@ -1,8 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using engine;
 using engine.scene;
 using engine.tasks;
 using engine.ui;
+using model.config;
 using model.content;
 using tutorial;
 using views;
@@ -14,6 +16,9 @@ namespace world;
 public sealed class WorldBubblesController : BaseUIController
 {
     const float Duration = 7;
+
+    /// <summary>On the way through a story, presents show what is in them right above the bar.</summary>
+    static readonly Vector2 RoomForPresents = new(0, 215);
 
     [Bound] BubblePresenter _bubblePresenter;
     [Bound] Canvas _canvas;
@@ -55,7 +60,8 @@ public sealed class WorldBubblesController : BaseUIController
     IEnumerator ShowForAWhile(BubbleModel bubble)
     {
         _bubblePresenter.Node.ActiveSelf = true;
-        var place = UIElementSetter.CalcPosition(bubble.Position, _bubblePresenter.Node);
+        var room = SystemController.ViewManager.IsShowing(UiPanel.NarrativeCompleteQuest) ? RoomForPresents : Vector2.Zero;
+        var place = UIElementSetter.CalcPosition(bubble.Position + room, _bubblePresenter.Node);
         _bubblePresenter.ShowBubble(place, bubble.LocaleId, bubble.PersonageId, bubble.PrefabName, centerText: false, useAnchors: true, bubble.ToLeft).Forget();
         yield return new Pause(Duration);
         if (BubbleShowing) HideBubble();

@@ -1,3 +1,5 @@
+using System.Numerics;
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -37,6 +39,13 @@ public sealed class NarrativeSceneController : BaseViewerController
         await SetBackground(_story.FindPlace(), withAnim: false);
         await SystemController.LoaderController.EndLoad(Scene.Narrative);
         VeilmarkSoundController.EnterMetaScene("letter");
+    }
+
+    /// <summary>The widest windows show more than a place is wide: it grows with them.</summary>
+    protected override void OnUpdate()
+    {
+        if (_background?.Get<WorldSprite>()?.Sprite is not { } picture) return;
+        _background.Scale = new Vector2(MathF.Max(1, BaseWorldController.CameraSize * 2 * Screen.Aspect / picture.Size.X));
     }
 
     public override Task Hide()
