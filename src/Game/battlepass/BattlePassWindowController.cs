@@ -19,7 +19,9 @@ public sealed class BattlePassWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        if (Pass.Model?.bankGood?.RewardModel?.GetReward<UserIconRewardItem>() is { } icon) _avatarImage.Init(icon);
+        var icon = Pass.Model?.bankGood?.RewardModel?.GetReward<UserIconRewardItem>();
+        _avatarImage.Node.ActiveSelf = icon != null;
+        if (icon != null) _avatarImage.Init(icon);
         _closeButton.Clicked.Add(() =>
         {
             ReportAction("close");

@@ -18,8 +18,8 @@ public sealed class BubblesController : BaseController, IDisposable
 {
     const int LevelBubbleWeight = 100;
 
-    /// <summary>Where a bubble is drawn: in front of the icons that lie over the world, or of an open window that it has something to say about.</summary>
-    const int OverIcons = 1, OverWindows = 3;
+    /// <summary>Where a bubble is drawn that has something to say about an open window.</summary>
+    const int OverWindows = 3;
 
     /// <summary>Seconds before and after the panel opens.</summary>
     const float Pause = 0.1f;
@@ -118,7 +118,7 @@ public sealed class BubblesController : BaseController, IDisposable
             await Wait.Seconds(Pause);
             if (CanShow(showInWindow) && Panel is { CanBeInterrupted: true } panel)
             {
-                panel.ChangeCanvasOrder(showInWindow ? OverWindows : OverIcons);
+                panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble);
                 panel.BubbleHidden = windowHidden;
                 _remark = showInWindow ? null : bubble;
