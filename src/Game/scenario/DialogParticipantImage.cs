@@ -15,8 +15,8 @@ public sealed class DialogParticipantImage : BaseViewCoreController
 {
     const float ChangeTime = 0.3f, MoodTime = 0.15f, MoveTime = 0.5f, EntryDistance = 400;
 
-    /// <summary>The mouth moves over whatever else the character does.</summary>
-    const int MouthTrack = 1;
+    /// <summary>The mouth and the eyes move over whatever else the character does.</summary>
+    const int MouthTrack = 1, EyesTrack = 2;
 
     /// <summary>The picture, and the next one while it appears.</summary>
     [Bound] CanvasGroup _imageF, _imageS;
@@ -99,11 +99,13 @@ public sealed class DialogParticipantImage : BaseViewCoreController
 
     static SkeletonView? FindCharacter(Node? view) => view?.Get<SkeletonView>();
 
-    /// <summary>Somebody whose mood changes stays who he is: only what he does changes. Others fade.</summary>
+    /// <summary>Somebody whose mood changes stays who he is: only what he does changes, and his face while he blinks. Others fade.</summary>
     bool TakeMood(Node? next)
     {
         if (FindCharacter(_image) is not { } now || FindCharacter(next) is not { } then || now.Data != then.Data || _image!.Children.Count + next!.Children.Count > 0) return false;
+        now.State.Set(EyesTrack, "change", loops: true, mix: 0);
         now.State.Set(0, then.Animation, loops: true, mix: MoodTime);
+        new Sequence().WithTarget(this).InsertCall(MoodTime, () => now.State[EyesTrack].Clear());
         next.Destroy();
         return true;
     }
