@@ -144,7 +144,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     public void OpenByIcon()
     {
         SendStatistic("race", "icon");
-        Open(beforeLevel: false);
+        // Beside a lost level nobody else finds out that the race is over.
+        if (CheckEventEnd()) Update();
+        if (IsCurrent) Open(beforeLevel: false);
     }
 
     /// <summary>Opens the window that suits how the race stands.</summary>
