@@ -13,7 +13,7 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
-    const float RiseTime = 0.45f;
+    const float RiseTime = 0.35f;
 
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
