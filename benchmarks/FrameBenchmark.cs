@@ -87,7 +87,7 @@ static class FrameBenchmark
         Figures.Print("most draw calls", calls, "", "at most 60");
         Figures.Print("allocated a frame, median", allocations.Median, "bytes", "under 2048");
         Figures.Print("allocated a frame, mean", allocations.Mean, "bytes", "");
-        Figures.Print("resident memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", "under 400");
+        Figures.Print("resident memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", "under 350");
     }
 
     static bool IsPlaying => BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.Status == GameStatus.PLAY;

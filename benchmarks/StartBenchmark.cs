@@ -27,7 +27,7 @@ static class StartBenchmark
             WaitFor(program, folder, "started in");
             Thread.Sleep(SecondsOnBoard * 1000);
             program.Refresh();
-            Figures.Print("memory on the board", program.WorkingSet64 / 1e6, "MB", "400");
+            Figures.Print("memory on the board", program.WorkingSet64 / 1e6, "MB", "350");
             End(program);
         }
         finally

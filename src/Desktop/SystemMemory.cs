@@ -8,21 +8,29 @@ namespace desktop;
 /// </summary>
 static partial class SystemMemory
 {
-    const int LargePieces = -3, SizeOfLargePieces = 4 << 20;
+    const int LargePieces = -3, SizeOfLargePieces = 1 << 20;
 
-    public static void KeepLargePiecesApart()
+    public static void KeepLargePiecesApart() => Ask(static () => SetOption(LargePieces, SizeOfLargePieces));
+
+    /// <summary>Gives back to the system what was freed in between of what is still in use.</summary>
+    public static void GiveBack() => Ask(static () => Trim(0));
+
+    static void Ask(Action what)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            SetOption(LargePieces, SizeOfLargePieces);
+            what();
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries never do it.
+            // Other C libraries do it by themselves.
         }
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint rest);
 }

@@ -32,6 +32,21 @@ public sealed class CatalogueTests : IDisposable
         BitConverter.ToUInt32(sprite.Texture.FetchPixels().AsSpan((((int)sprite.Pixels.Bottom + y) * sprite.Texture.Width + (int)sprite.Pixels.Left + x) * 4));
 
     [Fact]
+    public void Sprites_of_a_page_share_a_texture_that_holds_nothing_else()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares.Replace("name=\"half\"", "name=\"half\" page=\"other\""));
+        _workshop.Write("sprites/gui/more.xml", Squares.Replace("name=\"", "name=\"more-").Replace("name=\"more-half\"", "name=\"more-half\" page=\"other\""));
+        var group = Build().LoadGroup("gui");
+        group.Finish();
+
+        Texture TextureOf(string sprite) => group.Find<Sprite>(sprite)!.Texture;
+        Assert.Same(TextureOf("plain"), TextureOf("more-plain"));
+        Assert.Same(TextureOf("half"), TextureOf("more-half"));
+        Assert.NotSame(TextureOf("plain"), TextureOf("half"));
+        Assert.Equal(0x80008000u, ColorAt(group.Find<Sprite>("more-half")!, 1, 1));
+    }
+
+    [Fact]
     public void Sprites_arrive_with_their_place_and_premultiplied_pixels()
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);

@@ -137,9 +137,10 @@ public sealed class RecipeReader
                         break;
                     case "density": recipe = recipe with { Density = (int)Numbers(text, 1)[0] }; break;
                     case "alone": recipe = recipe with { StandsAlone = text == "true" }; break;
+                    case "page": recipe = recipe with { Page = text }; break;
                     case var _ when Effects.Attributes.Contains(name): recipe = recipe with { Effects = ReadEffect(recipe.Effects, attribute, parameters) }; break;
                     default:
-                        Report(attribute, $"<{source.Name}> has no '{name}'; it has {string.Join(", ", [.. others, "size", "border", "pivot", "density", "alone", .. Effects.Attributes])}");
+                        Report(attribute, $"<{source.Name}> has no '{name}'; it has {string.Join(", ", [.. others, "size", "border", "pivot", "density", "alone", "page", .. Effects.Attributes])}");
                         break;
                 }
             }

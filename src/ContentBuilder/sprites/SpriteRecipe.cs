@@ -22,6 +22,9 @@ public sealed record SpriteRecipe(string Name, Vector2 Size, IReadOnlyList<Layer
     /// <summary>Has a texture of its own; for large painted backgrounds.</summary>
     public bool StandsAlone { get; init; }
 
+    /// <summary>Names what it is seen with: sprites of one page share textures with each other only.</summary>
+    public string Page { get; init; } = "";
+
     /// <summary>Everything that decides about its pixels.</summary>
     public string Ingredients => string.Join('\n', Layers.Select(static layer => $"{layer.Effects}{layer.Svg}")
         .Prepend(string.Create(CultureInfo.InvariantCulture, $"sprite {Size} {Density} {Effects}")));

@@ -24,8 +24,8 @@ sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>The device's copy, uploaded at the first use.</summary>
-    public static uint IdOf(Texture texture) => ((GpuTexture)(texture.DeviceData ??= new GpuTexture(texture))).Id;
+    /// <summary>Seconds since launch.</summary>
+    public double LastSeen { get; set; }
 
     public static void Smooth(uint id, int whenSmaller)
     {

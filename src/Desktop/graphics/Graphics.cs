@@ -14,6 +14,7 @@ sealed class Graphics : IGraphics
     readonly Dictionary<(bool IsPlain, bool IsMasked, int Textures), ShaderProgram> _commonShaders = [];
     readonly VertexBuffers _buffers = new();
     readonly Func<Texture, uint> _getId;
+    readonly HashSet<Texture> _textures = [];
     readonly uint[] _bound = new uint[Batch.MaxTextures];
     (int X, int Y, int Width, int Height) _picture;
 
@@ -53,6 +54,16 @@ sealed class Graphics : IGraphics
         Rlgl.ActiveTextureSlot(0);
     }
 
+    public void FreeUnseen(double seconds)
+    {
+        double since = Engine.Current.Clock.SinceLaunch - seconds;
+        foreach (var texture in _textures)
+            if (texture.DeviceData is GpuTexture { LastSeen: var seen } && seen < since) texture.Unload();
+        _textures.RemoveWhere(static texture => texture.DeviceData == null);
+        LetGo();
+        SystemMemory.GiveBack();
+    }
+
     public byte[] Read(RenderTexture picture) => GetTarget(picture).Read();
 
     /// <summary>Saves the game's picture in the window as a PNG file.</summary>
@@ -71,9 +82,38 @@ sealed class Graphics : IGraphics
         Raylib.UnloadImage(image);
     }
 
-    uint GetId(Texture texture) => texture is RenderTexture picture ? GetTarget(picture).TextureId : GpuTexture.IdOf(texture);
+    uint GetId(Texture texture) => texture is RenderTexture picture ? GetTarget(picture).TextureId : Load(texture).Id;
+
+    /// <summary>The device's copy, uploaded at the first use.</summary>
+    GpuTexture Load(Texture texture)
+    {
+        if (texture.DeviceData is not GpuTexture loaded)
+        {
+            texture.DeviceData = loaded = new GpuTexture(texture);
+            _textures.Add(texture);
+        }
+        loaded.LastSeen = Engine.Current.Clock.SinceLaunch;
+        return loaded;
+    }
 
     GpuTarget GetTarget(RenderTexture picture) => GpuTarget.Of(picture, _picture.Width, _picture.Height);
+
+    /// <summary>
+    /// A graphics driver that works without a card has several places for pictures that it is busy with. Each keeps the textures of its last picture until
+    /// it gets another one, which may be never: here is a small one for each.
+    /// </summary>
+    void LetGo()
+    {
+        const int Places = 64, Size = 512;
+        RenderTexture[] pictures = [new("", Size, Size), new("", Size, Size)];
+        for (int i = 0; i < Places; i++)
+        {
+            GetTarget(pictures[i % pictures.Length]).Begin();
+            Clear(Color.Black);
+        }
+        Rlgl.DisableFramebuffer();
+        foreach (var picture in pictures) picture.Unload();
+    }
 
     void Draw(DrawList list, Pass pass)
     {
@@ -110,7 +150,7 @@ sealed class Graphics : IGraphics
             if (batch.IsHidden)
             {
                 foreach (var texture in batch.Textures)
-                    if (texture is not (null or RenderTexture)) GpuTexture.IdOf(texture);
+                    if (texture is not (null or RenderTexture)) Load(texture);
                 continue;
             }
             var blend = batch.Material?.Blend ?? Blend.Normal;

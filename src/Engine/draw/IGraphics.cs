@@ -5,6 +5,11 @@ public interface IGraphics
 {
     void Draw(DrawList list);
 
+    /// <summary>Gives back the memory of textures that nothing has shown for so many seconds. They can still be drawn, and are then fetched again.</summary>
+    void FreeUnseen(double seconds)
+    {
+    }
+
     /// <summary>The pixels of a render texture as they are now: four bytes each, first row on top.</summary>
     byte[] Read(RenderTexture picture);
 }

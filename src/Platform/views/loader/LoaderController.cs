@@ -16,6 +16,9 @@ namespace views.loader;
 /// <param name="canvas">Lies above everything else.</param>
 public sealed class LoaderController(Node canvas) : BaseController
 {
+    /// <summary>Seconds after which the new scene has shown most of what it needs.</summary>
+    const float TimeToSettle = 3;
+
     readonly Dictionary<string, Match3BackgroundImage> _backgrounds = [];
     LoaderViewController? _view;
     ISceneResources? _additionalResource;
@@ -103,6 +106,14 @@ public sealed class LoaderController(Node canvas) : BaseController
         }
         IsShowed = false;
         FullHidden.Tell();
+        FreeOldPictures().Forget();
+    }
+
+    /// <summary>Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device.</summary>
+    async Task FreeOldPictures()
+    {
+        await Wait.UnscaledSeconds(TimeToSettle);
+        if (!IsShowed) Engine.Current.Renderer.Graphics?.FreeUnseen(TimeToSettle);
     }
 
     /// <param name="progress">From 0 to 1.</param>
