@@ -19,6 +19,7 @@ static class Program
         ["kit"] = KitPage.Build,
         ["letters"] = LettersPage.Build,
         ["drawing"] = DrawingPage.Build,
+        ["meshes"] = MeshesPage.Build,
         ["particles"] = ParticlesPage.Build,
         ["record"] = RecordPage.Build,
         ["shaders"] = ShadersPage.Build,

@@ -104,7 +104,11 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             ActivateCheatBoosters();
             foreach (var booster in boosters) SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", booster.type.ToString()));
             if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
-            else await views.SwitchSceneAsync(Scene.Match3);
+            else
+            {
+                StatisticController.SendActionsEvent("loading_match3", "show_scene_match3");
+                await views.SwitchSceneAsync(Scene.Match3);
+            }
         }
         catch (Exception failure)
         {

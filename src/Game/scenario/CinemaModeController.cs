@@ -29,7 +29,7 @@ public sealed class CinemaModeController : ScenarioUI
 
     protected override void OnCreate()
     {
-        _skipButton.OnHoldComplete += Skipped.Tell;
+        _skipButton.OnHoldComplete += () => Skipped.Tell();
         SystemController.ViewManager.WindowShown += HideButton;
         SystemController.ViewManager.WindowHidden += ShowButton;
     }

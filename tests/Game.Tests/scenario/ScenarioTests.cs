@@ -1,3 +1,4 @@
+using engine.input;
 using model.config;
 using model.content;
 using model.scenario;
@@ -63,6 +64,23 @@ public sealed class ScenarioTests : IDisposable
         Scenes.SkipScenario();
         _lake.Wait(1);
         Assert.Equal(["second"], _ended);
+    }
+
+    [Fact]
+    public void A_scene_is_skipped_by_whoever_holds_the_button_for_a_moment()
+    {
+        Scenes.StartScenario(Create("first"));
+        _lake.Wait(0.6f);
+        _lake.Game.Tap("skipButton");
+        _lake.Wait(0.1f);
+        Assert.False(User.isActiveMusic);
+        var engine = _lake.Game.Engine;
+        engine.Input.Report(new InputEvent(InputKind.Down, engine.Renderer.MainCamera!.WorldToScreen(_lake.Game.Find("skipButton")!.Position)));
+        _lake.Wait(0.4f);
+        Assert.Equal((true, false), (User.isActiveMusic, Views.IsShowing(Window.CharactersDialog)));
+        _lake.Wait(1);
+        Assert.Equal(["first"], _ended);
+        Assert.Null(_lake.Game.Find("CinemaMode"));
     }
 
     static ScenarioItemModel Create(string id) => new()

@@ -11,7 +11,7 @@ sealed class RestoredTerritory : IDisposable
 {
     static readonly string[] Views =
     [
-        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "MetaReselect", "CharactersDialog", "TerritoryPreview",
+        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "MetaReselect", "CharactersDialog", "TerritoryPreview", "CinemaMode",
     ];
 
     readonly RunningGame _game = new();

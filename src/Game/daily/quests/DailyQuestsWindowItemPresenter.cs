@@ -94,6 +94,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         UpdateState();
         if (quest.reward is not { rewards.Count: > 0 } model) return;
         _prize.Init(model);
+        _prize.Tapped += static () => SystemController.GameController.DailyQuestsController.SendStatistic("daily_quest", "prize");
         _fastRewards.Init(model, _fastRewardPrefab);
         _claimButton.Clicked.Set(() =>
         {

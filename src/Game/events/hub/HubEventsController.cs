@@ -148,9 +148,14 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
             if (GetHubsEvent().FirstOrDefault(static card => card.Status == HubStatus.CanBeUnlocked) is not { } card) return;
             Record.UpdateAnnounceCooldown();
             card.LastActivityAction();
+            StatisticController.SendActionsEvent("new_hub_announcement", "show", card.Id);
             var picture = SystemController.ResourceManager.GetSpriteByName(card.Image, ResourceGroup.expansion_20_eventhub);
             SystemController.ViewManager.Show<EventPreviewWindowController, EventPreviewWindowParams>(Window.EventPreview, new EventPreviewWindowParams(
-                static () => SystemController.ViewManager.Show(Window.EventHubWindow), null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button", picture));
+                () =>
+                {
+                    StatisticController.SendActionsEvent("new_hub_announcement", "open", card.Id);
+                    SystemController.ViewManager.Show(Window.EventHubWindow);
+                }, null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button", picture));
         });
     }
 

@@ -1,3 +1,4 @@
+using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -24,9 +25,19 @@ public sealed class NotEnoughKeysWindowController : BaseUIController<string>
 
     protected override void PrepareLinks()
     {
-        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show(Window.EventHubWindow, withHide: ThisWindow));
-        _playButton.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+        _closeButton.Clicked.Add(() =>
+        {
+            ReportAction("close");
+            SystemController.ViewManager.Show(Window.EventHubWindow, withHide: ThisWindow);
+        });
+        _playButton.Clicked.Add(() =>
+        {
+            ReportAction("play");
+            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        });
     }
+
+    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("new_hub_not_enough_keys", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
