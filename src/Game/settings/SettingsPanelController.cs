@@ -40,17 +40,15 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _languageName.Text = SystemController.LocaleController.CurrentLanguageCode.ToUpperInvariant();
         _notifications.ActiveSelf = SystemController.SystemModel.NotificationModel.settings is { isActive: true };
 
-        SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
-        SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
-        SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
+        var switches = new SettingsSwitches(
+            Category, static () => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget());
+        switches.Music(_musicToggle);
+        switches.Sounds(_sfxToggle);
+        switches.Vibration(_vibrationToggle);
+        switches.SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
         {
             User.SetActiveNotification(isOn);
             SystemController.GameController.NotificationController.Register();
-        });
-        SetUp(_vibrationToggle, "vibration", User.IsActiveVibration, static isOn =>
-        {
-            User.IsActiveVibration = isOn;
-            if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
         });
 
         _closeButton.Clicked.Add(() =>
@@ -83,17 +81,6 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     protected override void ReportAction(string action) => Report(action);
 
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent(Category, action, values);
-
-    static void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
-    {
-        toggle.Set(isOn, notify: false);
-        toggle.Changed.Add(value =>
-        {
-            Report(name, value ? 1 : 0);
-            apply(value);
-            SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
-        });
-    }
 
     /// <param name="value">What there is to change.</param>
     void SetUp(Button button, string action, Window window, string? value = null) => button.Clicked.Add(() =>

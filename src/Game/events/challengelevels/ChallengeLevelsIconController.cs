@@ -1,20 +1,13 @@
 using core;
-using engine.scene;
-using engine.ui;
-using engine.ui.controls;
 using hud;
 using views.texts;
 
 namespace events.challengelevels;
 
 /// <summary>The button of the village games. Its bar fills with the wins that open the next challenge.</summary>
-public sealed class ChallengeLevelsIconController : EventIconPresenter
+public sealed class ChallengeLevelsIconController : BarIconPresenter
 {
     const float FillTime = 0.4f;
-
-    [Bound] Slider _progress;
-
-    protected override bool DestroyOnTimesUp => false;
 
     ChallengeLevelsEventController Games => (ChallengeLevelsEventController)Source.Owner;
 
@@ -22,14 +15,14 @@ public sealed class ChallengeLevelsIconController : EventIconPresenter
     {
         base.Init(source);
         Games.OpenState.SetIconShown();
-        _progress.Value = GetShare(Math.Min(Games.Data.passedLevelCount, Games.Data.passedLevelCountPrev));
+        Progress = GetShare(Math.Min(Games.Data.passedLevelCount, Games.Data.passedLevelCountPrev));
     }
 
     public override async Task AnimateHudMT()
     {
         float goal = GetShare(Games.Data.passedLevelCount);
         await base.AnimateHudMT();
-        if (Exists) await _progress.TweenValue(goal, FillTime).Done;
+        if (Exists) await Fill(goal, FillTime);
     }
 
     protected override TimeLeft GetTime(long left) => !WillGain && (Games.HasReward || Games.ChallengeLevelIsAvailable())

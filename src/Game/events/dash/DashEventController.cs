@@ -98,7 +98,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
 
     protected override void OnSessionStarted()
     {
-        if (Proto.startReward is { } reward) GiveStartReward(reward);
+        if (Proto.startReward is { } reward) GiveStartReward(reward, "tournament", RewardTextType.EventStarted);
     }
 
     protected override IEnumerable<BubbleNotification> ChooseRemarks()
@@ -138,12 +138,4 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
         told.BubbleModel.LocaleId = text.Replace("{2}", (GetRemainingTime() / TimeUtility.MillisecondsInMinute).ToString(CultureInfo.InvariantCulture));
         return told;
     }
-
-    void GiveStartReward(RewardModel reward) => SystemController.GameController.RewardController.ApplyReward(
-        new RewardWindowParameter
-        {
-            PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = RewardTextType.EventStarted,
-            RewardsWindowVFXTypes = [],
-        },
-        needWindow: true, new RewardStatisticData("tournament", Proto.Id));
 }

@@ -17,14 +17,14 @@ public sealed class FloralDashWidgetController : EventIconPresenter
     [Bound] Button _startButton;
 
     IReadOnlyList<LeaderboardPlayer> _shown = [];
-    bool _isStarting;
+    readonly SessionStart _start = new();
 
     ISessionEventController Dash => (ISessionEventController)Source.Owner;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        _startButton.Clicked.Set(() => Start().Forget());
+        _startButton.Clicked.Set(Start);
         Dash.SendStatistic("floral_dash", "widget_show");
         ShowBoard();
     }
@@ -53,16 +53,10 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         }
     }
 
-    async Task Start()
+    void Start()
     {
-        if (_isStarting) return;
-        _isStarting = true;
+        if (!_start.IsReady) return;
         Dash.SendStatistic("floral_dash", "widget_start");
-        bool hasBegun = await Dash.StartSession(beforeLevel: true);
-        _isStarting = false;
-        if (!Exists) return;
-        var window = SystemController.ViewManager.GetCurrentWindow();
-        if (hasBegun) Dash.ShowBeginning(window);
-        else SystemController.ServerController.CheckInetAndShowWindow(window, window);
+        _start.Begin(Dash, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null, beforeLevel: true).Forget();
     }
 }

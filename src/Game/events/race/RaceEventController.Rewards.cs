@@ -38,15 +38,9 @@ public sealed partial class RaceEventController
     /// <summary>Once in every event, for the first race.</summary>
     void GiveStartReward()
     {
-        if (Data.startRewardGet || Proto.startReward == null) return;
+        if (Data.startRewardGet || Proto.startReward is not { } reward) return;
         Data.startRewardGet = true;
-        SystemController.GameController.RewardController.ApplyReward(
-            new RewardWindowParameter
-            {
-                PresentType = PresentType.Present_3, RewardModel = Proto.startReward, RewardSource = RewardSource.REWARD,
-                RewardTextType = RewardTextType.EventStarted, RewardsWindowVFXTypes = [],
-            },
-            needWindow: true, new RewardStatisticData("race", Proto.Id));
+        GiveStartReward(reward, "race", RewardTextType.EventStarted);
     }
 
     void GiveReward(int place)

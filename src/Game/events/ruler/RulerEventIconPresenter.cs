@@ -1,8 +1,6 @@
 using engine.draw;
 using engine.scene;
 using engine.tweens;
-using engine.ui;
-using engine.ui.controls;
 using hud;
 using model.config;
 using sound;
@@ -10,14 +8,11 @@ using sound;
 namespace events.ruler;
 
 /// <summary>The icon of the pinata party: the pinata that comes next, and the way there.</summary>
-public sealed class RulerEventIconPresenter : EventIconPresenter
+public sealed class RulerEventIconPresenter : BarIconPresenter
 {
     const float FillTime = 0.5f, ReachedTime = 0.45f;
 
-    [Bound] Slider _progress;
     [Bound] Image _icon;
-
-    protected override bool DestroyOnTimesUp => false;
 
     RulerEventController Ruler => (RulerEventController)Source.Owner;
 
@@ -38,20 +33,20 @@ public sealed class RulerEventIconPresenter : EventIconPresenter
         if (!Exists) return;
         if (reached > 0)
         {
-            await _progress.TweenValue(1, FillTime).Done;
+            await Fill(1, FillTime);
             if (!Exists) return;
             SoundManager.Play(AudioClipType.mg_deductive_right1);
             await _icon.Node.PunchScale(new(0.4f), ReachedTime, vibrato: 2).Done;
             if (!Exists || reached == Ruler.GetTotalSteps()) return;
             ShowStage(reached);
         }
-        await _progress.TweenValue(Ruler.GetWay(now).Share, FillTime).Done;
+        await Fill(Ruler.GetWay(now).Share, FillTime);
     }
 
     void ShowStage(int step)
     {
         var (pinata, share) = Ruler.GetWay(step);
-        _progress.Value = share;
+        Progress = share;
         if (pinata != null) _icon.Sprite = SystemController.ResourceManager.GetSpriteByName(pinata, Ruler.Proto.ResourceGroup);
     }
 }

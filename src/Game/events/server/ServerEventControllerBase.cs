@@ -4,6 +4,7 @@ using level.kinds;
 using model.config;
 using model.content;
 using model.events.server;
+using rewards;
 using server;
 using views.texts;
 
@@ -71,6 +72,18 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     protected virtual bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && LevelKind.Current.HasEvents;
 
     protected abstract TData NewDataCreator(TModel model);
+
+    /// <summary>What players get to begin with.</summary>
+    /// <param name="statistic">Which kind of event it came from.</param>
+    /// <param name="description">Stands below the title.</param>
+    protected void GiveStartReward(RewardModel reward, string statistic, RewardTextType title, string description = "") =>
+        SystemController.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter
+            {
+                PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = title,
+                AdditionalDescription = description, RewardsWindowVFXTypes = [],
+            },
+            needWindow: true, new RewardStatisticData(statistic, Proto.Id));
 
     protected override bool IsTimeOver() => Data.IsFakeEnd || CheckEventEnd();
 

@@ -86,13 +86,8 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
         if (!Data.startRewardWaits) return;
         Data.startRewardWaits = false;
         if (Proto.startReward is not { } reward) return;
-        SystemController.GameController.RewardController.ApplyReward(
-            new RewardWindowParameter
-            {
-                PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardsWindowVFXTypes = [],
-                AdditionalDescription = LocalizationManager.GetTranslation("EventStartLives").Replace("{0}", LocalizationManager.GetTranslation(TitleTerm)),
-            },
-            needWindow: true, new RewardStatisticData("tournament", Proto.Id));
+        string thanks = LocalizationManager.GetTranslation("EventStartLives").Replace("{0}", LocalizationManager.GetTranslation(TitleTerm));
+        GiveStartReward(reward, "tournament", RewardTextType.Reward, thanks);
     }
 
     IEnumerable<BubbleNotificationType> ChooseBubbles()

@@ -1,20 +1,13 @@
 using core;
-using engine.scene;
-using engine.ui;
-using engine.ui.controls;
 using hud;
 using views.texts;
 
 namespace events.skill;
 
 /// <summary>The icon of the tower, with the way to the next safe floor.</summary>
-public sealed class SkillEventIconController : EventIconPresenter
+public sealed class SkillEventIconController : BarIconPresenter
 {
     const float ProgressTime = 0.5f;
-
-    [Bound] Slider _progress;
-
-    protected override bool DestroyOnTimesUp => false;
 
     SkillEventController Tower => (SkillEventController)Source.Owner;
 
@@ -23,7 +16,7 @@ public sealed class SkillEventIconController : EventIconPresenter
         base.Init(source);
         var data = Tower.Data;
         if (!WillGain || data.LastIconLevel < 0) data.LastIconLevel = data.completedLevelCount;
-        _progress.Value = Tower.GetSectionProgress(data.LastIconLevel);
+        Progress = Tower.GetSectionProgress(data.LastIconLevel);
         Tower.OpenState.SetIconShown();
     }
 
@@ -37,7 +30,7 @@ public sealed class SkillEventIconController : EventIconPresenter
         await base.AnimateHudMT();
         if (!Exists) return;
         float progress = Tower.GetSectionProgress(level);
-        await _progress.TweenValue(hasClimbed && progress == 0 ? 1 : progress, ProgressTime).Done;
-        if (Exists) _progress.Value = progress;
+        await Fill(hasClimbed && progress == 0 ? 1 : progress, ProgressTime);
+        if (Exists) Progress = progress;
     }
 }

@@ -23,7 +23,7 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
 
     [Bound] string _statisticName = "session_start_window";
 
-    bool _isStarting;
+    readonly SessionStart _start = new();
 
     protected override string StatisticName => _statisticName;
 
@@ -47,24 +47,17 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
         ShowState();
     }
 
-    protected override void Play() => Start().Forget();
+    protected override void Play()
+    {
+        if (!_start.IsReady || Contest is not { } contest) return;
+        ReportAction("start");
+        _start.Begin(contest, () => UiActive() ? ThisWindow : null).Forget();
+    }
 
     protected override void Leave()
     {
         base.Leave();
         Contest?.GoBackToLevel();
-    }
-
-    async Task Start()
-    {
-        if (_isStarting || Contest is not { } contest) return;
-        _isStarting = true;
-        ReportAction("start");
-        bool hasBegun = await contest.StartSession();
-        _isStarting = false;
-        if (!UiActive()) return;
-        if (hasBegun) contest.ShowBeginning(ThisWindow);
-        else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
     }
 
     void ShowState()

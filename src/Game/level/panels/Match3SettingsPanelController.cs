@@ -4,7 +4,6 @@ using engine.draw;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
-using model.user;
 using views;
 using views.kit.buttons;
 
@@ -13,6 +12,8 @@ namespace level.panels;
 /// <summary>The settings beside the board: sounds, and the way out. They are folded up until they are wanted.</summary>
 public sealed class Match3SettingsPanelController : BaseMatch3UIController
 {
+    const string Category = "settings_match3";
+
     [Bound] Button _quitLevelButton;
     [Bound] Toggle _musicToggle, _sfxToggle, _vibroToggle;
 
@@ -24,17 +25,12 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
     /// <summary>The window that comes stands out from the background, too.</summary>
     bool _keepsBackground;
 
-    static UserData User => SystemController.User;
-
     protected override void PrepareLinks()
     {
-        SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
-        SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
-        SetUp(_vibroToggle, "vibration", User.IsActiveVibration, static isOn =>
-        {
-            User.IsActiveVibration = isOn;
-            if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
-        });
+        var switches = new SettingsSwitches(Category);
+        switches.Music(_musicToggle);
+        switches.Sounds(_sfxToggle);
+        switches.Vibration(_vibroToggle);
         _quitLevelButton.Clicked.Add(Quit);
         _panel = Node.Require<FoldedPanel>();
         // The names are those that the reports have always had.
@@ -50,17 +46,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         Field?.InputBlocked = false;
     }
 
-    static void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
-    {
-        toggle.Set(isOn, notify: false);
-        toggle.Changed.Add(value =>
-        {
-            Report(name, value ? 1 : 0);
-            apply(value);
-        });
-    }
-
-    static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent("settings_match3", action, values);
+    static void Report(string action) => StatisticController.SendActionsEvent(Category, action);
 
     void Quit()
     {

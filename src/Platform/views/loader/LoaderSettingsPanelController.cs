@@ -2,7 +2,6 @@ using analytics;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
-using model.user;
 using views.kit.buttons;
 
 namespace views.loader;
@@ -10,17 +9,17 @@ namespace views.loader;
 /// <summary>Sounds and help for a player who waits, folded up in the corner of the loading screen.</summary>
 public sealed class LoaderSettingsPanelController : BaseUIController
 {
+    const string Category = "settings_loader";
     const float SlideWay = 450.55f, SlideTime = 0.3f, OutOfSight = 1500;
 
     [Bound] Button _helpButton;
     [Bound] Toggle _musicToggle, _sfxToggle;
 
-    static UserData User => SystemController.User;
-
     protected override void PrepareLinks()
     {
-        SetUp(_musicToggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
-        SetUp(_sfxToggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
+        var switches = new SettingsSwitches(Category);
+        switches.Music(_musicToggle);
+        switches.Sounds(_sfxToggle);
         _helpButton.Clicked.Add(static () =>
         {
             Report("helpshift");
@@ -36,15 +35,5 @@ public sealed class LoaderSettingsPanelController : BaseUIController
 
     protected override void MakeHideAnimation(Sequence sequence) => sequence.Append(Node.TweenAnchoredX(OutOfSight, SlideTime).WithEase(Ease.OutBack));
 
-    static void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
-    {
-        toggle.Set(isOn, notify: false);
-        toggle.Changed.Add(value =>
-        {
-            Report(name, value ? 1 : 0);
-            apply(value);
-        });
-    }
-
-    static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent("settings_loader", action, values);
+    static void Report(string action) => StatisticController.SendActionsEvent(Category, action);
 }

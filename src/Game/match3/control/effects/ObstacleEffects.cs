@@ -105,28 +105,14 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 
     public void UpdatePendantBox(int index, uint grade, float delay)
     {
-        Vibrate(Vibration.Short, delay);
-        PlaySound(grade switch
-        {
-            1 => AudioClipType.PendantBoxDamageGrade1,
-            2 => AudioClipType.PendantBoxDamageGrade2,
-            3 => AudioClipType.PendantBoxDamageGrade3,
-            _ => AudioClipType.PendantBoxDestroy,
-        }, delay);
+        Hit(GameFieldCellData.TYPE.PENDANT_BOX, grade, delay);
         ExecuteInUpdate(() => View?.UpdatePendantBox(index, grade, delay));
         if (grade == 0) ExecuteCoroutine(View?.RemovePendantBox(index, delay));
     }
 
     public void UpdateFridge(int index, uint grade, float delay)
     {
-        Vibrate(Vibration.Short, delay);
-        PlaySound(grade switch
-        {
-            1 => AudioClipType.FridgeDamage3,
-            2 => AudioClipType.FridgeDamage2,
-            3 => AudioClipType.FridgeDamage1,
-            _ => AudioClipType.FridgeDestruction,
-        }, delay);
+        Hit(GameFieldCellData.TYPE.FRIDGE, grade, delay);
         if (grade > 0)
         {
             ExecuteInUpdate(() => View?.UpdateFridge(index, grade, delay));
@@ -138,16 +124,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 
     public void UpdateSafe(int index, uint grade, float delay)
     {
-        Vibrate(Vibration.Short, delay);
-        PlaySound(grade switch
-        {
-            1 => AudioClipType.SafeDamage5,
-            2 => AudioClipType.SafeDamage4,
-            3 => AudioClipType.SafeDamage3,
-            4 => AudioClipType.SafeDamage2,
-            5 or 6 => AudioClipType.SafeDamage1,
-            _ => AudioClipType.SafeDestruction,
-        }, delay);
+        Hit(GameFieldCellData.TYPE.SAFE, grade, delay);
         if (grade > 0)
         {
             ExecuteInUpdate(() => View?.UpdateSafe(index, grade, delay));
@@ -189,6 +166,12 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 
     void ShowKey(int index, int targetIndex, float delay, float duration) =>
         ExecuteCoroutine(VfxController?.Flights.ShowKeySpawnEffect(GetPosition(index), GetPosition(targetIndex), Math.Max(delay, 0), duration));
+
+    void Hit(GameFieldCellData.TYPE obstacle, uint grade, float delay)
+    {
+        Vibrate(Vibration.Short, delay);
+        PlaySound(EffectSounds.OfHit(obstacle, grade), delay);
+    }
 
     /// <summary>It stands the hit.</summary>
     void Tremble(int index, AudioClipType sound, float delay)

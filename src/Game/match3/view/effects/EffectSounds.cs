@@ -32,6 +32,27 @@ public static class EffectSounds
         _ => AudioClipType.None,
     };
 
+    /// <summary>A hit on an obstacle that stands several of them.</summary>
+    /// <param name="grade">The hits that are left; 0 is the end.</param>
+    public static AudioClipType OfHit(GameFieldCellData.TYPE obstacle, uint grade) => (obstacle, grade) switch
+    {
+        (GameFieldCellData.TYPE.PENDANT_BOX, 1) => AudioClipType.PendantBoxDamageGrade1,
+        (GameFieldCellData.TYPE.PENDANT_BOX, 2) => AudioClipType.PendantBoxDamageGrade2,
+        (GameFieldCellData.TYPE.PENDANT_BOX, 3) => AudioClipType.PendantBoxDamageGrade3,
+        (GameFieldCellData.TYPE.PENDANT_BOX, _) => AudioClipType.PendantBoxDestroy,
+        (GameFieldCellData.TYPE.FRIDGE, 1) => AudioClipType.FridgeDamage3,
+        (GameFieldCellData.TYPE.FRIDGE, 2) => AudioClipType.FridgeDamage2,
+        (GameFieldCellData.TYPE.FRIDGE, 3) => AudioClipType.FridgeDamage1,
+        (GameFieldCellData.TYPE.FRIDGE, _) => AudioClipType.FridgeDestruction,
+        (GameFieldCellData.TYPE.SAFE, 1) => AudioClipType.SafeDamage5,
+        (GameFieldCellData.TYPE.SAFE, 2) => AudioClipType.SafeDamage4,
+        (GameFieldCellData.TYPE.SAFE, 3) => AudioClipType.SafeDamage3,
+        (GameFieldCellData.TYPE.SAFE, 4) => AudioClipType.SafeDamage2,
+        (GameFieldCellData.TYPE.SAFE, 5 or 6) => AudioClipType.SafeDamage1,
+        (GameFieldCellData.TYPE.SAFE, _) => AudioClipType.SafeDestruction,
+        _ => AudioClipType.None,
+    };
+
     /// <summary>Something sets off to its goal.</summary>
     public static AudioClipType OfDeparture(GOAL_TYPE goalType) => goalType switch
     {

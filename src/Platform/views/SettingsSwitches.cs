@@ -1,0 +1,40 @@
+using analytics;
+using core;
+using engine.ui.controls;
+using model.user;
+
+namespace views;
+
+/// <summary>The player's switches for what he hears and feels. They do the same in every panel; only the reports tell where he has used them.</summary>
+/// <param name="category">The panel, as the reports name it.</param>
+/// <param name="changed">Called after every change.</param>
+public sealed class SettingsSwitches(string category, Action? changed = null)
+{
+    static ISystemController SystemController => BaseController.SystemController;
+    static UserData User => SystemController.User;
+
+    public void Music(Toggle toggle) =>
+        SetUp(toggle, "music", User.isActiveMusic, static isOn => SystemController.SetMusicState(User.isActiveMusic = isOn));
+
+    public void Sounds(Toggle toggle) =>
+        SetUp(toggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
+
+    /// <summary>Who switches it on feels at once what it is like.</summary>
+    public void Vibration(Toggle toggle) => SetUp(toggle, "vibration", User.IsActiveVibration, static isOn =>
+    {
+        User.IsActiveVibration = isOn;
+        if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
+    });
+
+    /// <param name="name">What the reports call it.</param>
+    public void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
+    {
+        toggle.Set(isOn, notify: false);
+        toggle.Changed.Add(value =>
+        {
+            StatisticController.SendActionsEvent(category, name, value ? 1 : 0);
+            apply(value);
+            changed?.Invoke();
+        });
+    }
+}
