@@ -72,6 +72,21 @@ public sealed class BackendServerTests : IAsyncLifetime
         Assert.Contains($"\"time_until_end\":{daysLeft * 24 * 60 * 60}", text);
     }
 
+    [Fact]
+    public async Task Only_testers_look_into_the_next_season()
+    {
+        await using var server = new BackendServer(Path.Combine(_folder, "testers"), time: new StandingClock("2026-12-31"));
+        const string nextWeek = "offset=604800";
+        Assert.Contains("season_1", await Ask(nextWeek));
+        Assert.Contains("season_2", await Ask($"testers_key={server.TestersKey}&{nextWeek}"));
+
+        async Task<string> Ask(string body)
+        {
+            using var answer = await _client.PostAsync($"{server.Address}/quillmere/segmentation/api/v1/get-bp-segment", new StringContent(body));
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+
     sealed class StandingClock(string day) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.Parse(day + "Z", CultureInfo.InvariantCulture);
