@@ -38,6 +38,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>A lesson points at it.</summary>
     EventIconPresenter? _explained;
 
+    /// <summary>It stands in a window, where nothing arrives and there is no room for more.</summary>
+    bool _isBeside;
+
     public bool IsEmpty => _presenters.Count == 0;
     public bool LeavesRoomForCharacter => _presenters.TrueForAll(static icon => icon.LeavesRoomForCharacter);
 
@@ -79,6 +82,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>Shows the icons in a row with room for so many; if there are more, the drawer's handle takes the last place.</summary>
     public void ShowBeside(int places)
     {
+        _isBeside = true;
         _drawer?.Beside = FindIcons().Count > places ? places - 1 : places;
         Show().Forget();
     }
@@ -166,8 +170,8 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>The drawer takes none of the icons that a lesson points at or to which something flies from a level.</summary>
     void Arrange()
     {
-        int places = Math.Max(_drawer?.Beside ?? _presenters.Count, _presenters.Count(icon => icon.HasGained || icon == _explained));
-        EventIconPresenter[] beside = [.. _presenters.OrderByDescending(icon => icon == _explained).ThenByDescending(static icon => icon.HasGained).Take(places)];
+        int places = Math.Max(_drawer?.Beside ?? _presenters.Count, _presenters.Count(icon => HasGained(icon) || icon == _explained));
+        EventIconPresenter[] beside = [.. _presenters.OrderByDescending(icon => icon == _explained).ThenByDescending(HasGained).Take(places)];
         foreach (var (place, icon) in _presenters.Intersect(beside).Index())
         {
             if (_drawer != null && icon.Node.Parent != _iconsParent) icon.Node.SetParent(_iconsParent, keepWorldPlace: false);
@@ -175,6 +179,8 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         }
         _drawer?.Hold([.. _presenters.Except(beside)]);
     }
+
+    bool HasGained(EventIconPresenter icon) => icon.HasGained && !_isBeside;
 
     /// <summary>In their order.</summary>
     List<HudIcon> FindIcons()

@@ -52,6 +52,9 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     [Bound] float _entrance = -1500, _exit = 1500;
 
     FunnyDucksEventController? _pond;
+
+    /// <summary>The player is invited to begin.</summary>
+    bool _isOpenToStart;
     bool _isBusy;
     Question _asked;
 
@@ -106,6 +109,12 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) Arrive().Forget();
     }
 
+    /// <summary>The event may end while the player looks at the ducks.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isOpenToStart && _pond is { Data.Phase: FunnyDucksPhase.Start } pond && !pond.CanStart()) ShowPhase();
+    }
+
     protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
 
     protected override void OnDestroy() => _pond?.Data.InProgress = false;
@@ -124,6 +133,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         ShowQuestion();
         foreach (var leaf in _leaves) leaf.Show(pond.Data.CurrentStep);
         bool hasFound = pond.Data.CurrentRewards.Count > 0;
+        _isOpenToStart = pond.CanStart();
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
             _ when _asked == Question.Leave => (Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
