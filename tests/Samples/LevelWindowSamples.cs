@@ -51,6 +51,11 @@ static class LevelWindowSamples
         ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),
         ["CompletedLevelMagicTime_hard"] = static game => Win(game, difficulty: 1, coins: 64),
         ["CompletedLevelMagicTime_very_hard"] = static game => Win(game, difficulty: 2, coins: 118),
+        ["LevelComplete"] = static game =>
+        {
+            game.User.LevelData!.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(38)] };
+            game.ViewManager.Show(Window.LevelComplete);
+        },
         ["DailyLevelsMagicTimeWindow"] = static game => game.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(
             Window.DailyLevelsMagicTimeWindow, new DailyLevelMtWindowParams(7, 30, static () => { })),
     };

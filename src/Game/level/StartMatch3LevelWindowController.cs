@@ -123,13 +123,20 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
-            if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife()) _lifeLost?.Show().Forget();
+            if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
             if (_eventWidget.LeavesRoomForCharacter) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
             if (LevelKind.Current.HasEvents) _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
         });
+    }
+
+    static async Task ShowLostLife(PreloseLifeLostAnimation life)
+    {
+        life.Node.ActiveSelf = true;
+        await life.Show();
+        if (life.Exists) life.Node.ActiveSelf = false;
     }
 
     void PrepareTray()

@@ -8,7 +8,7 @@ using views.colors;
 
 namespace shop;
 
-/// <summary>A pack of several things: what can be counted stands above what lasts for a time.</summary>
+/// <summary>A pack of several things. In its second look what can be counted stands above what lasts for a time.</summary>
 public sealed class BankBoosterPresenter : BankItemPresenter
 {
     [Bound] Label _titleText;
@@ -27,7 +27,7 @@ public sealed class BankBoosterPresenter : BankItemPresenter
         _playerChoice.ActiveSelf = isCompared && goods.PlayerChoice;
         foreach (var reward in goods.RewardModel?.rewards ?? [])
             if (reward.Type is RewardType.booster or RewardType.start_booster or RewardType.endlessLive or RewardType.endlessStart_Booster)
-                _rewardItemPresenter.Clone(reward, reward.Type.IsTimingReward() ? _endlessElementsContainer : _elementsContainer);
+                _rewardItemPresenter.Clone(reward, SystemController.SystemModel.BankModel.V2 && reward.Type.IsTimingReward() ? _endlessElementsContainer : _elementsContainer);
         foreach (var container in new[] { _elementsContainer, _endlessElementsContainer }) container.ActiveSelf = container.Children.Count > 0;
     }
 }
