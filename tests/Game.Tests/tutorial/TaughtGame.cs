@@ -24,7 +24,7 @@ sealed class TaughtGame : IDisposable
         _game = new RunningGame();
         var records = new TutorialsModel { Tutorials = [.. tutorials.Select(static json => JsonConvert.DeserializeObject<TutorialModel>(json)!)] };
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 }, Tutorials = records });
-        foreach (string view in new[] { "TutorialViewController", "ArrowContainer" }) _game.Content["gui", view] = AuthoredViews.Find(view);
+        foreach (string view in new[] { "TutorialViewController", "ArrowContainer", "CharactersDialog" }) _game.Content["gui", view] = AuthoredViews.Find(view);
         foreach (string view in new[] { "Settings", "Bank", "SettingsButton" })
         {
             var node = new Node(view) { SizeDelta = new(600) }.With(new Lesson());

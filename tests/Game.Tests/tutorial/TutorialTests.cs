@@ -1,10 +1,13 @@
 using core;
+using engine.draw;
 using engine.tasks;
+using engine.ui;
 using engine.ui.controls;
 using events;
 using hud;
 using match3.model;
 using model.config;
+using scenario;
 using views;
 
 namespace tests.tutorial;
@@ -160,6 +163,26 @@ public sealed class TutorialTests
         Views.Hide(Window.Settings);
         game.Wait(1);
         game.Open(Window.Settings);
+        game.AssertFree();
+    }
+
+    [Fact]
+    public void Those_who_talk_stand_above_the_darkness_and_leave_with_the_lesson()
+    {
+        using var game = new TaughtGame($$"""
+            { "id": "talk", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "pressed" }, "highlights": [
+              { "type": "gui", "target": "Settings", "element": "button", "shape": "soft" },
+              { "type": "geometry", "disableBlackScreen": true, "fullPersonageBubble": { "BubbleType": "Dialog", "FullSizeDialog": { "Phrases": [{ "TextId": "hello" }] } } }
+            ] }] }
+            """);
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        var talk = Views.Get<CharactersDialogController>(Window.CharactersDialog)!;
+        Assert.Equal((true, "Tutorial"), (game.View!.IsDark, talk.Node.Get<Canvas>()?.Layer));
+        TaughtGame.Tutorials.StopTutorial();
+        game.Wait(1);
+        Assert.False(Views.IsShowing(Window.CharactersDialog));
+        Assert.True(Views.IsShowing(Window.Settings));
         game.AssertFree();
     }
 
