@@ -18,6 +18,9 @@ public static class PrelosePoints
     /// <summary>The player is told of so many at a time.</summary>
     const int Most = 2;
 
+    /// <summary>So many pictures stand beside each other when a level is left before its end.</summary>
+    const int MostPossible = 5;
+
     /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
     static readonly Type[][] Regulars =
     [
@@ -45,9 +48,9 @@ public static class PrelosePoints
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
         ChooseRegulars(Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
 
-    /// <summary>All that the events would have of the level.</summary>
+    /// <summary>What the events would have of the level, as far as there is room.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty) =>
-        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint()),
+        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint()).Take(MostPossible),
             point => point.GetPreloseRegularPointData(levelDifficulty));
 
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
