@@ -26,7 +26,7 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     /// <summary>After the end the icon stays as long as there is something to fetch. Who is out of moves sees an offer in its place.</summary>
     public IEnumerable<HudIcon> GetHudIcons()
     {
-        if (!IsActive() || CheckTimesUp() && !ContainsNotReceivedReward()) return [];
+        if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];
         bool isOffer = PreloseController.IsShown && CanShowIntegratedPanel();
         return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
     }
@@ -42,7 +42,7 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
         count = 0;
         if (HasUnseenRewards) return NotificatorState.Open;
         if (!Data.progressWindowShown || ActionSystemController.HasAction(Priority.BattlePassShowFirstWindow)) return NotificatorState.ActivityBig;
-        count = NotTakenRewardsCount;
+        count = Track.NotTakenRewardsCount;
         return count > 0 ? NotificatorState.Reward
             : ActionSystemController.HasAction(Priority.BattlePassShowCompletedWindow) ? NotificatorState.ActivityBig
             : NotificatorState.Disabled;
@@ -53,19 +53,19 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[SystemController.User.PreviousLevelDifficult], season.packsId[0], Data.lastLevelReceivedMedals) : null;
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
-        _levels.IsChallenge() || !IsActive() || CheckTimesUp() || CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
+        _levels.IsChallenge() || !IsActive() || CheckTimesUp() || Track.CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
 
-    public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !CantEarnMedal();
+    public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !Track.CantEarnMedal();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
         Model!.preloseIcons[levelDifficulty], GetRewardCount().ToString(CultureInfo.InvariantCulture),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_bp"), HideCountText: true);
 
-    public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && HasPossibleReward();
+    public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && Track.HasPossibleReward();
 
     public PreloseWinPointData GetPreloseWinPointData()
     {
-        var step = Model!.GetStepModel(GetPossibleRewardStep());
+        var step = Model!.GetStepModel(Track.GetPossibleRewardStep());
         return new PreloseWinPointData(Model.preloseIcons[0], GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_bp"),
             (HasBoughtPass() ? step.RewardModelPremium : step.RewardModelFree) ?? new RewardModel());
     }

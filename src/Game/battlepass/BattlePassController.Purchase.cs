@@ -45,6 +45,16 @@ partial class BattlePassController
         leadBack?.Invoke();
     }
 
+    /// <param name="onStartBuy">Called when the player buys.</param>
+    /// <param name="onlyOneGoods">Without the one that holds medals.</param>
+    /// <param name="dontShowProgressWindow">The track does not follow.</param>
+    public void ShowBuyWindow(Action? onStartBuy = null, bool onlyOneGoods = false, bool dontShowProgressWindow = false)
+    {
+        if (Model is { } season)
+            Views.Show<BattlePassBuyWindowBase, BattlePassBuyWindowParameters>(
+                season.buyWindow, new BattlePassBuyWindowParameters(onStartBuy, onlyOneGoods, dontShowProgressWindow), withHide: season.progressWindow);
+    }
+
     /// <summary>The rewards window takes the place of the offer. What is due for the steps behind the player then waits on the track.</summary>
     public async Task<bool> Buy(BankGoods goods)
     {

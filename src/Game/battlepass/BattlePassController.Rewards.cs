@@ -4,7 +4,6 @@ using events;
 using model.config;
 using model.content;
 using model.user;
-using popups;
 using rewards;
 
 namespace battlepass;
@@ -60,21 +59,26 @@ partial class BattlePassController
     }
 
     /// <summary>Ends the season, and with it what the premium track has lent.</summary>
-    void Complete()
+    internal void Complete()
     {
         if (Model is not { } season || !Data.isInited) return;
         StopFollowing();
         if (HasBoughtPass()) SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
         SystemController.User.userProfile.DeleteUserFrame(UserFrameReason.BattlePass);
-        foreach (var priority in Popups) ActionSystemController.RemoveAction(priority);
+        Popups.Reset();
         if (Data.moneyboxCount > 0) CollectRewards(season, [], RewardTextType.Reward);
         Data.Reset();
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
-        _needToShowFirstWindow = true;
-        _needToShowWindowAgain = false;
         Views.ScenePreShown += OnScenePreShown;
         Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         BaseEventsController.TellIconsChanged();
+    }
+
+    /// <summary>Pays all that still waits, and ends the season.</summary>
+    internal void CollectAndComplete()
+    {
+        if (Track.ContainsNotReceivedReward()) CollectAllAvailableRewards(Model!);
+        Complete();
     }
 
     void CollectAllAvailableRewards(BattlePassModel season)

@@ -14,13 +14,22 @@ namespace battlepass;
 /// The season: levels bring medals, and medals lead along a track of steps. Each step pays, and once more to those who have bought the
 /// premium track. Which season runs, and until when, is said by the server.
 /// </summary>
-public sealed partial class BattlePassController : BaseController, IGlobalUpdatable, IRemainingTimeProvider, IDisposable
+public sealed partial class BattlePassController : BaseController, IRemainingTimeProvider, IDisposable
 {
     const long LongestSeason = 40 * TimeUtility.MillisecondsInDay;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("battle_pass_logger");
     readonly UserGameData _levels = SystemController.User.gameData!;
     bool _isDisposed;
+
+    public BattlePassController()
+    {
+        Track = new BattlePassTrack(this);
+        Popups = new BattlePassPopups(this);
+    }
+
+    public BattlePassTrack Track { get; }
+    public BattlePassPopups Popups { get; }
 
     public BattlePassData Data { get; } = SystemController.User.battlePassData;
 
@@ -122,13 +131,13 @@ public sealed partial class BattlePassController : BaseController, IGlobalUpdata
         UpdateAvatarId(season);
         await LoadPacks(season);
         if (_isDisposed) return;
-        CoroutineHelper.Instance.AddToGlobalUpdate(this);
+        CoroutineHelper.Instance.AddToGlobalUpdate(Popups);
         Views.SceneShowing += OnSceneShowing;
         _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         Data.SuccessBuy += OnBought;
         HasUnseenRewards = false;
         // Medals may have come before the season.
-        PassSteps(season);
+        if (Track.PassSteps()) Popups.ShowTrackAgain();
         BaseEventsController.TellIconsChanged();
     }
 
@@ -149,7 +158,7 @@ public sealed partial class BattlePassController : BaseController, IGlobalUpdata
         Views.SceneShowing -= OnSceneShowing;
         _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
         Data.SuccessBuy -= OnBought;
-        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(Popups);
     }
 
     /// <summary>The premium track gives a picture for the player, and each season another one.</summary>

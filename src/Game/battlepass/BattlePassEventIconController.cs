@@ -19,17 +19,17 @@ public class BattlePassEventIconController : EventIconPresenter
     (int Medals, bool HasUnseenRewards) _shown;
 
     protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
-    static float Share => Pass.HasUnseenRewards ? 1 : Pass.GetProgress().Share;
+    static float Share => Pass.HasUnseenRewards ? 1 : Pass.Track.GetProgress().Share;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        _progress.Value = WillGain ? Pass.GetProgress(Pass.Data.lastLevelReceivedMedals).Share : Share;
+        _progress.Value = WillGain ? Pass.Track.GetProgress(Pass.Data.lastLevelReceivedMedals).Share : Share;
     }
 
     public override async Task AnimateHudMT()
     {
-        int steps = Pass.Data.passedStep - Pass.GetProgress(Pass.Data.lastLevelReceivedMedals).Step;
+        int steps = Pass.Data.passedStep - Pass.Track.GetProgress(Pass.Data.lastLevelReceivedMedals).Step;
         await base.AnimateHudMT();
         if (!Exists) return;
         _filling = new Sequence().WithTarget(this);

@@ -13,12 +13,12 @@ public sealed class BattlePassLastChanceWindowController : BattlePassBuyWindowBa
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _overview.Init(Pass.GetAllRewards(Pass.Data.passedStep));
+        _overview.Init(Pass.Track.GetAllRewards(Pass.Data.passedStep));
     }
 
     protected override void OnClose()
     {
         Close();
-        Pass.TryToShowNextWindow();
+        Pass.Popups.TryToShowNextWindow();
     }
 }

@@ -36,7 +36,7 @@ public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBa
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _overview.Init(Pass.GetAllRewards(Model.steps.Count - 1));
+        _overview.Init(Pass.Track.GetAllRewards(Model.steps.Count - 1));
         _atOnce.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("bp_motivation_at_once"), Coins, Lives);
     }
 }

@@ -82,7 +82,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         _activatedText.ActiveSelf = Pass.HasBoughtPass();
         InitProgress();
         Pass.SetRewardsSeen();
-        if (!Pass.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
+        if (!Pass.Track.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
         // They need not open it any more.
         foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
             ActionSystemController.RemoveAction(priority);
@@ -140,7 +140,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         if (HideInProcess) return;
         Report("close");
         Close();
-        Pass.TryToShowNextWindow();
+        Pass.Popups.TryToShowNextWindow();
     }
 
     void OnInfo()

@@ -19,14 +19,14 @@ public sealed class BattlePassProgressWindowMoneybox : BaseViewCoreController
     /// <param name="onButtonClick">Leads to the premium track.</param>
     public void Init(BattlePassController pass, Action onButtonClick)
     {
-        _counter.ActiveSelf = pass.IsMax();
+        _counter.ActiveSelf = pass.Track.IsMax();
         _counterText.Text = $"{pass.Data.moneyboxCount}/{pass.Model!.moneyboxLimit}";
         _activeState.ActiveSelf = pass.HasBoughtPass();
         _inactiveState.ActiveSelf = !pass.HasBoughtPass();
         _button.Clicked.Add(onButtonClick);
         _inactiveDescription.Text = ScriptLocalization.bp_reskin_safe_description;
         _activeDescription.Text = SetOff(ScriptLocalization.bp_reskin_safe_explanation);
-        _bubblePresenter.Init(GetTooltip(pass.HasBoughtPass(), pass.IsMax()), autoHide: true);
+        _bubblePresenter.Init(GetTooltip(pass.HasBoughtPass(), pass.Track.IsMax()), autoHide: true);
         _tootlipClickBack.Clicked.Add(_bubblePresenter.Show);
     }
 

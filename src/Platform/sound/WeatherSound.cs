@@ -1,4 +1,3 @@
-using engine;
 using engine.audio;
 using engine.scene;
 

@@ -70,11 +70,11 @@ public sealed class BattlePassTests : IDisposable
         Data.Buy();
         Take(2);
         Assert.Equal((4, 2), (Data.moneyboxCount, Data.lastLevelReceivedMedals));
-        Assert.True(Pass.CanGiveItem(1));
-        Assert.False(Pass.CanGiveItem(2));
+        Assert.True(Pass.Track.CanGiveItem(1));
+        Assert.False(Pass.Track.CanGiveItem(2));
         Take(5);
         Assert.Equal(7, Data.moneyboxCount);
-        Assert.True(Pass.CantEarnMedal());
+        Assert.True(Pass.Track.CantEarnMedal());
     }
 
     [Theory]
@@ -85,8 +85,8 @@ public sealed class BattlePassTests : IDisposable
     public void The_way_to_the_next_step_is_known(int medals, int step, float share)
     {
         Take(medals);
-        Assert.Equal((step, share), Pass.GetProgress());
-        Assert.Equal((0, 0), Pass.GetProgress(without: medals));
+        Assert.Equal((step, share), Pass.Track.GetProgress());
+        Assert.Equal((0, 0), Pass.Track.GetProgress(without: medals));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;

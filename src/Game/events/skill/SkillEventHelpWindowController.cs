@@ -1,4 +1,3 @@
-using model.config;
 
 namespace events.skill;
 

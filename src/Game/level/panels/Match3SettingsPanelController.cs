@@ -1,6 +1,5 @@
 using analytics;
 using engine;
-using engine.draw;
 using engine.scene;
 using engine.ui.controls;
 using model.config;

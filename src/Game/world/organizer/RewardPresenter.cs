@@ -2,7 +2,6 @@ using System.Numerics;
 using engine;
 using engine.scene;
 using engine.tasks;
-using engine.tweens;
 using engine.ui.controls;
 using rewards;
 

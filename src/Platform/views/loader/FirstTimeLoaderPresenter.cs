@@ -3,7 +3,6 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
-using engine.ui;
 using model.config;
 using views.kit.progress;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using match3.model;
-using match3.view.effects;
 using model.config;
 using static match3.view.GameFieldTileBackgroundController;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using match3.model;
 using match3.rules.search;
-using match3.view.effects;
 using model.config;
 using static match3.model.GameFieldChipData;
 

@@ -1,7 +1,6 @@
 using match3.model;
 using match3.rules;
 using match3.view;
-using match3.view.effects;
 using model.config;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;

@@ -1,0 +1,110 @@
+using core;
+using events;
+using model.content;
+using popups;
+using server;
+using tutorial;
+using views;
+
+namespace battlepass;
+
+/// <summary>When the windows of a season open by themselves.</summary>
+public sealed class BattlePassPopups(BattlePassController pass) : BaseController, IGlobalUpdatable
+{
+    static readonly Priority[] Priorities =
+    [
+        Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAfterPurchase, Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowWindowAgain,
+    ];
+
+    bool _needToShowFirstWindow = true, _needToShowWindowAgain;
+
+    static ViewManager Views => SystemController.ViewManager;
+
+    /// <summary>The end is certain only by the server's clock: a wrong one on this computer ends no season.</summary>
+    bool IsOver => pass.CheckTimesUp() && ServerController.GetServerTimeInMilliseconds().IsSync;
+
+    public void GlobalUpdate()
+    {
+        if (pass.Data.isPaused) return;
+        if (IsOver) TimesUp();
+        else if (!Views.CurrentSceneIsMeta) return;
+        else if (!pass.Data.alreadyShownFirstWindow && _needToShowFirstWindow)
+        {
+            _needToShowFirstWindow = false;
+            ActionSystemController.AddAction(Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
+        }
+        else if (_needToShowWindowAgain)
+        {
+            _needToShowWindowAgain = false;
+            ActionSystemController.AddAction(Priority.BattlePassShowWindowAgain, _ => ShowWindowAgain(), canInvokeWithoutDelay: true);
+        }
+    }
+
+    /// <summary>The track opens when the player is back in the world.</summary>
+    public void ShowTrackAgain() => _needToShowWindowAgain = true;
+
+    /// <summary>The player has closed the track or the last offer.</summary>
+    public void TryToShowNextWindow()
+    {
+        if (pass.Model is not { } season || !pass.Data.isInited) return;
+        if (IsOver)
+        {
+            if (!ShowLastChance(season)) pass.CollectAndComplete();
+        }
+        else if (!pass.HasBoughtPass() && pass.GetRemainingTime() > season.motivationStopTimeInHours * TimeUtility.MillisecondsInHour
+            && season.motivationStages.Contains(pass.Data.passedStep) && !pass.Data.passedMotivationStages.Contains(pass.Data.passedStep))
+        {
+            pass.Data.passedMotivationStages.Add(pass.Data.passedStep);
+            Views.Show(season.motivationWindow);
+        }
+        // A player who has had it for a while is asked how he likes it.
+        else if (pass.HasBoughtPass() && pass.Data.completedLevels >= season.completedLevelsForQuestions)
+            SystemController.GameController.QuestionaryController.ShowExternalQuestionary(season.questionsPool);
+    }
+
+    /// <summary>The season is over, and nothing of it opens any more.</summary>
+    internal void Reset()
+    {
+        foreach (var priority in Priorities) ActionSystemController.RemoveAction(priority);
+        (_needToShowFirstWindow, _needToShowWindowAgain) = (true, false);
+    }
+
+    /// <summary>A player who comes far enough without the premium track is asked once more, after the end.</summary>
+    bool ShowLastChance(BattlePassModel season)
+    {
+        if (pass.HasBoughtPass() || pass.Data.passedStep < season.lastChanceStage || pass.Data.alreadyShownLastChanceWindow) return false;
+        pass.Data.alreadyShownLastChanceWindow = true;
+        Views.Show(season.lastChanceWindow);
+        return true;
+    }
+
+    void ShowFirstWindow()
+    {
+        if (pass.Data.isPaused || !pass.WindowIsReady() || TutorialController.IsTutorialActive || pass.Data.alreadyShownFirstWindow) _needToShowFirstWindow = true;
+        else
+        {
+            pass.Data.alreadyShownFirstWindow = true;
+            Views.Show(pass.Model!.mainWindow);
+        }
+    }
+
+    void ShowWindowAgain()
+    {
+        if (pass.Data.isPaused || !pass.WindowIsReady()) _needToShowWindowAgain = true;
+        else Views.Show(pass.Model!.progressWindow);
+    }
+
+    void TimesUp()
+    {
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
+        BaseEventsController.TellIconsChanged();
+        pass.SendStatistic("battle_pass", "times_up");
+        ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
+    }
+
+    void ShowCompletedWindow(BattlePassModel season)
+    {
+        if (pass.Track.ContainsNotReceivedReward()) Views.Show(season.progressWindow);
+        else if (!ShowLastChance(season)) pass.Complete();
+    }
+}
