@@ -9,6 +9,9 @@ partial class ProfileController
     /// <summary>They count as done as soon as the player has chosen, whoever showed the window.</summary>
     public const string NameTutorial = "change_name", AvatarTutorial = "change_avatar_new";
 
+    /// <summary>What the player has closed without an answer waits until the game is started anew.</summary>
+    readonly HashSet<Window> _asked = [];
+
     public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
 
     void AskForProfile()
@@ -22,6 +25,6 @@ partial class ProfileController
     /// <summary>Until then the player may have chosen by himself.</summary>
     void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
     {
-        if (!_user.completedTutorials.Contains(tutorial)) SystemController.ViewManager.Show(window);
+        if (!_user.completedTutorials.Contains(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);
     }, blockByLimit: false, canInvokeWithoutDelay: true);
 }

@@ -39,6 +39,7 @@ public class RewardBubblePresenter : BaseBubblePresenter
         if (preinstalled) return;
         foreach (var reward in _instantiatedRewards) reward.Node.Destroy();
         _instantiatedRewards.Clear();
+        if (IsOpen || ShowInProgress) OnStartShow();
     }
 
     public void SetHint(string text)
