@@ -3,7 +3,7 @@ using model.config;
 
 namespace start;
 
-/// <summary>Shows the opening film, and keeps its last picture until the world is there.</summary>
+/// <summary>Shows the opening film over the loading screen, and keeps its last picture until the next scene is there.</summary>
 public sealed class CartoonController : BaseController, IDisposable
 {
     SeamLessCartoon? _cartoon;
@@ -13,7 +13,7 @@ public sealed class CartoonController : BaseController, IDisposable
     /// <summary>Ends with the film.</summary>
     public async Task Activate(Action? afterComplete = null)
     {
-        _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>("SeamLessCartoon", ResourceGroup.gui, SystemController.ViewManager.Canvas);
+        _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>("SeamLessCartoon", ResourceGroup.gui, SystemController.LoaderController.Canvas);
         if (_cartoon != null)
         {
             var ended = new TaskCompletionSource();

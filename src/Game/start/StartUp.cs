@@ -35,6 +35,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>Ends when newer records are there, or will not come.</summary>
     Task _update = Task.CompletedTask;
 
+    /// <summary>Nobody has played on this computer before.</summary>
+    bool _isFirstGame;
+
     string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
 
     static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
@@ -193,7 +196,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         if (VersionUtility.IsMetaOffVersion() || Engine.Current.Preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) return;
         var view = await _resources.LoadPrefab("AcceptPolicys");
-        if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is { } window) await window.Accepted;
+        if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is not { } window) return;
+        await window.Accepted;
+        _isFirstGame = true;
     }
 
     async Task<UserData> ReadPlayer()
@@ -293,10 +298,19 @@ sealed class StartUp(SystemController game, BootScene boot)
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 
+    /// <summary>What has happened before. Its last picture goes when the first board is there.</summary>
+    Task ShowFilm()
+    {
+        _isFirstGame = false;
+        game.GameController.CartoonController.SetDisableOnWorldLoaded();
+        return game.GameController.CartoonController.Activate();
+    }
+
     async Task ShowFirstScene()
     {
         // Before there is a world to restore, the player wins a level.
         bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
+        if (_isFirstGame && isMatch3) await ShowFilm();
         var scene = isMatch3 ? Scene.Match3 : await game.GameController.LevelCapController.ChooseFirstScene();
         game.LoaderController.ChangeInternalScene(scene);
         if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);

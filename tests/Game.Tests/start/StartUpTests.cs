@@ -72,9 +72,10 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void The_policy_is_accepted_once()
+    public void The_policy_is_accepted_once_and_the_first_game_begins_with_a_film()
     {
         _game.Content["", "AcceptPolicys"] = AuthoredViews.Find("AcceptPolicys");
+        _game.Content["gui", "SeamLessCartoon"] = AuthoredViews.Find("SeamLessCartoon");
         _game.Begin();
         _game.StepUntil(() => _game.Find("AcceptPolicys") != null);
         _game.Step(10);
@@ -82,5 +83,11 @@ public sealed class StartUpTests : IDisposable
         _game.Tap("acceptButton");
         _game.StepUntil(() => RunningGame.System.User != null);
         Assert.True(_game.Engine.Preferences.Has(AcceptPolicysWindowController.AcceptPolicy));
+        _game.StepUntil(() => _game.Find("SeamLessCartoon") != null);
+        _game.Step(60);
+        Assert.DoesNotContain("started in", _game.LogText);
+        for (int tap = 0; tap < 2; tap++) _game.Tap("SeamLessCartoon");
+        _game.StepUntil(() => _game.LogText.Contains("started in"));
+        Assert.Null(_game.Find("SeamLessCartoon"));
     }
 }
