@@ -41,7 +41,11 @@ sealed class GeneralCheats : BaseController
         new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel),
         Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
         new("win", "wins the open level", static _ => Board.Ending.StopAndWinGame()),
-        new("lose", "spends the moves of the open level", static _ => Screen.LoseGame(0)),
+        new("lose", "spends the moves of the open level", static _ =>
+        {
+            User.LevelData!.MovesCount = 0;
+            return Screen.LoseGame(0);
+        }),
         new("quest", "ID begins, and all before it are completed", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
             ? throw new FormatException($"There is no quest {words[0]}")
             : new SkipQuestController().SkipQuest(words[0])),
