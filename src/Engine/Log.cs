@@ -26,6 +26,7 @@ public static class Log
     {
         var line = new LogLine(level, source, text);
         if (Written is { } written) written(line);
-        else (line.IsError ? Console.Error : Console.Out).WriteLine(text);
+        // Traces are for the log, and there is none before the game begins and after it has ended.
+        else if (level >= LogLevel.Info) (line.IsError ? Console.Error : Console.Out).WriteLine(text);
     }
 }
