@@ -1,6 +1,5 @@
 using core;
 using core.validation;
-using engine.scene;
 using engine.tasks;
 using model.config;
 using model.content;

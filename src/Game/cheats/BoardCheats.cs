@@ -3,7 +3,6 @@ using core;
 using engine;
 using engine.tasks;
 using level;
-using level.difficulty;
 using match3.control;
 using match3.model;
 using match3.rules;

@@ -6,7 +6,6 @@ using events.server;
 using model.config;
 using model.content;
 using rewards;
-using server;
 
 namespace cheats;
 

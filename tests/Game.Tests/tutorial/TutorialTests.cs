@@ -1,5 +1,4 @@
 using core;
-using engine.draw;
 using engine.tasks;
 using engine.ui;
 using engine.ui.controls;

@@ -1,4 +1,3 @@
-
 namespace events.skill;
 
 /// <summary>Explains the tower.</summary>
