@@ -1,32 +1,44 @@
 namespace engine.audio;
 
-/// <summary>Many sounds at once are turned down together instead of being cut off.</summary>
+/// <summary>
+/// Many sounds at once are turned down together instead of being cut off. What is mixed at once is known in advance, so they go down before the peak
+/// comes.
+/// </summary>
 sealed class Limiter
 {
-    const float Loudest = 0.9f, AttackTime = 0.0015f, RecoveryTime = 0.25f;
-    static readonly float Attack = GetShare(AttackTime), Recovery = GetShare(RecoveryTime);
+    const float Loudest = 0.85f, AttackTime = 0.002f, RecoveryTime = 0.25f;
 
+    /// <summary>By how much a sample may be turned down from one to the next: to a tenth within the attack.</summary>
+    static readonly float Fall = MathF.Pow(0.1f, 1 / (AttackTime * Mixer.SampleRate));
+    static readonly float Recovery = 1 - MathF.Exp(-1 / (RecoveryTime * Mixer.SampleRate));
+
+    float[] _gains = [];
     float _gain = 1;
 
     /// <param name="samples">Left and right alternating.</param>
     public void Apply(Span<float> samples)
     {
-        for (int i = 0; i + 1 < samples.Length; i += 2)
+        int count = samples.Length / 2;
+        if (_gains.Length < count) _gains = new float[count];
+        float gain = 1;
+        for (int i = count - 1; i >= 0; i--)
         {
-            float peak = Math.Max(MathF.Abs(samples[i]), MathF.Abs(samples[i + 1]));
-            float wanted = peak > Loudest ? Loudest / peak : 1;
-            _gain += (wanted - _gain) * (wanted < _gain ? Attack : Recovery);
-            samples[i] = Round(samples[i] * _gain);
-            samples[i + 1] = Round(samples[i + 1] * _gain);
+            float peak = Math.Max(MathF.Abs(samples[2 * i]), MathF.Abs(samples[2 * i + 1]));
+            _gains[i] = gain = Math.Min(peak > Loudest ? Loudest / peak : 1, gain / Fall);
+        }
+        for (int i = 0; i < count; i++)
+        {
+            _gain = _gains[i] < _gain ? Math.Max(_gains[i], _gain * Fall) : Math.Min(_gains[i], _gain + (1 - _gain) * Recovery);
+            samples[2 * i] = Round(samples[2 * i] * _gain);
+            samples[2 * i + 1] = Round(samples[2 * i + 1] * _gain);
         }
     }
 
-    /// <summary>What was too quick to be turned down in time bends instead of breaking.</summary>
+    /// <summary>A peak right at the beginning comes too quickly to be turned down in time: it bends instead of breaking.</summary>
     static float Round(float sample)
     {
+        const float Room = 0.95f - Loudest;
         float over = MathF.Abs(sample) - Loudest;
-        return over <= 0 ? sample : MathF.CopySign(Loudest + (1 - Loudest) * MathF.Tanh(over / (1 - Loudest)), sample);
+        return over <= 0 ? sample : MathF.CopySign(Loudest + Room * MathF.Tanh(over / Room), sample);
     }
-
-    static float GetShare(float seconds) => 1 - MathF.Exp(-1 / (seconds * Mixer.SampleRate));
 }

@@ -75,6 +75,23 @@ public class MixerTests
     }
 
     [Fact]
+    public void A_blast_out_of_silence_keeps_its_form()
+    {
+        const int Silence = 500, Period = 100;
+        static float Form(int frame) => frame < Silence ? 0 : MathF.Sin(MathF.Tau * frame / Period);
+        static void Read(int first, Span<short> samples)
+        {
+            for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Form(first + i) * short.MaxValue);
+        }
+
+        for (int i = 0; i < 4; i++) _mixer.Play(new AudioClip("blast", 1, Second, Read));
+        float[] heard = Hear(0.04f);
+        float loudest = heard.Max();
+        Assert.InRange(loudest, 0.8f, 0.9f);
+        for (int frame = Silence + Period; frame < heard.Length / 2; frame++) Assert.Equal(Form(frame) * loudest, heard[2 * frame], 0.02f);
+    }
+
+    [Fact]
     public void The_same_sound_many_times_at_once_is_only_a_little_louder()
     {
         var clip = Steady(1);
