@@ -36,7 +36,9 @@ partial class TutorialController
         _startLocked = locked;
         if (locked || _queriedTutorial is not var (tutorial, condition)) return;
         _queriedTutorial = null;
-        if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
+        // A player who had his gains hurry may be on his way to the next level, where there is no icon to speak of.
+        bool isCovered = condition is (EventPanelIconCondition or HudBottomIconCondition) && Views.IsShowingAnyWindow;
+        if (!isCovered && TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
     }
 
     /// <summary>Quests of an event begin and end tutorials like those of the world.</summary>

@@ -64,7 +64,7 @@ sealed class TaughtGame : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    sealed class Lesson : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
+    internal sealed class Lesson : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
     {
         public Node? GetTutorialElement(string elementName) => elementName == "" ? Node : Node.Find(elementName);
 

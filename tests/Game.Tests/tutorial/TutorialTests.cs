@@ -1,4 +1,5 @@
 using core;
+using engine.scene;
 using engine.tasks;
 using engine.ui;
 using engine.ui.controls;
@@ -7,6 +8,7 @@ using hud;
 using match3.model;
 using model.config;
 using scenario;
+using tests.views;
 using views;
 
 namespace tests.tutorial;
@@ -102,6 +104,28 @@ public sealed class TutorialTests
         levels.StartMatch3().Forget();
         game.Wait(1);
         Assert.Null(begun);
+    }
+
+    [Fact]
+    public void Icons_are_not_explained_behind_a_window_that_was_opened_while_things_flew_to_them()
+    {
+        using var game = new TaughtGame("""{ "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        var panel = new Node("EventsPanel").With(new TaughtGame.Lesson());
+        _ = new Node("RaceIcon", panel);
+        game.Game.Content["gui", "EventsPanel"] = panel;
+        System.ResourceManager.Initialize();
+        foreach (bool isLeaving in new[] { true, false })
+        {
+            Views.Show(UiPanel.EventsPanel);
+            TaughtGame.Tutorials.SetTutorialLocked(true);
+            EventAggregator.Invoke(new EventIconShown("RaceIcon"));
+            if (isLeaving) Views.Show(Window.Settings, blockSwitchPanel: true);
+            game.Wait(1);
+            TaughtGame.Tutorials.SetTutorialLocked(false);
+            Assert.Equal(isLeaving, TaughtGame.Tutorials.CurrentTutorial == null);
+            Views.Hide(Window.Settings);
+            game.Wait(1);
+        }
     }
 
     /// <summary>The end of a step, and what brings it about.</summary>
