@@ -123,7 +123,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
         SystemController.ViewManager.HidePanels(instant: true);
+        Game.QuestController.SetQuestInProcessLock(true);
         await new CompleteQuestController(quest).TellStory();
+        Game.QuestController.SetQuestInProcessLock(false);
         if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
