@@ -22,6 +22,7 @@ public sealed class LevelShape
             if (things[i] > 0) _covered.Add(place);
             if (things[i] > 1) Layered++;
         }
+        BuriedBeds = [.. FindBuriedBeds(level)];
         _mechanics = [.. level.MechanicsList().Where(mechanic => mechanic != LevelData.Mechanics.COLOR)];
         _goals = [.. level.goals.Select(goal => (goal.type, goal.color))];
         var (left, top) = (_cells.Min(cell => cell.x), _cells.Min(cell => cell.y));
@@ -33,6 +34,9 @@ public sealed class LevelShape
 
     /// <summary>Cells in which one thing lies on another.</summary>
     public int Layered { get; }
+
+    /// <summary>Flowers without a free cell beside them. They do not make room before all of their bed blooms, so that only blasts can open them.</summary>
+    public IReadOnlyList<string> BuriedBeds { get; }
 
     /// <summary>The part of the cells with more than a plain piece.</summary>
     public double Covered => (double)_covered.Count / _cells.Count;
@@ -80,6 +84,19 @@ public sealed class LevelShape
 
     /// <summary>Not a number when both are empty.</summary>
     static double Share<T>(HashSet<T> one, HashSet<T> other) => (double)one.Intersect(other).Count() / one.Union(other).Count();
+
+    static IEnumerable<string> FindBuriedBeds(LevelData level)
+    {
+        var (width, height) = (level.fieldWidth, level.fieldHeight);
+        for (int i = 0; i < level.cells.Count; i++)
+        {
+            var (x, y) = (i % width, i / width);
+            if (IsBed(x, y) && !IsOpen(x - 1, y) && !IsOpen(x + 1, y) && !IsOpen(x, y - 1) && !IsOpen(x, y + 1)) yield return $"{(char)('a' + x)}{y + 1}";
+        }
+
+        bool IsBed(int x, int y) => GameFieldCellData.GetType(level.cells[x + y * width]) == CellType.FLOWER_BED;
+        bool IsOpen(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && !IsHole(level.cells[x + y * width]) && !IsBed(x, y);
+    }
 
     /// <summary>An indestructible crate is a hole that holds up what falls.</summary>
     static bool IsHole(uint cell) => cell == 0 || (GameFieldCellData.GetType(cell) == CellType.BOX && GameFieldCellData.GetGrade(cell) == 0);

@@ -40,6 +40,9 @@ public sealed class LevelTrial
     /// <summary>The move that reaches the first of several goals, in a usual game.</summary>
     public int FirstGoal { get; private init; }
 
+    /// <summary>The part of the moves after which a goal's counter has moved.</summary>
+    public double Progress { get; private init; }
+
     /// <summary>The part of the games that so many moves would have won.</summary>
     public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
 
@@ -69,6 +72,7 @@ public sealed class LevelTrial
             Collected = attempts.Average(attempt => attempt.Collected),
             FirstChoices = Median(attempts.Select(attempt => attempt.FirstChoices)),
             FirstGoal = Median(attempts.Select(attempt => attempt.FirstGoal)),
+            Progress = (double)attempts.Sum(attempt => attempt.CountedMoves) / Math.Max(attempts.Sum(attempt => attempt.Moves), 1),
         };
         foreach (var attempt in attempts)
         {
@@ -85,6 +89,7 @@ public sealed class LevelTrial
         public readonly int[] Empty;
 
         readonly IReadOnlyList<GoalData> _goals;
+        int _reached, _countedUntil;
 
         public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness)
         {
@@ -99,6 +104,7 @@ public sealed class LevelTrial
             (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
             Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
             FirstGoal = Math.Min(FirstGoal, Moves);
+            CountMove(Moves);
         }
 
         public bool IsWon { get; }
@@ -109,16 +115,30 @@ public sealed class LevelTrial
         public int FirstReshuffle { get; private set; } = int.MaxValue;
         public int FirstChoices { get; private set; }
         public int FirstGoal { get; private set; } = int.MaxValue;
+        public int CountedMoves { get; private set; }
 
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
             if (Rests == 0) FirstChoices = moves.Count(IsChoice);
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
             if (_goals.Any(goal => goal.IsGoalReached)) FirstGoal = Math.Min(FirstGoal, core.MovesSpent);
+            CountMove(core.MovesSpent);
             Rests++;
             for (int i = 0; i < Empty.Length; i++)
                 if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)
                     Empty[i]++;
+        }
+
+        /// <summary>A board may rest more than once after a move.</summary>
+        void CountMove(int spent)
+        {
+            var reached = _goals.Sum(goal => goal.Reached);
+            if (reached > _reached && spent > _countedUntil)
+            {
+                CountedMoves++;
+                _countedUntil = spent;
+            }
+            _reached = reached;
         }
 
         /// <summary>A special counts once, however it may be moved.</summary>

@@ -9,6 +9,7 @@ public sealed class LevelVerdict
     public const int FewestMoves = 15, MostMoves = 30;
 
     const double LargestReshuffled = 0.1, LargestReshuffledEarly = 0.05, LargestEmpty = 0.2, LargestLuck = 1.8;
+    const double LeastProgress = 0.3;
     const int FewestChoices = 5;
 
     readonly List<string> _faults = [];
@@ -64,7 +65,9 @@ public sealed class LevelVerdict
         if (Source.Number is > 0 and <= Road.FirstSteps)
             Expect(jury.Play(Source, Moves, Player.Random).WinsWithin(Moves) is var lucky && lucky >= 0.98, $"who taps at random wins only {lucky:P0}");
         FindHiddenMeans(jury);
-        if (Source.HighNumber > 0 || Source.Number > Road.FirstLevels) JudgeDrawing();
+        if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
+        JudgeDrawing();
+        Expect(free.Progress >= LeastProgress, $"only {free.Progress:P0} of the moves count towards a goal");
     }
 
     void JudgeBoard(LevelTrial trial)
@@ -72,6 +75,7 @@ public sealed class LevelVerdict
         Expect(trial.Errors == 0, $"the rules failed {trial.Errors} times");
         Expect(Level.fieldWidth <= GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH && Level.fieldHeight <= GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT,
             $"the screen does not show all of the board");
+        Expect(!Shape.BuriedBeds.Any(), $"no match reaches the flowers in {string.Join(' ', Shape.BuriedBeds)}");
         Expect(trial.FirstChoices >= FewestChoices, $"only {trial.FirstChoices} moves to choose from at the start");
         Expect(trial.Reshuffled <= LargestReshuffled, $"reshuffled in {trial.Reshuffled:P0} of the games");
         Expect(trial.ReshuffledEarly <= LargestReshuffledEarly, $"reshuffled early in {trial.ReshuffledEarly:P0} of the games");

@@ -19,6 +19,9 @@ public static class Road
     /// <summary>The rates of ordinary levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
     static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.75];
 
+    /// <summary>What a careless player wins in ten neighbours, on average: the farther he comes, the more it counts to look.</summary>
+    public static double CarelessWins(int level) => 0.42 - 0.1 * Math.Min(level, LastLevel) / LastLevel;
+
     /// <summary>How far a level may stray: a move more or less changes as much.</summary>
     public const double Tolerance = 0.08;
 

@@ -30,7 +30,7 @@ sealed class RoadCheck(LevelJury jury)
             Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
         RoadTable.Print(verdicts);
-        return CheckVariety(levels) & CheckReturns(levels) & sound;
+        return CheckTens(verdicts) & CheckVariety(levels) & CheckReturns(levels) & sound;
     }
 
     static IEnumerable<(LevelSource, LevelShape)> Load(string levels) => LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
@@ -75,6 +75,27 @@ sealed class RoadCheck(LevelJury jury)
         var before = number > Road.FirstLevels ? _road.Where(level => level.source.Number < number && level.source.Number >= number - OutlinesRemembered)
             : _highRoad.Where(level => level.source.HighNumber < verdict.Source.HighNumber);
         if (before.LastOrDefault(level => level.shape.Outline == shape.Outline).source is { } twin) yield return $"the outline of {twin.Name}";
+    }
+
+    /// <summary>One level may be airy or easy on the careless, ten neighbours together may not.</summary>
+    static bool CheckTens(IReadOnlyList<LevelVerdict> verdicts)
+    {
+        const double leastCovered = 0.35, tolerance = 0.05;
+        var sound = true;
+        foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > Road.FirstLevels).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours).Where(ten => ten.Count() == Neighbours))
+        {
+            var (covered, careless) = (ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
+            Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
+            Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"who is careless wins {careless:P0}");
+
+            void Expect(bool condition, FormattableString fault)
+            {
+                if (condition) return;
+                sound = false;
+                Print($"{ten.Key * Neighbours + 1} to {(ten.Key + 1) * Neighbours}: {fault.ToString(CultureInfo.InvariantCulture)}");
+            }
+        }
+        return sound;
     }
 
     /// <summary>Ten neighbours need boards of every sort.</summary>

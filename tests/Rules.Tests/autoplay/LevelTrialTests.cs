@@ -59,6 +59,15 @@ public class LevelTrialTests
         Assert.DoesNotContain(LevelVerdict.Judge(Level(Plain, "1_letter"), Jury).Faults, found => found.Contains(fault));
     }
 
+    [Theory]
+    [InlineData("  F F . . . .\n  F F . . . .", "no match reaches the flowers in a6")]
+    [InlineData("  . F F . . .\n  . F F . . .", null)]
+    public void Flowers_need_a_free_cell_beside_them(string beds, string? fault)
+    {
+        var text = $"moves 20\ncolors grvy\ngoals FLOWER_BED all\n\nF = FLOWER_BED1\n\nboard\n{string.Concat(Enumerable.Repeat("  . . . . . .\n", 4))}{beds}";
+        Assert.Equal(fault, LevelVerdict.Judge(Level(text, "draft"), Jury).Faults.FirstOrDefault(found => found.Contains("flowers")));
+    }
+
     [Fact]
     public void What_is_over_with_a_tap_is_no_level()
     {
