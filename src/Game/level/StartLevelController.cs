@@ -146,7 +146,10 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         if (!booster.IsInfinite()) booster.value++;
     }
 
-    /// <summary>The player's variant of the level, else the nearest one; in the main series at last the plain number.</summary>
+    /// <summary>
+    /// The player's variant of the level, else the nearest one: the levels of a story may be those of another one of its kind. Only the
+    /// main series has plain numbers.
+    /// </summary>
     async Task<string?> GetLevelSource(string file, int number)
     {
         var resources = SystemController.ResourceManager;
@@ -154,10 +157,10 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         {
             if (await resources.GetLevelDataAsync(file) is { } text) return text;
             int end = file.LastIndexOf('_');
-            if (end < 0) break;
+            if (end < 0) return await resources.GetLevelDataAsync($"{number.ToString(CultureInfo.InvariantCulture)}.json");
+            if (Progress.IsCustomLevel() && file.IndexOf('_') == end) return null;
             file = file[..end] + ".json";
         }
-        return Progress.IsCustomLevel() ? null : await resources.GetLevelDataAsync($"{number.ToString(CultureInfo.InvariantCulture)}.json");
     }
 
     bool TakeLevel(string text, string name)

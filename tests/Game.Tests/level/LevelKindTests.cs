@@ -30,6 +30,15 @@ public sealed class LevelKindTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public async Task A_missing_level_of_another_series_is_not_replaced_by_one_of_the_main_road()
+    {
+        Progress.Reset();
+        Assert.True(await RunningGame.System.GameController.StartLevelController.LoadNextLevel());
+        Progress.SetData("_daily", 5, 0, 0);
+        Assert.False(await RunningGame.System.GameController.StartLevelController.LoadNextLevel());
+    }
+
+    [Fact]
     public void Every_series_has_its_own_terms()
     {
         User.additionalLives.GetLifeData(LifeDataType.Default).Value = 0;

@@ -9,7 +9,12 @@ namespace events.battleroyal;
 /// <summary>The icon of the crossing. Around it a ring shows how far the player has come.</summary>
 public sealed class BattleRoyalIconPresenter : EventIconPresenter
 {
-    [Bound] CircleFillHandler _progressBar;
+    const float GrowTime = 0.8f;
+
+    [Bound] CircleProgressAnimator _progressBar;
+
+    /// <summary>Negative until the ring has been seen.</summary>
+    float _shown = -1;
 
     /// <summary>A player who has fallen, or has come too late, has results to see.</summary>
     protected override TimeLeft GetTime(long left) =>
@@ -21,6 +26,9 @@ public sealed class BattleRoyalIconPresenter : EventIconPresenter
         if (Source?.Owner is not BattleRoyalEventController battle) return;
         _progressBar.Node.ActiveSelf = battle.IsRunning;
         float share = SliderExtensions.GetCircleBarFixedValue((float)battle.Data.CurrentStage / battle.Proto.StagesCount);
-        if (_progressBar.GetValue() != share) _progressBar.SetValue(share);
+        if (_shown == share) return;
+        if (_shown < 0) _progressBar.SetProgress(share);
+        else _progressBar.DoProgress(share, GrowTime);
+        _shown = share;
     }
 }
