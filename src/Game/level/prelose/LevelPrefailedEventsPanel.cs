@@ -13,12 +13,16 @@ public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
     [Bound] Node _possibleRewards;
     [Bound] BaseStageQuitPossibleRewardPresenter _possibleRewardPrefab;
 
+    /// <summary>Events take no notice of the level of the day, but it has a present of its own.</summary>
+    [Bound] DailyLevelStageQuitPossibleRewardPresenter _dailyRewardPrefab;
+
     /// <returns>Whether there is something to see.</returns>
     public bool Init()
     {
         var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
         foreach (var point in points) _possibleRewardPrefab.Node.Clone(_possibleRewards).Require<BaseStageQuitPossibleRewardPresenter>().Init(point);
-        return Node.ActiveSelf = points.Count > 0;
+        if (LevelKind.Current is DailyLevel) _dailyRewardPrefab.Node.Clone(_possibleRewards);
+        return Node.ActiveSelf = _possibleRewards.Children.Count > 0;
     }
 
     /// <summary>They pop up one after the other.</summary>
