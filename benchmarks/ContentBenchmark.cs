@@ -45,5 +45,6 @@ static class ContentBenchmark
     }
 
     static IEnumerable<Texture> GetTextures(Catalogue catalogue, string group) =>
-        CatalogueFile.Read(Built).Groups.Single(entry => entry.Name == group).Sprites.Select(catalogue.FindSprite).OfType<Sprite>().Select(static sprite => sprite.Texture).Distinct();
+        CatalogueFile.Read(Built).Groups.Single(entry => entry.Name == group).Sprites.Select(catalogue.FindSprite)
+            .OfType<Sprite>().Select(static sprite => sprite.Texture).Distinct();
 }

@@ -23,8 +23,8 @@ static class EffectsBenchmark
     /// <summary>So many at a time, for ever, with everything that particles commonly do.</summary>
     public static ParticleSystem Fountain(int count) => new()
     {
-        Sprites = Pieces.Sprites, Rate = count, Life = new(0.8f, 1.2f), Loops = true, Prewarm = true, InWorld = true, Speed = new(100, 600), Drag = 1, Gravity = 300,
-        StartSize = new(20, 60), Spin = new(-90, 90), SortingOrder = 10,
+        Sprites = Pieces.Sprites, Rate = count, Life = new(0.8f, 1.2f), Loops = true, Prewarm = true, InWorld = true,
+        Speed = new(100, 600), Drag = 1, Gravity = 300, StartSize = new(20, 60), Spin = new(-90, 90), SortingOrder = 10,
         SizeOverLife = new(new(0, 0), new(0.2f, 1), new(1, 0)), ColorOverLife = new(new(0, Color.White), new(1, new Color(1, 0.6f, 0.2f, 0))),
     };
 

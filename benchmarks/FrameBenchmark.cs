@@ -90,7 +90,8 @@ static class FrameBenchmark
         Figures.Print("resident memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", "under 350");
     }
 
-    static bool IsPlaying => BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.Status == GameStatus.PLAY;
+    static bool IsPlaying =>
+        BaseController.SystemController?.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.Status == GameStatus.PLAY;
 
     static void Step(Engine engine)
     {

@@ -10,7 +10,10 @@ namespace bench;
 static class RulesBenchmark
 {
     const int Attempts = 10, Rounds = 5;
-    static readonly string[] Levels = ["color", "spec_chips", "box", "tile", "pendant", "carpet", "flower_pot", "tyr", "minibar", "popcorn", "statue", "floater"];
+    static readonly string[] Levels =
+    [
+        "color", "spec_chips", "box", "tile", "pendant", "carpet", "flower_pot", "tyr", "minibar", "popcorn", "statue", "floater",
+    ];
 
     public static void Run()
     {

@@ -19,13 +19,17 @@ static class SoundsBenchmark
         var table = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName)!)!;
         Console.WriteLine($"{table.Sounds.Count} of {Enum.GetValues<AudioClipType>().Length - 1} clips have a sound");
         Console.WriteLine("kind         sounds  loudness in dB    highest peak in dB         largest jump at a seam");
-        foreach (var bank in table.Sounds.Select(static sound => sound.Keys).Distinct().GroupBy(static keys => keys.BankKey).OrderBy(static bank => bank.Key, StringComparer.Ordinal))
+        foreach (var bank in table.Sounds.Select(static sound => sound.Keys).Distinct().GroupBy(static keys => keys.BankKey)
+            .OrderBy(static bank => bank.Key, StringComparer.Ordinal))
         {
             var sounds = bank.Select(keys => Measure(catalogue.FindBank(keys.BankKey)!.Find(keys.EventKey)!)).ToArray();
             var highest = sounds.MaxBy(static sound => sound.Peak);
-            string seam = sounds.Any(static sound => sound.Seam > 0) ? sounds.Max(static sound => sound.Seam).ToString("0.000", CultureInfo.InvariantCulture) : "";
+            string seam = sounds.Any(static sound => sound.Seam > 0)
+                ? sounds.Max(static sound => sound.Seam).ToString("0.000", CultureInfo.InvariantCulture)
+                : "";
+            double quietest = sounds.Min(static sound => sound.Loudness), loudest = sounds.Max(static sound => sound.Loudness);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{bank.Key,-12}{sounds.Length,7}{sounds.Min(static sound => sound.Loudness),8:0.0} to {sounds.Max(static sound => sound.Loudness),5:0.0}{highest.Peak,10:0.0} ({highest.Name}){"",-4}{seam}"));
+                $"{bank.Key,-12}{sounds.Length,7}{quietest,8:0.0} to {loudest,5:0.0}{highest.Peak,10:0.0} ({highest.Name}){"",-4}{seam}"));
         }
     }
 

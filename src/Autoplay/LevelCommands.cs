@@ -39,7 +39,8 @@ static class LevelCommands
     /// <summary>Draws boards for a place on the road until so many are worth a look.</summary>
     static string? Draft(string[] words)
     {
-        if (words is not [var place, var wanted, .. var mechanics] || mechanics.Length == 0) throw new FormatException("A draft needs the number of its level, how many to keep, and mechanics");
+        if (words is not [var place, var wanted, .. var mechanics] || mechanics.Length == 0)
+            throw new FormatException("A draft needs the number of its level, how many to keep, and mechanics");
         var number = int.Parse(place, CultureInfo.InvariantCulture);
         var kept = 0;
         Directory.CreateDirectory(Drafts);

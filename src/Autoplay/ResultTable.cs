@@ -16,8 +16,12 @@ sealed class ResultTable
         var wins = attempts.FindAll(attempt => attempt.Status == LevelData.END_RESON.WIN);
         var own = wins.FindAll(attempt => attempt.MovesSpent <= level.OriginMovesCount);
         var difficulty = level.difficult switch { 1 => "hard", 2 => "very hard", _ => "" };
-        _rows.Add(string.Create(CultureInfo.InvariantCulture,
-            $"{Path.GetFileNameWithoutExtension(played.LevelName),-18}{difficulty,-10}{level.OriginMovesCount,5}{100.0 * own.Count / attempts.Count,7:F1} %{Average(own, attempt => level.OriginMovesCount - attempt.MovesSpent),7:F1}{Average(wins, attempt => attempt.MovesSpent),8:F1}{Percentile(wins, 0.4),5}{Percentile(wins, 0.6),5}{Percentile(wins, 0.85),5}{Percentile(wins, 0.95),5}{attempts.Count - wins.Count,7}{attempts.Sum(attempt => attempt.Reshuffles),8}{attempts.Sum(attempt => attempt.Errors),7}"));
+        double left = Average(own, attempt => level.OriginMovesCount - attempt.MovesSpent), needed = Average(wins, attempt => attempt.MovesSpent);
+        int reshuffles = attempts.Sum(attempt => attempt.Reshuffles), errors = attempts.Sum(attempt => attempt.Errors);
+        _rows.Add(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(played.LevelName),-18}{difficulty,-10}")
+            + string.Create(CultureInfo.InvariantCulture, $"{level.OriginMovesCount,5}{100.0 * own.Count / attempts.Count,7:F1} %{left,7:F1}{needed,8:F1}")
+            + $"{Percentile(wins, 0.4),5}{Percentile(wins, 0.6),5}{Percentile(wins, 0.85),5}{Percentile(wins, 0.95),5}"
+            + $"{attempts.Count - wins.Count,7}{reshuffles,8}{errors,7}");
     }
 
     static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);

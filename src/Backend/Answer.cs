@@ -21,14 +21,16 @@ static class Answer
         To(routes, path, LongestRequest, parameters => database.Do(() => answer(parameters)));
 
     /// <param name="longest">Bytes that the request may have.</param>
-    public static void To(IEndpointRouteBuilder routes, string path, int longest, Func<Parameters, Task<IResult>> answer) => routes.MapPost(path, async context =>
-    {
-        Allow(context, longest);
-        var result = await answer(await Parameters.Read(context.Request));
-        await result.ExecuteAsync(context);
-    });
+    public static void To(IEndpointRouteBuilder routes, string path, int longest, Func<Parameters, Task<IResult>> answer) =>
+        routes.MapPost(path, async context =>
+        {
+            Allow(context, longest);
+            var result = await answer(await Parameters.Read(context.Request));
+            await result.ExecuteAsync(context);
+        });
 
-    public static void Allow(HttpContext context, int longest) => context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = longest;
+    public static void Allow(HttpContext context, int longest) =>
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = longest;
 
     public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
 

@@ -107,7 +107,8 @@ public sealed class BackendServer : IAsyncDisposable
     async Task<WebApplication> Start(string folder, TimeProvider time)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = Answer.LongestRequest).UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = Answer.LongestRequest)
+            .UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         var application = builder.Build();

@@ -184,7 +184,8 @@ public sealed class Database
         {
             ModelLog.Error($"{_file} cannot be written; the servers forget everything when they end: {failure.Message}");
             // What is in memory only goes with its last connection.
-            return CreateTables(new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString);
+            return CreateTables(
+                new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString);
         }
     }
 

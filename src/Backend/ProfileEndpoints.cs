@@ -25,24 +25,28 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
         if (parameters["user_id"] == "") return Results.BadRequest();
         var profile = new PlayerProfile
         {
-            user_id = parameters["user_id"], user_name = Manners.ShowName(parameters["user_name"]), user_avatar = Manners.ShowPicture(parameters["user_avatar"]),
-            level = Math.Clamp(parameters.GetNumber<int>("level"), 0, _levels), has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
+            user_id = parameters["user_id"], user_name = Manners.ShowName(parameters["user_name"]),
+            user_avatar = Manners.ShowPicture(parameters["user_avatar"]), level = Math.Clamp(parameters.GetNumber<int>("level"), 0, _levels),
+            has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
             current_level_cap_score = parameters.GetNumber<int>("current_level_cap_score"),
             skill_event_complete_count = parameters.GetNumber<int>("skill_event_complete_count"),
             clan_id = parameters["clan_id"], clan_name = clans.GetName(parameters["clan_id"]), clan_avatar = Manners.ShowPicture(parameters["clan_avatar"]),
         };
-        database.Change("INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
+        database.Change(
+            "INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
         // The servers run next door and cannot see where anybody is. The language tells enough.
         return Answer.Record(new { ccode = parameters["language"] == "de" ? "DE" : "GB" });
     }
 
     IResult GetLeaderboard(Parameters parameters)
     {
-        var players = database.Read("SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
+        var players = database.Read(
+            "SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
         foreach (var player in players.Where(player => player.user_id != parameters["user_id"])) player.user_id = HiddenId.Of(player.user_id!);
         var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(other => new PlayerProfile
         {
-            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Math.Min(20 + (int)(other.Skill * 400), _levels), skill_event_complete_count = (int)(other.Skill * 5),
+            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Math.Min(20 + (int)(other.Skill * 400), _levels),
+            skill_event_complete_count = (int)(other.Skill * 5),
         });
         return Answer.Data(players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());
     }

@@ -13,7 +13,8 @@ static class Program
             return 2;
         }
         ModelLog.Written += static (_, text) => Console.Error.WriteLine(text);
-        await using var server = new BackendServer(Directory.CreateDirectory(folder).FullName, port, testersKey: Environment.GetEnvironmentVariable("QUILLMERE_TESTERS_KEY"));
+        await using var server = new BackendServer(
+            Directory.CreateDirectory(folder).FullName, port, testersKey: Environment.GetEnvironmentVariable("QUILLMERE_TESTERS_KEY"));
         Console.WriteLine($"Answering at {server.Address}");
         await server.WaitForEnd();
         return 0;

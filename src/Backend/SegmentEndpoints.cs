@@ -22,7 +22,8 @@ sealed class SegmentEndpoints(Testers testers, TimeProvider time)
     /// <summary>The passes follow each other, a month each.</summary>
     IResult GetBattlePass(Parameters parameters)
     {
-        long season = (long)Season.TotalSeconds, sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() + testers.GetOffset(parameters) - FirstSeason.ToUnixTimeSeconds();
+        long season = (long)Season.TotalSeconds,
+            sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() + testers.GetOffset(parameters) - FirstSeason.ToUnixTimeSeconds();
         // Clocks that go wrong may also be before it.
         long number = Math.DivRem(sinceFirst, season, out long passed);
         if (passed < 0) (number, passed) = (number - 1, passed + season);

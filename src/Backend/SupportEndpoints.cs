@@ -35,7 +35,8 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
         database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 1, 1, @2)", user, Now, text);
         // A player who writes several times in a row gets one answer.
         database.Change("DELETE FROM support WHERE user = @0 AND time > @1", user, Now);
-        database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
+        database.Change(
+            "INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
         return Answer.Data("ok");
     }
 
@@ -54,7 +55,8 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
     /// <summary>Nobody hears the same answer twice.</summary>
     string ChooseAnswer(string user, string text)
     {
-        string topic = Topics.FirstOrDefault(topic => Array.Exists(topic.Words, word => text.Contains(word, StringComparison.OrdinalIgnoreCase))).Topic ?? Otherwise;
+        string topic = Topics.FirstOrDefault(
+            topic => Array.Exists(topic.Words, word => text.Contains(word, StringComparison.OrdinalIgnoreCase))).Topic ?? Otherwise;
         bool isKnown = database.Read("SELECT 1 FROM support WHERE user = @0 AND text = @1", static row => row.GetInt32(0), user, Answered + topic).Count > 0;
         return Answered + (isKnown ? Again : topic);
     }

@@ -15,5 +15,6 @@ sealed class Testers(string key)
     public long GetOffset(Parameters parameters) => Ask(parameters) ? parameters.GetNumber<int>("offset") : 0;
 
     /// <summary>Nobody else gets this answer.</summary>
-    public Func<Parameters, IResult> Only(Func<Parameters, IResult> answer) => parameters => Ask(parameters) ? answer(parameters) : Results.StatusCode(StatusCodes.Status403Forbidden);
+    public Func<Parameters, IResult> Only(Func<Parameters, IResult> answer) =>
+        parameters => Ask(parameters) ? answer(parameters) : Results.StatusCode(StatusCodes.Status403Forbidden);
 }

@@ -34,7 +34,8 @@ sealed class BoardSheet
         var boards = levels.Select(level => new Board(level)).ToList();
         var rows = boards.Chunk(BoardsInRow).Select(row => (boards: row, waiting: row.Max(board => board.Waiting) * WaitingCell)).ToList();
         var height = rows.Sum(row => BoardHeight + row.waiting) + Gap;
-        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(levels.Count, BoardsInRow) * BoardWidth + Gap, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(
+            new SKImageInfo(Math.Min(levels.Count, BoardsInRow) * BoardWidth + Gap, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(0xbf, 0xdd, 0xf2));
         canvas.Translate(Gap, Gap);
@@ -87,7 +88,8 @@ sealed class BoardSheet
         canvas.Translate(0, Caption + waiting);
         foreach (var generator in level.generatorsData)
             for (int i = 0; i < generator.chips.Count; i++)
-                DrawWaiting(canvas, generator.chips[i], SKRect.Create((generator.index % level.fieldWidth + 0.25f) * Cell, -(i + 1) * WaitingCell, WaitingCell, WaitingCell));
+                DrawWaiting(canvas, generator.chips[i],
+                    SKRect.Create((generator.index % level.fieldWidth + 0.25f) * Cell, -(i + 1) * WaitingCell, WaitingCell, WaitingCell));
         for (int i = 0; i < level.cells.Count; i++) DrawGround(canvas, level, i);
         for (int i = 0; i < level.cells.Count; i++) DrawContent(canvas, level, i);
         DrawCovers(canvas, level);
@@ -112,7 +114,8 @@ sealed class BoardSheet
 
     static bool IsUpright(GameFieldChipData chip) => chip is { type: ChipType.LINEAR, orientation: 1 };
 
-    static string Describe(GoalData goal) => goal.color > 0 ? $"{ColorNames[goal.color]} {goal.count}" : goal.IsOpenEnded ? $"{goal.type}" : $"{goal.type} {goal.count}";
+    static string Describe(GoalData goal) =>
+        goal.color > 0 ? $"{ColorNames[goal.color]} {goal.count}" : goal.IsOpenEnded ? $"{goal.type}" : $"{goal.type} {goal.count}";
 
     static SKRect Place(LevelData level, int index, int width = 1, int height = 1) =>
         SKRect.Create(index % level.fieldWidth * Cell, index / level.fieldWidth * Cell, width * Cell, height * Cell);
@@ -124,7 +127,8 @@ sealed class BoardSheet
         var (width, height) = (pixels.Width * scale, pixels.Height * scale);
         canvas.Save();
         if (isTurned) canvas.RotateDegrees(90, place.MidX, place.MidY);
-        canvas.DrawBitmap(texture, pixels, SKRect.Create(place.MidX - width / 2, place.MidY - height / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        canvas.DrawBitmap(texture, pixels, SKRect.Create(place.MidX - width / 2, place.MidY - height / 2, width, height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         canvas.Restore();
     }
 
@@ -205,7 +209,8 @@ sealed class BoardSheet
         for (int i = 0; i + 1 < level.fences.Count; i += 2)
         {
             var (low, high) = (Place(level, level.fences[i]), Place(level, level.fences[i + 1]));
-            Fill(canvas, low.Left < high.Left ? SKRect.Create(high.Left - 4, high.Top, 8, Cell) : SKRect.Create(high.Left, high.Top - 4, Cell, 8), 0xffffe0a0, 3);
+            Fill(canvas, low.Left < high.Left ? SKRect.Create(high.Left - 4, high.Top, 8, Cell) : SKRect.Create(high.Left, high.Top - 4, Cell, 8),
+                0xffffe0a0, 3);
         }
     }
 

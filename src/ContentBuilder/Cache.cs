@@ -45,7 +45,8 @@ public sealed class Cache(string folder)
     {
         var hash = new XxHash128();
         var program = typeof(Cache).Assembly;
-        foreach (string name in program.GetManifestResourceNames().Where(name => name.StartsWith($"code/{code}/", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string name in program.GetManifestResourceNames().Where(name => name.StartsWith($"code/{code}/", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal))
         {
             using var file = program.GetManifestResourceStream(name)!;
             hash.Append(file);

@@ -17,7 +17,8 @@ static class ContactSheet
         var textures = drawn.Textures.Select(texture => Load(folder, texture)).ToArray();
         var places = new List<(SpriteEntry Sprite, float X, float Y)>();
         float x = Gap, y = Gap, row = 0;
-        foreach (var sprite in drawn.Sprites.Where(sprite => $"{sprite.Atlas}/{sprite.Name}".Contains(names)).OrderBy(static sprite => sprite.Atlas).ThenBy(static sprite => sprite.Size.Y).ThenBy(static sprite => sprite.Name))
+        foreach (var sprite in drawn.Sprites.Where(sprite => $"{sprite.Atlas}/{sprite.Name}".Contains(names))
+            .OrderBy(static sprite => sprite.Atlas).ThenBy(static sprite => sprite.Size.Y).ThenBy(static sprite => sprite.Name))
         {
             if (x + sprite.Size.X + Gap > Width && x > Gap) (x, y, row) = (Gap, y + row + Gap + Caption, 0);
             places.Add((sprite, x, y));
@@ -35,7 +36,8 @@ static class ContactSheet
             var (pixels, covered) = (sprite.Pixels, sprite.Covered);
             float upper = top + sprite.Size.Y - covered.Top;
             canvas.DrawBitmap(textures[sprite.Texture], ToSkia(pixels),
-                new SKRect(left + covered.Left, upper, left + covered.Right, upper + covered.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+                new SKRect(left + covered.Left, upper, left + covered.Right, upper + covered.Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
             canvas.DrawText(sprite.Name, left, top + sprite.Size.Y + Caption, SKTextAlign.Left, font, ink);
         }
         using var png = sheet.Encode(SKEncodedImageFormat.Png, 90);

@@ -125,7 +125,8 @@ public sealed class ContentBuild
         {
             if (file.IsClosed) known = new Dictionary<string, SpriteRecipe>();
             foreach (var sprite in file.Sprites)
-                if (!known.TryAdd(sprite.Name, sprite)) Report.Add(sprite.File, sprite.Line, $"there is a sprite '{sprite.Name}' already, in {known[sprite.Name].File}:{known[sprite.Name].Line}");
+                if (!known.TryAdd(sprite.Name, sprite))
+                    Report.Add(sprite.File, sprite.Line, $"there is a sprite '{sprite.Name}' already, in {known[sprite.Name].File}:{known[sprite.Name].Line}");
         }
     }
 

@@ -23,7 +23,8 @@ public sealed class Report
     {
         get
         {
-            lock (_mistakes) return _mistakes.Distinct().OrderBy(static mistake => mistake.File, StringComparer.Ordinal).ThenBy(static mistake => mistake.Line).ToArray();
+            lock (_mistakes)
+                return _mistakes.Distinct().OrderBy(static mistake => mistake.File, StringComparer.Ordinal).ThenBy(static mistake => mistake.Line).ToArray();
         }
     }
 

@@ -40,7 +40,8 @@ public sealed class Offer(string built, string servers)
         int version = (File.Exists(manifest) ? (int?)JObject.Parse(File.ReadAllText(manifest))["version"] ?? 0 : 0) + 1;
         byte[] archive = Pack(names);
         Files.Write(Path.Combine(folder, $"{version}.zip"), archive);
-        Files.Write(manifest, Encoding.UTF8.GetBytes(new JObject { ["version"] = version, ["needValidate"] = false, ["crc"] = $"{Crc32.HashToUInt32(archive):x8}" }.ToString()));
+        Files.Write(manifest,
+            Encoding.UTF8.GetBytes(new JObject { ["version"] = version, ["needValidate"] = false, ["crc"] = $"{Crc32.HashToUInt32(archive):x8}" }.ToString()));
         return version;
     }
 
@@ -63,7 +64,9 @@ public sealed class Offer(string built, string servers)
         string record = name + ConfigAsset.Ending, level = Path.Combine(built, "Levels", name + ".json");
         if (configs.Records.Find(one => one.Name == record) is { Bytes: { } bytes }) return (record + ".bytes", bytes);
         if (configs.Texts.Find(one => one.Name == name) is { Text: { } text }) return (name + ".json", Encoding.UTF8.GetBytes(text));
-        return File.Exists(level) ? (name + ".json", File.ReadAllBytes(level)) : throw new KeyNotFoundException($"There is no record, document or level '{name}'");
+        return File.Exists(level)
+            ? (name + ".json", File.ReadAllBytes(level))
+            : throw new KeyNotFoundException($"There is no record, document or level '{name}'");
     }
 
     GroupFile ReadConfigs() => GroupFile.Read(File.ReadAllBytes(Path.Combine(built, nameof(ResourceGroup.configs), GroupEntry.MainFile)));

@@ -23,10 +23,11 @@ public static class Packages
         try
         {
             bool onWindows = OperatingSystem.IsWindows();
-            using var npm = Process.Start(new ProcessStartInfo(onWindows ? "cmd" : "npm", (onWindows ? "/c npm " : "") + "ci --no-audit --no-fund --loglevel=error")
-            {
-                WorkingDirectory = content, RedirectStandardOutput = true, RedirectStandardError = true,
-            })!;
+            using var npm = Process.Start(
+                new ProcessStartInfo(onWindows ? "cmd" : "npm", (onWindows ? "/c npm " : "") + "ci --no-audit --no-fund --loglevel=error")
+                {
+                    WorkingDirectory = content, RedirectStandardOutput = true, RedirectStandardError = true,
+                })!;
             var output = npm.StandardOutput.ReadToEndAsync();
             string errors = npm.StandardError.ReadToEnd();
             npm.WaitForExit();
@@ -36,7 +37,8 @@ public static class Packages
         }
         catch (Win32Exception)
         {
-            return "The picture set and the fonts come as npm packages, and npm is missing. Please install Node.js with npm (on Debian or Ubuntu: sudo apt-get install npm).";
+            return "The picture set and the fonts come as npm packages, and npm is missing. "
+                + "Please install Node.js with npm (on Debian or Ubuntu: sudo apt-get install npm).";
         }
     }
 }

@@ -55,7 +55,8 @@ sealed partial class TextStep(string folder, Report report)
         foreach (var (term, text) in own)
             if (!all.TryGetValue(term, out var first)) report.Add(text.File, text.Line, $"'{term}' is no text of the first language");
             else if (!GetPlaces(text.Value).SetEquals(GetPlaces(first.Value)))
-                report.Add(text.File, text.Line, $"'{term}' needs the places {string.Join(" ", GetPlaces(first.Value).Order())}, as in {first.File}:{first.Line}");
+                report.Add(
+                    text.File, text.Line, $"'{term}' needs the places {string.Join(" ", GetPlaces(first.Value).Order())}, as in {first.File}:{first.Line}");
     }
 
     static HashSet<string> GetPlaces(string text) => [.. Place().Matches(text).Select(static match => match.Value)];

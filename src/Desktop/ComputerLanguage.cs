@@ -18,7 +18,8 @@ public static class ComputerLanguage
     }
 
     static string? ReadLinux() =>
-        new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(static name => Environment.GetEnvironmentVariable(name)).FirstOrDefault(static locale => !string.IsNullOrEmpty(locale));
+        new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(static name => Environment.GetEnvironmentVariable(name))
+            .FirstOrDefault(static locale => !string.IsNullOrEmpty(locale));
 
     [SupportedOSPlatform("windows")]
     static string? ReadWindows() =>

@@ -58,7 +58,8 @@ public sealed class Options
                 case "--at": options.ShotTime = ParseSeconds(Next()); break;
                 case "--script":
                     options.Script = Next();
-                    if (options.Script != WrittenLines.Name && !File.Exists(options.Script)) throw new FormatException($"There is no script '{options.Script}'");
+                    if (options.Script != WrittenLines.Name && !File.Exists(options.Script))
+                        throw new FormatException($"There is no script '{options.Script}'");
                     break;
                 case "--data": options.DataFolder = Path.GetFullPath(Next()); break;
                 case "--server": options.Server = ParseAddress(Next()); break;

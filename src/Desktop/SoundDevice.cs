@@ -9,7 +9,9 @@ sealed unsafe class SoundDevice : IDisposable
 {
     const int BitsOfFloat = 32, Channels = 2;
 
-    /// <summary>The device plays one such piece while the next is mixed: long enough that a busy computer leaves no gap, too short to lag behind the picture.</summary>
+    /// <summary>
+    /// The device plays one such piece while the next is mixed: long enough that a busy computer leaves no gap, too short to lag behind the picture.
+    /// </summary>
     const int PieceLength = Mixer.SampleRate / 25;
 
     /// <summary>The device turns down each side of what stands in the middle by this.</summary>

@@ -64,7 +64,9 @@ public static class CellText
 
     static string WriteObstacle(GameFieldCellData cell, int index)
     {
-        var colors = cell.color == 0 ? "" : $":{CellWords.Colors[(int)cell.color]}{(cell.additionalData > 0 ? CellWords.Colors[(int)cell.additionalData] : "")}";
+        var colors = cell.color == 0
+            ? ""
+            : $":{CellWords.Colors[(int)cell.color]}{(cell.additionalData > 0 ? CellWords.Colors[(int)cell.additionalData] : "")}";
         if (cell.baseIndex >= 0 && cell.baseIndex != index && colors.Length == 0) return "\"";
         return $"{cell.type}{(cell.grade > 0 ? cell.grade : "")}{colors}";
     }

@@ -16,7 +16,8 @@ public class GeneratorTests
         new(new GameFieldGeneratorData { chips = [.. chips ?? []], colorsWeights = [.. weights], generatorEntities = [.. items ?? []] }, runtime, []);
 
     string Make(GameFieldGenerator generator, int count) =>
-        string.Concat(Enumerable.Range(0, count).Select(_ => generator.GetChip(_board.Core)).Select(chip => chip.type == ChipType.COLOR ? $"{chip.color}" : "R"));
+        string.Concat(
+            Enumerable.Range(0, count).Select(_ => generator.GetChip(_board.Core)).Select(chip => chip.type == ChipType.COLOR ? $"{chip.color}" : "R"));
 
     [Fact]
     public void No_colour_comes_more_than_three_times_in_a_row()

@@ -68,8 +68,10 @@ public class GoalTests
     [Fact]
     public void Keys_count_for_chests_and_bags_for_popcorn()
     {
-        Assert.Equal((GOAL_TYPE.CHEST, ChipType.KEY), (GameFieldGoalsController.GetChipGoalType(ChipType.KEY), GameFieldGoalsController.GetChipTypeByGoal(GOAL_TYPE.CHEST)));
-        Assert.Equal((GOAL_TYPE.POPCORN, ChipType.POPCORN_BAG), (GameFieldGoalsController.GetChipGoalType(ChipType.POPCORN_BAG), GameFieldGoalsController.GetChipTypeByGoal(GOAL_TYPE.POPCORN)));
+        Assert.Equal((GOAL_TYPE.CHEST, ChipType.KEY),
+            (GameFieldGoalsController.GetChipGoalType(ChipType.KEY), GameFieldGoalsController.GetChipTypeByGoal(GOAL_TYPE.CHEST)));
+        Assert.Equal((GOAL_TYPE.POPCORN, ChipType.POPCORN_BAG),
+            (GameFieldGoalsController.GetChipGoalType(ChipType.POPCORN_BAG), GameFieldGoalsController.GetChipTypeByGoal(GOAL_TYPE.POPCORN)));
         Assert.Null(GameFieldGoalsController.GetChipGoalType(ChipType.BOMB));
         Assert.Equal(LevelData.Mechanics.POPCORN, GameFieldGoalsController.GetMechanicTypeByGoal(GOAL_TYPE.POPCORN));
     }

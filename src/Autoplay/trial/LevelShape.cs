@@ -114,7 +114,8 @@ public sealed class LevelShape
             if (large.Contains(i) || type != CellType.REGULAR) things[i]++;
             if (GameFieldCellData.GetGlassCounter(level.cells[i]) > 0) things[i]++;
             if (GameFieldChipData.GetType(level.chips[i]) != ChipType.COLOR) things[i]++;
-            if (GameFieldChipData.GetIce(level.chips[i]) + GameFieldChipData.GetChain(level.chips[i]) + GameFieldChipData.GetAmber(level.chips[i]) > 0) things[i]++;
+            if (GameFieldChipData.GetIce(level.chips[i]) + GameFieldChipData.GetChain(level.chips[i]) + GameFieldChipData.GetAmber(level.chips[i]) > 0)
+                things[i]++;
         }
         foreach (var i in level.clouds.Concat(level.hiddenFields).Concat(level.carpets)) things[i]++;
         for (int i = 0; i + 1 < level.towels.Count; i += 2)

@@ -49,7 +49,9 @@ public sealed partial record LevelSource(string Path, string Text)
     public string Compile()
     {
         var (json, mistakes) = LevelText.Compile(Text, withTutorial: false);
-        return mistakes.Count == 0 ? json : throw new InvalidDataException(string.Join('\n', mistakes.Select(mistake => $"{Path}:{mistake.line}: {mistake.text}")));
+        return mistakes.Count == 0
+            ? json
+            : throw new InvalidDataException(string.Join('\n', mistakes.Select(mistake => $"{Path}:{mistake.line}: {mistake.text}")));
     }
 
     public LevelData Read() => LevelFile.Read(Compile(), Name);
@@ -59,7 +61,8 @@ public sealed partial record LevelSource(string Path, string Text)
     /// <summary>Levels of the road, folders of others, or files: "61-70", "12", "daily", "build/drafts/67-3.level". All there are without any.</summary>
     public static List<LevelSource> LoadAll(IReadOnlyList<string> names)
     {
-        if (names.Count == 0) names = ["1-100000", .. Directory.GetDirectories(Folder).Select(System.IO.Path.GetFileName).Where(folder => folder != "showcase").Order()!];
+        if (names.Count == 0)
+            names = ["1-100000", .. Directory.GetDirectories(Folder).Select(System.IO.Path.GetFileName).Where(folder => folder != "showcase").Order()!];
         var road = LoadFolder(Folder);
         return [.. names.SelectMany(name => name.EndsWith(".level") ? [Load(name)]
             : System.IO.Path.Combine(Folder, name) is var folder && Directory.Exists(folder) ? LoadFolder(folder)
@@ -68,7 +71,10 @@ public sealed partial record LevelSource(string Path, string Text)
 
     /// <summary>In the order in which they are played.</summary>
     static List<LevelSource> LoadFolder(string folder) =>
-        [.. Directory.GetFiles(folder, "*.level").Select(Load).OrderBy(level => ReadNumber(level.Name.Split('_')[0])).ThenBy(level => level.Name, StringComparer.Ordinal)];
+        [
+            .. Directory.GetFiles(folder, "*.level").Select(Load).OrderBy(level => ReadNumber(level.Name.Split('_')[0]))
+                .ThenBy(level => level.Name, StringComparer.Ordinal),
+        ];
 
     static bool IsWithin(int number, string range)
     {

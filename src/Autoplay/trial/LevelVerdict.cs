@@ -127,6 +127,7 @@ public sealed class LevelVerdict
         Collected = trial.Collected;
         JudgeBoard(trial);
         if (Level.isDaily) Expect(Collected is >= fewestCups and <= mostCups, $"it gives {Collected:F0} cups, not {fewestCups} to {mostCups}");
-        else if (Road.WantedCoins(Source.Number) is var wanted) Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
+        else if (Road.WantedCoins(Source.Number) is var wanted)
+            Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
     }
 }

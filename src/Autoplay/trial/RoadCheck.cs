@@ -26,28 +26,33 @@ sealed class RoadCheck(LevelJury jury)
             var faults = verdict.Faults.Concat(FindLikeness(verdict)).ToList();
             sound &= faults.Count == 0;
             verdicts.Add(verdict);
-            var outcome = verdict.Collected is { } collected ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}      " : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}";
+            var outcome = verdict.Collected is { } collected
+                ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}      "
+                : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}";
             Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
         RoadTable.Print(verdicts);
         return CheckTens(verdicts) & CheckVariety(levels) & CheckReturns(levels) & sound;
     }
 
-    static IEnumerable<(LevelSource, LevelShape)> Load(string levels) => LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
+    static IEnumerable<(LevelSource, LevelShape)> Load(string levels) =>
+        LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
 
     /// <summary>What players have learnt comes back before they forget it; what is new comes back soon.</summary>
     bool CheckReturns(IReadOnlyList<LevelSource> levels)
     {
         const int soon = 10, latest = 30, practice = 5;
         var sound = true;
-        var places = _road.Where(level => level.source.Number > 0).SelectMany(level => level.source.Read().MechanicsList().Select(mechanic => (mechanic, level.source.Number)))
+        var places = _road.Where(level => level.source.Number > 0)
+            .SelectMany(level => level.source.Read().MechanicsList().Select(mechanic => (mechanic, level.source.Number)))
             .Where(place => place.mechanic != LevelData.Mechanics.COLOR).ToLookup(place => place.mechanic, place => place.Number);
         foreach (var mechanic in places)
         {
             var numbers = mechanic.ToList();
             var debut = numbers[0];
             for (int i = 1; i < numbers.Count; i++)
-                Expect(numbers[i], numbers[i] - numbers[i - 1] <= (i == 1 && debut > Road.FirstLevels ? soon : latest), $"{mechanic.Key} is missing between {numbers[i - 1]} and {numbers[i]}");
+                Expect(numbers[i], numbers[i] - numbers[i - 1] <= (i == 1 && debut > Road.FirstLevels ? soon : latest),
+                    $"{mechanic.Key} is missing between {numbers[i - 1]} and {numbers[i]}");
             var practised = numbers.Count(number => number > debut && number <= debut + soon);
             if (debut > Road.FirstLevels && debut + soon <= _road[^1].source.Number)
                 Expect(debut, practised >= practice, $"{mechanic.Key} is new in {debut}, and the ten levels after it have it only {practised} times");

@@ -16,7 +16,9 @@ static class RoadTable
         foreach (var group in verdicts.GroupBy(NameGroup))
         {
             var levels = group.Where(verdict => verdict.Collected == null).ToList();
-            var wins = levels.Count == 0 ? "                " : string.Create(CultureInfo.InvariantCulture, $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}");
+            var wins = levels.Count == 0
+                ? "                "
+                : string.Create(CultureInfo.InvariantCulture, $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}");
             Write($"{group.Key,-20}{group.Count(),6}{wins}{group.Average(level => level.Shape.Covered),9:P0}{group.Count(level => level.Shape.Layered > 0),9}");
         }
         Write($"");

@@ -16,13 +16,14 @@ partial class ClanEndpoints
     const int FloodSeconds = 10, FloodMessages = 8;
 
     /// <summary>Whose lives wait for whom is nobody else's business.</summary>
-    object? GetLives(ClanRequest request) => request.FindMember() is not { } asker ? null : _register.GetMembers(asker.Clan).ConvertAll(member => new ClanLiveRequestModel
-    {
-        Id = request.Show(member.Id), Name = member.Name, Icon = member.Icon, UserFrame = member.Frame, SkillLevel = member.Skill, Helps = member.Helps,
-        EnterDate = member.Entered, Online = member.IsThere(request.Now), LiveRequestDate = member.IsCalling(request.Now, Rules) ? member.Asked : 0,
-        LiveRequests = member.IsCalling(request.Now, Rules) ? [.. _register.GetAnswers(member.Id).Select(request.Show)] : [],
-        Lives = member.Id == asker.Id ? _register.GetLives(member.Id) : [],
-    });
+    object? GetLives(ClanRequest request) =>
+        request.FindMember() is not { } asker ? null : _register.GetMembers(asker.Clan).ConvertAll(member => new ClanLiveRequestModel
+        {
+            Id = request.Show(member.Id), Name = member.Name, Icon = member.Icon, UserFrame = member.Frame, SkillLevel = member.Skill, Helps = member.Helps,
+            EnterDate = member.Entered, Online = member.IsThere(request.Now), LiveRequestDate = member.IsCalling(request.Now, Rules) ? member.Asked : 0,
+            LiveRequests = member.IsCalling(request.Now, Rules) ? [.. _register.GetAnswers(member.Id).Select(request.Show)] : [],
+            Lives = member.Id == asker.Id ? _register.GetLives(member.Id) : [],
+        });
 
     bool CallForLives(ClanRequest request)
     {
@@ -61,7 +62,9 @@ partial class ClanEndpoints
         _register.SetSeen(player.Id, request.Now);
         if (request.Has("online")) return true;
         string text = request["message"].Trim();
-        var type = request["alert"] != "" ? ClanMessageType.LocationMessage : request.Has("type") ? (ClanMessageType)request.GetNumber("type") : ClanMessageType.PlayerMessage;
+        var type = request["alert"] != "" ? ClanMessageType.LocationMessage
+            : request.Has("type") ? (ClanMessageType)request.GetNumber("type")
+            : ClanMessageType.PlayerMessage;
         if (!IsAllowed(type, text) || !IsInTime(player, type, request.Now)) return false;
         _register.Write(player.Clan, player.Id, type, text, request.Now);
         return true;
@@ -87,17 +90,21 @@ partial class ClanEndpoints
     bool Report(ClanRequest request)
     {
         if (request.FindMember() is not { } player) return false;
-        if (_register.GetMessages(player.Clan, "id = @1", request.GetLongNumber("message_id")) is not [{ Type: ClanMessageType.PlayerMessage or ClanMessageType.StickerMessage } message]) return false;
+        if (_register.GetMessages(player.Clan, "id = @1", request.GetLongNumber("message_id")) is not [
+            { Type: ClanMessageType.PlayerMessage or ClanMessageType.StickerMessage } message]) return false;
         if (message.UserId == player.Id) return false;
-        if (_register.IsNewReport(message.Id, player.Id)) _register.Write(player.Clan, player.Id, ClanMessageType.PlayerReport, "", request.Now, message.UserId);
+        if (_register.IsNewReport(message.Id, player.Id))
+            _register.Write(player.Clan, player.Id, ClanMessageType.PlayerReport, "", request.Now, message.UserId);
         return true;
     }
 
-    object CheckUpdates(ClanRequest request) => request.FindMember() is { } player && _register.GetChange(player.Clan) >= request.GetLongNumber("date") ? "yes" : "no";
+    object CheckUpdates(ClanRequest request) =>
+        request.FindMember() is { } player && _register.GetChange(player.Clan) >= request.GetLongNumber("date") ? "yes" : "no";
 
     object? GetOnline(ClanRequest request) => request.FindMember() is not { } player ? null : new ClanOnlineModel
     {
-        Online = _register.GetMembers(player.Clan).ConvertAll(member => new ClanPlayerOnlineModel { Id = request.Show(member.Id), Status = member.IsThere(request.Now) ? 1 : 0 }),
+        Online = _register.GetMembers(player.Clan)
+            .ConvertAll(member => new ClanPlayerOnlineModel { Id = request.Show(member.Id), Status = member.IsThere(request.Now) ? 1 : 0 }),
     };
 
     /// <summary>A member has won a level. Who it was says so himself elsewhere.</summary>

@@ -12,7 +12,8 @@ partial class ClanEndpoints
     /// <summary>One clan, or those that fit. Who does not look for a name is shown clans that speak his language.</summary>
     object GetClans(ClanRequest request)
     {
-        if (request.Has("clan_id")) return _register.FindClan(request["clan_id"], request.Now) is { } clan ? [Complete(clan, request)] : Array.Empty<ClanModel>();
+        if (request.Has("clan_id"))
+            return _register.FindClan(request["clan_id"], request.Now) is { } clan ? [Complete(clan, request)] : Array.Empty<ClanModel>();
         return _register.FindClans(
             "WHERE (@1 OR type = 0) AND (@2 < 0 OR min_level <= @2) AND instr(folded, @3) AND (@3 <> '' OR @7 = '' OR (clans.country = 'DE') = (@7 = 'DE'))",
             "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", request.Now,
@@ -68,7 +69,8 @@ partial class ClanEndpoints
         var clan = ReadClan(request, "clan_name");
         clan.CCode = request["ccode"];
         // The answer to the first request may have been lost.
-        if (founder is { Leads: true } && _register.FindClan(founder.Clan, request.Now) is { PlayersCount: 1 } own && own.Name == clan.Name) return Welcome(own);
+        if (founder is { Leads: true } && _register.FindClan(founder.Clan, request.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
+            return Welcome(own);
         if (founder.Clan != "" || !IsAllowed(clan) || !_register.IsFree(clan.Name)) return Array.Empty<ClanModel>();
         clan.Id = Guid.NewGuid().ToString();
         _register.Found(clan, request.Now);
@@ -170,8 +172,9 @@ partial class ClanEndpoints
     {
         string id = request.GetAsker(user);
         _register.Save(new ClanPlayer(
-            id, Manners.ShowName(request[name]), Manners.ShowPicture(request[icon]), (UserFrame)request.GetNumber("user_frame"), request.GetNumber("skill_level"),
-            Math.Clamp(request.GetNumber(levels), 0, MostLevels), Math.Clamp(request.GetNumber("current_level_cap_score"), 0, MostLevels), request["ccode"], request["app_version"], request.Now,
+            id, Manners.ShowName(request[name]), Manners.ShowPicture(request[icon]), (UserFrame)request.GetNumber("user_frame"),
+            request.GetNumber("skill_level"), Math.Clamp(request.GetNumber(levels), 0, MostLevels),
+            Math.Clamp(request.GetNumber("current_level_cap_score"), 0, MostLevels), request["ccode"], request["app_version"], request.Now,
             Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
         return _register.FindPlayer(id)!;
     }

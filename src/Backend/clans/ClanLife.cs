@@ -30,21 +30,29 @@ sealed class ClanLife(ClanRegister register)
 
     ClansModel Rules => register.Rules;
 
-    public static HashSet<string> ReadTerritories() => [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
+    public static HashSet<string> ReadTerritories() =>
+        [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
 
     /// <summary>A new player whom the servers make up.</summary>
     public static ClanPlayer Invent(Random random, long now, string country)
     {
         string id = Guid.NewGuid().ToString();
         var looks = new Opponent(id, 0);
-        string name = random.Next(3) switch { 0 => looks.Name, 1 => $"{looks.Name}{random.Next(1, 99)}", _ => $"{looks.Name} {(char)('A' + random.Next(26))}." };
+        string name = random.Next(3) switch
+        {
+            0 => looks.Name,
+            1 => $"{looks.Name}{random.Next(1, 99)}",
+            _ => $"{looks.Name} {(char)('A' + random.Next(26))}.",
+        };
         return new ClanPlayer(id, name, looks.Avatar, random.Next(5) == 0 ? UserFrame.Golden : UserFrame.Default, random.Next(4) == 0 ? random.Next(1, 5) : 0,
-            random.Next(20, 60), Crowns: 0, country, Version: "", now, Zeal: random.Next(1, 9), Clan: "", ClanPlayerRole.Default, Entered: 0, Helps: 0, Asked: 0);
+            random.Next(20, 60), Crowns: 0, country, Version: "", now, Zeal: random.Next(1, 9), Clan: "", ClanPlayerRole.Default,
+            Entered: 0, Helps: 0, Asked: 0);
     }
 
     public void GoOn(string clan, long now)
     {
-        if (!_lived.TryGetValue(clan, out long lived)) lived = register.GetMessages(clan, "1 ORDER BY id DESC LIMIT 1") is [var last] ? last.Date : now - Longest;
+        if (!_lived.TryGetValue(clan, out long lived))
+            lived = register.GetMessages(clan, "1 ORDER BY id DESC LIMIT 1") is [var last] ? last.Date : now - Longest;
         if (now - lived < Step) return;
         _clan = clan;
         Look(now);
@@ -81,7 +89,8 @@ sealed class ClanLife(ClanRegister register)
             var present = Pick(Rules.ImproveRewards);
             register.Improve(_clan, giver.Id, present.Id, _now + present.DurationSec, _now);
         }
-        if (Happens(0.0004) && Choose() is { } builder) register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
+        if (Happens(0.0004) && Choose() is { } builder)
+            register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
         // A player who looks at a clan from outside finds it as it stood in the list.
         if (!_members.Exists(member => member.IsPerson && member.Entered <= _now)) return;
         if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
@@ -95,7 +104,8 @@ sealed class ClanLife(ClanRegister register)
     /// <summary>Somebody answers what a person has written last, or greets him.</summary>
     void Reply()
     {
-        if (register.GetMessages(_clan, "type IN (1, 8, 103) AND date <= @1 ORDER BY id DESC LIMIT 1", _now) is not [var last] || _now - last.Date < Reaction) return;
+        if (register.GetMessages(_clan, "type IN (1, 8, 103) AND date <= @1 ORDER BY id DESC LIMIT 1", _now) is not [var last] || _now - last.Date < Reaction)
+            return;
         if (_members.Find(member => member.Id == last.UserId) is not { IsPerson: true } person || Choose() is not { } answerer) return;
         if (last.Type == ClanMessageType.StickerMessage) register.Write(_clan, answerer.Id, ClanMessageType.StickerMessage, Pick(Rules.Stickers).Id, _now);
         else Say(answerer, last.Type == ClanMessageType.PlayerAdded ? ClanTalk.Welcome : ClanTalk.GetReplies(last.Message), person.Name);

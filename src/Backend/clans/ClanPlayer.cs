@@ -29,7 +29,8 @@ sealed record ClanPlayer(
 
     public static ClanPlayer Read(SqliteDataReader row) => new(
         row.GetString(0), row.GetString(1), row.GetString(2), (UserFrame)row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.GetInt32(6), row.GetString(7),
-        row.GetString(8), row.GetInt64(9), row.GetInt32(10), row.GetString(11), (ClanPlayerRole)row.GetInt32(12), row.GetInt64(13), row.GetInt32(14), row.GetInt64(15));
+        row.GetString(8), row.GetInt64(9), row.GetInt32(10), row.GetString(11), (ClanPlayerRole)row.GetInt32(12),
+        row.GetInt64(13), row.GetInt32(14), row.GetInt64(15));
 
     public bool IsThere(long now) => IsPerson ? now - Seen < Presence : new Opponent(Id, (int)(now / Sitting)).Skill < 0.15 + Zeal * 0.03;
 

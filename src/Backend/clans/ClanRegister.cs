@@ -18,9 +18,11 @@ sealed class ClanRegister(Database database)
     /// <summary>A player who is new comes to know the clans by it; where he is and what he has done there stays.</summary>
     public void Save(ClanPlayer player) => database.Change(
         """
-        INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10)
+        INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal)
+        VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10)
         ON CONFLICT (id) DO UPDATE SET name = @1, icon = @2, frame = @3, skill = @4, levels = @5, crowns = @6, country = @7, version = @8, seen = @9
-        """, player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, player.Levels, player.Crowns, player.Country, player.Version, player.Seen, player.Zeal);
+        """, player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, player.Levels, player.Crowns, player.Country, player.Version,
+        player.Seen, player.Zeal);
 
     public void SetSeen(string player, long now) => database.Change("UPDATE clan_players SET seen = @1 WHERE id = @0", player, now);
 
@@ -34,7 +36,8 @@ sealed class ClanRegister(Database database)
     /// <param name="order">Which of them come, and how.</param>
     public List<ClanModel> FindClans(string condition, string order, long now, params ReadOnlySpan<object?> values) => database.Read(
         $"""
-        SELECT clans.id, clans.name, description, emblem, type, min_level, clans.country, count(*) AS members, min(sum(levels), {int.MaxValue}) AS total, sum(seen > @0)
+        SELECT clans.id, clans.name, description, emblem, type, min_level, clans.country, count(*) AS members,
+            min(sum(levels), {int.MaxValue}) AS total, sum(seen > @0)
         FROM clans JOIN clan_players ON clan = clans.id {condition} GROUP BY clans.id {order}
         """, ReadClan, [now - Day, .. values]);
 
@@ -53,7 +56,8 @@ sealed class ClanRegister(Database database)
         "UPDATE clans SET name = @1, folded = @2, description = @3, emblem = @4, type = @5, min_level = @6, changed = @7 WHERE id = @0",
         clan.Id, clan.Name, Fold(clan.Name), clan.Description, clan.Emblem, (int)clan.Type, clan.MinLevel, now);
 
-    public bool HasRoom(string clan) => database.Read("SELECT count(*) FROM clan_players WHERE clan = @0", static row => row.GetInt32(0), clan)[0] < Rules.MaxClanPlayers;
+    public bool HasRoom(string clan) =>
+        database.Read("SELECT count(*) FROM clan_players WHERE clan = @0", static row => row.GetInt32(0), clan)[0] < Rules.MaxClanPlayers;
 
     public void Join(ClanPlayer player, string clan, ClanPlayerRole role, long now)
     {
@@ -101,10 +105,12 @@ sealed class ClanRegister(Database database)
     }
 
     /// <summary>The players who ask to join.</summary>
-    public string[] GetRequests(string clan) => [.. database.Read("SELECT player FROM clan_requests WHERE clan = @0 ORDER BY rowid", static row => row.GetString(0), clan)];
+    public string[] GetRequests(string clan) =>
+        [.. database.Read("SELECT player FROM clan_requests WHERE clan = @0 ORDER BY rowid", static row => row.GetString(0), clan)];
 
     /// <summary>Those that a player asks to join.</summary>
-    public List<string> GetAskedClans(string player) => database.Read("SELECT clan FROM clan_requests WHERE player = @0 ORDER BY rowid", static row => row.GetString(0), player);
+    public List<string> GetAskedClans(string player) =>
+        database.Read("SELECT clan FROM clan_requests WHERE player = @0 ORDER BY rowid", static row => row.GetString(0), player);
 
     /// <returns>False when the clan has had his request before.</returns>
     public bool Ask(ClanPlayer player, string clan, long now)
@@ -123,7 +129,8 @@ sealed class ClanRegister(Database database)
     public List<ClanMessageModel> GetMessages(string clan, string condition, params ReadOnlySpan<object?> values) => database.Read(
         $"SELECT id, player, type, text, date, target FROM clan_messages WHERE clan = @0 AND {condition}", static row => new ClanMessageModel
         {
-            Id = row.GetInt64(0), UserId = row.GetString(1), Type = (ClanMessageType)row.GetInt32(2), Message = row.GetString(3), Date = row.GetInt64(4), To = row.GetString(5),
+            Id = row.GetInt64(0), UserId = row.GetString(1), Type = (ClanMessageType)row.GetInt32(2), Message = row.GetString(3),
+            Date = row.GetInt64(4), To = row.GetString(5),
         }, [clan, .. values]);
 
     /// <param name="type">Null for any.</param>
@@ -131,7 +138,8 @@ sealed class ClanRegister(Database database)
         "SELECT count(*) FROM clan_messages WHERE clan = @0 AND player = @1 AND date > @2 AND (@3 IS NULL OR type = @3)", static row => row.GetInt32(0),
         player.Clan, player.Id, since, (int?)type)[0];
 
-    public bool IsNewReport(long message, string player) => database.Change("INSERT OR IGNORE INTO clan_reports (message, player) VALUES (@0, @1)", message, player) > 0;
+    public bool IsNewReport(long message, string player) =>
+        database.Change("INSERT OR IGNORE INTO clan_reports (message, player) VALUES (@0, @1)", message, player) > 0;
 
     /// <summary>The first to answer first.</summary>
     public string[] GetAnswers(string player) => GetSenders(player, "answers");
@@ -152,7 +160,8 @@ sealed class ClanRegister(Database database)
         if (sender.Id == receiver.Id || sender.Clan != receiver.Clan || !receiver.IsCalling(now, Rules)) return false;
         string[] answers = GetAnswers(receiver.Id);
         if (answers.Length >= Rules.RequestLives || answers.Contains(sender.Id)) return false;
-        database.Change("INSERT INTO clan_lives (receiver, sender) VALUES (@0, @1); UPDATE clan_players SET helps = helps + 1 WHERE id = @1", receiver.Id, sender.Id);
+        database.Change(
+            "INSERT INTO clan_lives (receiver, sender) VALUES (@0, @1); UPDATE clan_players SET helps = helps + 1 WHERE id = @1", receiver.Id, sender.Id);
         return true;
     }
 
@@ -180,7 +189,8 @@ sealed class ClanRegister(Database database)
     public List<ClanImproveRequestModel> GetImproves(string clan, long now) => database.Read(
         "SELECT id, player, type, ends, created FROM clan_improves WHERE clan = @0 AND ends > @1 ORDER BY created", row => new ClanImproveRequestModel
         {
-            Id = row.GetString(0), UserId = row.GetString(1), ImproveType = row.GetInt32(2), ImproveTimeout = row.GetInt64(3), ImproveCreateTime = row.GetInt64(4), ClanId = clan,
+            Id = row.GetString(0), UserId = row.GetString(1), ImproveType = row.GetInt32(2), ImproveTimeout = row.GetInt64(3),
+            ImproveCreateTime = row.GetInt64(4), ClanId = clan,
         }, clan, now);
 
     /// <summary>When something about a clan changed last, besides its chat.</summary>
@@ -192,15 +202,17 @@ sealed class ClanRegister(Database database)
     /// <summary>Its members look at it anew.</summary>
     void Touch(string clan, long now) => database.Change("UPDATE clans SET changed = @1 WHERE id = @0", clan, now);
 
-    List<ClanPlayer> Find(string condition, string value) => database.Read($"SELECT {ClanPlayer.Columns} FROM clan_players WHERE {condition}", ClanPlayer.Read, value);
+    List<ClanPlayer> Find(string condition, string value) =>
+        database.Read($"SELECT {ClanPlayer.Columns} FROM clan_players WHERE {condition}", ClanPlayer.Read, value);
 
     string[] GetSenders(string receiver, string mark) =>
         [.. database.Read($"SELECT sender FROM clan_lives WHERE receiver = @0 AND {mark} ORDER BY id", static row => row.GetString(0), receiver)];
 
     ClanModel ReadClan(SqliteDataReader row) => new()
     {
-        Id = row.GetString(0), Name = row.GetString(1), Description = row.GetString(2), Emblem = row.GetString(3), Type = (ClanType)row.GetInt32(4), MinLevel = row.GetInt32(5),
-        CCode = row.GetString(6), PlayersCount = row.GetInt32(7), MaxPlayers = Rules.MaxClanPlayers, ClanLevel = row.GetInt32(8),
+        Id = row.GetString(0), Name = row.GetString(1), Description = row.GetString(2), Emblem = row.GetString(3),
+        Type = (ClanType)row.GetInt32(4), MinLevel = row.GetInt32(5), CCode = row.GetString(6), PlayersCount = row.GetInt32(7),
+        MaxPlayers = Rules.MaxClanPlayers, ClanLevel = row.GetInt32(8),
         Activity = row.GetInt32(9) switch { >= Many => ClanActivity.High, >= Some => ClanActivity.Medium, _ => ClanActivity.Low },
     };
 }

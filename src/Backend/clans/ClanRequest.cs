@@ -23,7 +23,8 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
     public IEnumerable<string> GetClans()
     {
         string user = HiddenId.Of(new[] { "user_id", "userId", "admin_id" }.Select(name => parameters[name]).FirstOrDefault(static id => id != "", ""));
-        return register.GetAskedClans(user).Append(register.FindPlayer(user)?.Clan ?? "").Append(parameters["clanId"]).Where(static clan => clan != "").Distinct();
+        return register.GetAskedClans(user).Append(register.FindPlayer(user)?.Clan ?? "").Append(parameters["clanId"])
+            .Where(static clan => clan != "").Distinct();
     }
 
     public long GetLongNumber(string name) => parameters.GetNumber<long>(name);

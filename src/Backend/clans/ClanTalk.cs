@@ -18,8 +18,9 @@ static partial class ClanTalk
             "The ducks at the lake are my favourites", "Good morning, you lot", "I finally won the one with the crates!", "Has anybody seen my lucky biscuit?",
         ],
         [
-            "Das letzte Level hatte etwas gegen mich", "Ist noch jemand viel zu lange wach?", "Nur noch ein Level. Das war vor einer Stunde", "Das Wasser kocht gleich",
-            "Zwei Kristallkugeln nebeneinander. Ich wäre fast vom Stuhl gefallen", "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe übrig",
+            "Das letzte Level hatte etwas gegen mich", "Ist noch jemand viel zu lange wach?", "Nur noch ein Level. Das war vor einer Stunde",
+            "Das Wasser kocht gleich", "Zwei Kristallkugeln nebeneinander. Ich wäre fast vom Stuhl gefallen",
+            "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe übrig",
             "Guten Morgen, ihr Lieben", "Endlich habe ich das mit den Kisten geschafft!",
         ]);
 
@@ -27,11 +28,18 @@ static partial class ClanTalk
         ["Hi {X}!", "Hello hello", "Hey {X}, how is it going?", "Oh, hello there!"], ["Hallo {X}!", "Na du", "Hey {X}, wie läuft's?", "Huhu!"]);
 
     static readonly Lines Thanks = new(
-        ["Any time!", "You're welcome, {X}", "That's what we're here for", "Don't mention it"], ["Gern geschehen!", "Immer wieder gern, {X}", "Dafür sind wir ja da"]);
+        ["Any time!", "You're welcome, {X}", "That's what we're here for", "Don't mention it"],
+        ["Gern geschehen!", "Immer wieder gern, {X}", "Dafür sind wir ja da"]);
 
     static readonly Lines Answers = new(
-        ["Good question. I'd save the boosters for later", "No idea, but I'm cheering for you", "Start at the bottom, it always helps", "Hm. Ask Pomelo?", "I think so, {X}"],
-        ["Gute Frage. Ich würde die Helfer aufheben", "Keine Ahnung, aber ich drücke die Daumen", "Fang unten an, das hilft fast immer", "Ich glaube schon, {X}"]);
+        [
+            "Good question. I'd save the boosters for later", "No idea, but I'm cheering for you", "Start at the bottom, it always helps",
+            "Hm. Ask Pomelo?", "I think so, {X}",
+        ],
+        [
+            "Gute Frage. Ich würde die Helfer aufheben", "Keine Ahnung, aber ich drücke die Daumen", "Fang unten an, das hilft fast immer",
+            "Ich glaube schon, {X}",
+        ]);
 
     static readonly Lines Nods = new(
         ["Ha, same here", "Well said, {X}", "I'll drink my tea to that", "Tell me about it", "Good luck, {X}!", "We can do it!"],

@@ -16,13 +16,15 @@ sealed class ClanWorld(Database database, ClanRegister register)
 
     static readonly string[] EnglishDescriptions =
     [
-        "Tea at four, levels until supper.", "We give lives before we are asked.", "No rush, no fuss, plenty of biscuits.", "Early birds and night owls welcome.",
-        "Say hello when you come in!", "We play a little every day.", "Friendly, chatty, a bit silly.", "Ask for lives, and you get them.",
+        "Tea at four, levels until supper.", "We give lives before we are asked.", "No rush, no fuss, plenty of biscuits.",
+        "Early birds and night owls welcome.", "Say hello when you come in!", "We play a little every day.",
+        "Friendly, chatty, a bit silly.", "Ask for lives, and you get them.",
     ];
 
     static readonly string[] GermanDescriptions =
     [
-        "Erst ein Level, dann Kuchen.", "Wer Leben braucht, bekommt welche.", "Jeden Tag ein bisschen, ganz ohne Eile.", "Nachteulen und Frühaufsteher willkommen.",
+        "Erst ein Level, dann Kuchen.", "Wer Leben braucht, bekommt welche.", "Jeden Tag ein bisschen, ganz ohne Eile.",
+        "Nachteulen und Frühaufsteher willkommen.",
     ];
 
     readonly Random _random = new();
@@ -47,8 +49,9 @@ sealed class ClanWorld(Database database, ClanRegister register)
         {
             string id = Guid.NewGuid().ToString();
             clans.Add([
-                id, name, ClanRegister.Fold(name), descriptions[_random.Next(descriptions.Length)], register.Rules.ClanEmblems[_random.Next(register.Rules.ClanEmblems.Count)].Id,
-                _random.Next(4) == 0 ? 1 : 0, register.Rules.MinClanLevels[Math.Min(_random.Next(register.Rules.MinClanLevels.Count), _random.Next(register.Rules.MinClanLevels.Count))],
+                id, name, ClanRegister.Fold(name), descriptions[_random.Next(descriptions.Length)],
+                register.Rules.ClanEmblems[_random.Next(register.Rules.ClanEmblems.Count)].Id, _random.Next(4) == 0 ? 1 : 0,
+                register.Rules.MinClanLevels[Math.Min(_random.Next(register.Rules.MinClanLevels.Count), _random.Next(register.Rules.MinClanLevels.Count))],
                 country, now,
             ]);
             int members = _random.Next(8, register.Rules.MaxClanPlayers + 1);
@@ -56,13 +59,17 @@ sealed class ClanWorld(Database database, ClanRegister register)
             {
                 var player = ClanLife.Invent(_random, now, country);
                 players.Add([
-                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, _random.Next(FirstLevels, MostLevels), player.Country, now - _random.NextInt64(Day), player.Zeal,
-                    id, i switch { 0 => 1, < 3 => 2, _ => 0 }, now - _random.NextInt64(Day, 90 * Day), _random.Next(200),
+                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, _random.Next(FirstLevels, MostLevels),
+                    player.Country, now - _random.NextInt64(Day), player.Zeal, id, i switch { 0 => 1, < 3 => 2, _ => 0 },
+                    now - _random.NextInt64(Day, 90 * Day), _random.Next(200),
                 ]);
             }
         }
         database.ChangeAll(
-            "INSERT OR IGNORE INTO clans (id, name, folded, description, emblem, type, min_level, country, changed) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)", clans);
+            """
+            INSERT OR IGNORE INTO clans (id, name, folded, description, emblem, type, min_level, country, changed)
+            VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
+            """, clans);
         database.ChangeAll(
             """
             INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal, clan, role, entered, helps)
@@ -78,14 +85,17 @@ sealed class ClanWorld(Database database, ClanRegister register)
         long hours = (now - aged) / Hour;
         database.Change(
             """
-            UPDATE clan_players SET levels = levels + (zeal * @1 * 1000 / 24 + abs(random()) % 1000) / 1000, seen = max(seen, @0 - abs(random()) % (@2 * 8 / zeal)) WHERE zeal > 0;
+            UPDATE clan_players
+            SET levels = levels + (zeal * @1 * 1000 / 24 + abs(random()) % 1000) / 1000, seen = max(seen, @0 - abs(random()) % (@2 * 8 / zeal))
+            WHERE zeal > 0;
             UPDATE clan_time SET aged = @0
             """, aged + hours * Hour, hours, Day);
     }
 
     static IEnumerable<(string Name, string Country, string[] Descriptions)> GetNames() =>
     [
-        .. from first in English from end in EnglishEnds select ($"{first} {end}", EnglishCountries[(first.Length + end.Length) % EnglishCountries.Length], EnglishDescriptions),
+        .. from first in English from end in EnglishEnds select (
+            $"{first} {end}", EnglishCountries[(first.Length + end.Length) % EnglishCountries.Length], EnglishDescriptions),
         .. from first in German from end in GermanEnds select (first + end, "DE", GermanDescriptions),
     ];
 }

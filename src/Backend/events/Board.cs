@@ -16,10 +16,13 @@ static class Board
         for (int i = 0; i < contest.Others; i++)
         {
             var other = new Opponent($"{session.Id} {session.Begun}", i);
-            int score = live.Type == ServerEventType.BattleRoyal ? GetStep(other, contest.Most, stage) : other.CountScore(begin, now, end, contest.PerLevel, contest.Points);
+            int score = live.Type == ServerEventType.BattleRoyal
+                ? GetStep(other, contest.Most, stage)
+                : other.CountScore(begin, now, end, contest.PerLevel, contest.Points);
             yield return new EventPlayerModel
             {
-                user_id = other.Id, user_name = other.Name, avatar = other.Avatar, score = contest.Most > 0 ? Math.Min(score, contest.Most) : score, group_id = session.Team,
+                user_id = other.Id, user_name = other.Name, avatar = other.Avatar, score = contest.Most > 0 ? Math.Min(score, contest.Most) : score,
+                group_id = session.Team,
             };
         }
     }

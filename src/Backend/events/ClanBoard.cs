@@ -26,16 +26,23 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
     public IEnumerable<EventPlayerModel> GetMembers(LiveEvent live, string clan, IReadOnlyList<Session> players, long now) =>
     [
         .. clans.GetMembers(clan).Where(member => member.IsPerson && !players.Any(player => HiddenId.Of(player.User) == member.Id))
-            .Select(member => new EventPlayerModel { user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, group_id = clan }),
+            .Select(member => new EventPlayerModel
+            {
+                user_id = member.Id, user_name = member.Name, avatar = member.Icon, skill_level = member.Skill, group_id = clan,
+            }),
         .. GetHelpers(live, now).Where(helper => helper.Clan == clan)
-            .Select(helper => new EventPlayerModel { user_id = helper.Player, user_name = helper.Name, avatar = helper.Icon, score = helper.Score, group_id = clan }),
+            .Select(helper => new EventPlayerModel
+            {
+                user_id = helper.Player, user_name = helper.Name, avatar = helper.Icon, score = helper.Score, group_id = clan,
+            }),
     ];
 
     /// <summary>The clans that play against this one.</summary>
     public IEnumerable<EventPlayerModel> GetRivals(LiveEvent live, string clan, long now)
     {
         int ownGroup = GetGroup(live, clan);
-        var scores = database.Read("SELECT team, sum(score) FROM sessions WHERE event = @0 GROUP BY team", static row => (Clan: row.GetString(0), Score: row.GetInt64(1)), live.Id)
+        var scores = database.Read(
+            "SELECT team, sum(score) FROM sessions WHERE event = @0 GROUP BY team", static row => (Clan: row.GetString(0), Score: row.GetInt64(1)), live.Id)
             .ToDictionary(static one => one.Clan, static one => one.Score);
         foreach (var helper in GetHelpers(live, now)) scores[helper.Clan] = scores.GetValueOrDefault(helper.Clan) + helper.Score;
         return from rival in clans.FindClans("", "", now)
@@ -55,7 +62,8 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
         SELECT clan, id, name, icon, zeal, entered, @1 FROM clan_players WHERE zeal > 0 AND clan <> ''
         UNION ALL SELECT clan, player, name, icon, zeal, entered, gone FROM clan_leavers WHERE gone > @0
         """,
-        row => (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), GetScore(live, row.GetString(1), row.GetInt32(4), row.GetInt64(5), row.GetInt64(6))),
+        row => (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3),
+            GetScore(live, row.GetString(1), row.GetInt32(4), row.GetInt64(5), row.GetInt64(6))),
         live.Start, now);
 
     /// <summary>Everybody wins as many levels in a day as is his way.</summary>

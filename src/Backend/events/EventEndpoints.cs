@@ -32,7 +32,8 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         Do("/profile/set-progress", AddProgress);
         Do("/profile/set-time-offset", SetTimeOffset);
 
-        void Ask(string path, Func<Parameters, long, IResult> answer) => Answer.To(routes, Path + path, parameters => answer(parameters, GetTime(parameters["user_id"])));
+        void Ask(string path, Func<Parameters, long, IResult> answer) =>
+            Answer.To(routes, Path + path, parameters => answer(parameters, GetTime(parameters["user_id"])));
 
         void Do(string path, Func<Parameters, long, IResult> answer) =>
             Answer.To(routes, Path + path, database, parameters => answer(parameters, GetTime(parameters["user_id"])));
@@ -52,15 +53,16 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         string id = Guid.NewGuid().ToString();
         if (live.Type == ServerEventType.BattleRoyal) database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1", live.Id, user);
         if (live.End == LiveEvent.Never)
-            database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1 AND (rewarded = 1 OR begun <= @2)", live.Id, user, now - (long)live.Contest.Session.TotalSeconds);
+            database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1 AND (rewarded = 1 OR begun <= @2)",
+                live.Id, user, now - (long)live.Contest.Session.TotalSeconds);
         database.Change(
             """
             INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
             ON CONFLICT (event, user) DO UPDATE SET
                 name = excluded.name, avatar = excluded.avatar, score = iif(@9 AND team <> excluded.team, 0, score), team = iif(@9, excluded.team, team)
             """,
-            id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, Manners.ShowName(parameters["user_name"]), Manners.ShowPicture(parameters["user_avatar"]),
-            parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
+            id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, Manners.ShowName(parameters["user_name"]),
+            Manners.ShowPicture(parameters["user_avatar"]), parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
         return Answer.Data(session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
@@ -89,7 +91,8 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
 
     /// <summary>Players send one report after the other, so only the last can come again.</summary>
     bool IsNew(Session session, string report) => database.Change(
-        "INSERT INTO last_reports (session, report) VALUES (@0, @1) ON CONFLICT (session) DO UPDATE SET report = @1 WHERE report <> @1", session.Id, report) > 0;
+        "INSERT INTO last_reports (session, report) VALUES (@0, @1) ON CONFLICT (session) DO UPDATE SET report = @1 WHERE report <> @1",
+        session.Id, report) > 0;
 
     IResult GetProfile(Parameters parameters, long now) =>
         Find(parameters, now) is var (live, session) ? Answer.Data(session.Describe(live, session.User)) : Answer.Data(null, status: 1);
@@ -98,10 +101,12 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
     IResult GetLeaderboard(Parameters parameters, long now)
     {
         if (Find(parameters, now) is not var (live, session)) return Answer.Data(null, status: 1);
-        if (parameters["inter-clan"] == "true") return Answer.Data(_clans.GetRivals(live, session.Team, now).OrderByDescending(static clan => clan.score).ToArray());
+        if (parameters["inter-clan"] == "true")
+            return Answer.Data(_clans.GetRivals(live, session.Team, now).OrderByDescending(static clan => clan.score).ToArray());
         var players = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND team = @1", Session.Read, live.Id, session.Team);
         return Answer.Data(players.Select(player => player.Describe(live, session.User))
-            .Concat(live.IsForClans ? _clans.GetMembers(live, session.Team, players, now) : Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage")))
+            .Concat(
+                live.IsForClans ? _clans.GetMembers(live, session.Team, players, now) : Board.GetOthers(live, session, now, parameters.GetNumber<int>("stage")))
             .OrderByDescending(static row => row.score).ToArray());
     }
 
@@ -113,12 +118,15 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
     }
 
     long GetTime(string user) =>
-        Math.Max(time.GetUtcNow().ToUnixTimeSeconds() + database.Read("SELECT seconds FROM time_offsets WHERE user = @0", static row => row.GetInt64(0), user).FirstOrDefault(), 0);
+        Math.Max(
+            time.GetUtcNow().ToUnixTimeSeconds() + database.Read(
+                "SELECT seconds FROM time_offsets WHERE user = @0", static row => row.GetInt64(0), user).FirstOrDefault(), 0);
 
     (LiveEvent Live, Session Session)? Find(Parameters parameters, long now)
     {
         if (_calendar.Find(parameters["event_id"], now) is not { } live) return null;
-        var found = database.Read($"SELECT {Session.Columns} FROM sessions WHERE {OwnSession}", Session.Read, parameters["session_id"], live.Id, parameters["user_id"]);
+        var found = database.Read(
+            $"SELECT {Session.Columns} FROM sessions WHERE {OwnSession}", Session.Read, parameters["session_id"], live.Id, parameters["user_id"]);
         return found is [var session] ? (live.During(session), session) : null;
     }
 

@@ -14,7 +14,8 @@ sealed record LiveEvent(string Id, ServerEventType Type, long Start, long End, C
     public bool IsForClans => Type is ServerEventType.ClanCascade or ServerEventType.ClanRuler or ServerEventType.InterClan;
 
     /// <summary>An event that never ends has a time of its own for everybody who joins it.</summary>
-    public LiveEvent During(Session session) => End == Never ? this with { Start = session.Begun, End = session.Begun + (long)Contest.Session.TotalSeconds } : this;
+    public LiveEvent During(Session session) =>
+        End == Never ? this with { Start = session.Begun, End = session.Begun + (long)Contest.Session.TotalSeconds } : this;
 
     public EventRequest Describe() => new()
     {

@@ -4,7 +4,8 @@ using model.user;
 namespace backend.events;
 
 /// <summary>A player in an event.</summary>
-sealed record Session(string Id, string User, string Team, string Name, string Avatar, bool HasBp, int Skill, long Begun, int Score, int Achieved, bool IsRewarded)
+sealed record Session(
+    string Id, string User, string Team, string Name, string Avatar, bool HasBp, int Skill, long Begun, int Score, int Achieved, bool IsRewarded)
 {
     public const string Columns = "id, user, team, name, avatar, has_bp, skill, begun, score, achieved, rewarded";
 

@@ -23,7 +23,10 @@ sealed class FontStep(string content, Cache cache, Report report)
 
     /// <summary>Latin with accents, Greek letters used as signs, Cyrillic, punctuation and signs.</summary>
     static readonly (int First, int Last)[] Ranges =
-        [(0x20, 0x7e), (0xa0, 0x17f), (0x218, 0x21b), (0x400, 0x45f), (0x490, 0x491), (0x2010, 0x2026), (0x2030, 0x203a), (0x20a0, 0x20bf), (0x2116, 0x2122), (0x2190, 0x2193), (0x2200, 0x2265)];
+        [
+            (0x20, 0x7e), (0xa0, 0x17f), (0x218, 0x21b), (0x400, 0x45f), (0x490, 0x491), (0x2010, 0x2026), (0x2030, 0x203a), (0x20a0, 0x20bf),
+            (0x2116, 0x2122), (0x2190, 0x2193), (0x2200, 0x2265),
+        ];
 
     readonly string _file = Path.Combine(content, "fonts.xml");
     readonly string _packages = Path.Combine(content, Packages.Folder);
@@ -113,7 +116,10 @@ sealed class FontStep(string content, Cache cache, Report report)
 
         public FontEntry Describe() => new(
             _source.Attribute("name")!.Value, _source.Attribute("fallback")?.Value ?? "", _source.Attribute("bold")?.Value ?? "", 0, _metrics, FieldRange,
-            [.. _characters.Select(static one => KeyValuePair.Create(one.Character, new Glyph(one.Advance, one.Letter?.Box ?? default, one.Letter?.Pixels ?? default)))],
+            [
+                .. _characters.Select(
+                    static one => KeyValuePair.Create(one.Character, new Glyph(one.Advance, one.Letter?.Box ?? default, one.Letter?.Pixels ?? default))),
+            ],
             Kerning.Find(_file, _characters.Select(static one => one.Character)));
     }
 

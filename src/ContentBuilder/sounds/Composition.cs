@@ -122,7 +122,9 @@ sealed class Composition
             foreach (var step in Phrase.Read(notes, 1))
             {
                 foreach (string pitch in step.Pitches)
-                    Play(part, on, new Note(time, length > 0 ? length : step.Beats * every, Note.ToFrequency(Note.ParsePitch(pitch)), force * step.Force / 0.75f), volume, pan);
+                    Play(part, on,
+                        new Note(time, length > 0 ? length : step.Beats * every, Note.ToFrequency(Note.ParsePitch(pitch)), force * step.Force / 0.75f),
+                        volume, pan);
                 time += step.Beats * every;
                 volume *= 1 + grow;
             }

@@ -65,7 +65,8 @@ sealed class Instrument
         foreach (string resonance in settings.Text("body").Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] parts = resonance.Split(':');
-            if (parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float frequency) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float level))
+            if (parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float frequency)
+                && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float level))
                 _body.Add((frequency, level));
             else settings.Report($"'{resonance}' is no resonance: write frequency and level such as 420:0.5");
         }

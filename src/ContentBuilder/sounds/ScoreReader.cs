@@ -57,7 +57,8 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
         part.Finish();
         var steps = Phrase.Read(part.Source.Value, step);
         float length = steps.Sum(static one => one.Beats);
-        if (length <= 0 || Math.Abs(length / _beats - MathF.Round(length / _beats)) > 0.001f) throw new FormatException($"the figure has {length} beats where whole bars of {_beats} were expected");
+        if (length <= 0 || Math.Abs(length / _beats - MathF.Round(length / _beats)) > 0.001f)
+            throw new FormatException($"the figure has {length} beats where whole bars of {_beats} were expected");
         int count = (int)MathF.Round(length / _beats);
         for (int i = 0; i < bars.Count; i += count)
         {
@@ -80,7 +81,8 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
     {
         var (on, volume, pan) = (part.Text("on"), part.Number("volume", 1), part.Number("pan", 0));
         float step = part.Number("step", 1), hold = part.Number("hold", 1), transpose = part.Number("transpose", 0);
-        var starts = part.Text("at", "1").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static bar => int.Parse(bar, CultureInfo.InvariantCulture) - 1).ToArray();
+        var starts = part.Text("at", "1").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static bar => int.Parse(bar, CultureInfo.InvariantCulture) - 1).ToArray();
         part.Finish();
         string[] bars = part.Source.Value.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         for (int bar = 0; bar < bars.Length; bar++)
@@ -91,7 +93,8 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
             foreach (var one in steps)
             {
                 foreach (string pitch in one.Pitches)
-                    foreach (int start in starts) Play(part, on, (start + bar) * _beats + beat, one, hold, Note.ParsePitch(pitch) + (int)transpose, volume, pan);
+                    foreach (int start in starts)
+                        Play(part, on, (start + bar) * _beats + beat, one, hold, Note.ParsePitch(pitch) + (int)transpose, volume, pan);
                 beat += one.Beats;
             }
         }

@@ -6,7 +6,8 @@ sealed class Voice : SoundLayer
     /// <summary>What each vowel lets through: three frequencies.</summary>
     static readonly Dictionary<char, float[]> Vowels = new()
     {
-        ['a'] = [800, 1250, 2600], ['e'] = [480, 1850, 2600], ['i'] = [300, 2200, 2950], ['o'] = [460, 850, 2500], ['u'] = [320, 720, 2400], ['m'] = [250, 600, 2200],
+        ['a'] = [800, 1250, 2600], ['e'] = [480, 1850, 2600], ['i'] = [300, 2200, 2950], ['o'] = [460, 850, 2500],
+        ['u'] = [320, 720, 2400], ['m'] = [250, 600, 2200],
     };
 
     static readonly float[] Loudness = [1, 0.55f, 0.16f];
@@ -22,7 +23,8 @@ sealed class Voice : SoundLayer
         _size = settings.Number("size", 1);
         _breath = settings.Number("breath", 0.05f);
         _envelope = new Envelope(settings, 0.03f, 0.2f, 0.75f, 0.08f);
-        if (_says == "" || _says.Any(static letter => !Vowels.ContainsKey(letter))) settings.Report($"'{_says}' are no vowels: write some of {string.Join(" ", Vowels.Keys)}");
+        if (_says == "" || _says.Any(static letter => !Vowels.ContainsKey(letter)))
+            settings.Report($"'{_says}' are no vowels: write some of {string.Join(" ", Vowels.Keys)}");
     }
 
     public override void Add(Note note, Random dice, ref float[] samples)
@@ -52,7 +54,9 @@ sealed class Voice : SoundLayer
             if (i % Stretch == 0) step = FrequencyAt((float)i / Recording.Rate, note) / Recording.Rate;
             phase = (phase + step) % 1;
             // Opens slowly, closes fast, and rests for a third of the time.
-            float pulse = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f) : phase < 0.65f ? MathF.Cos(MathF.PI / 2 * (phase - 0.45f) / 0.2f) : 0;
+            float pulse = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f)
+                : phase < 0.65f ? MathF.Cos(MathF.PI / 2 * (phase - 0.45f) / 0.2f)
+                : 0;
             float air = pulse + (dice.NextSingle() * 2 - 1) * _breath;
             // Lips let high tones out more easily than low ones.
             hum[i] = 4 * (air - 0.9f * last);

@@ -30,7 +30,8 @@ public sealed class AtlasPacker
     {
         var sheets = new List<Sheet>();
         var rows = new List<Row>();
-        foreach (var (recipe, file, pixels) in sprites.OrderByDescending(static sprite => sprite.Pixels.Height).ThenBy(static sprite => sprite.Recipe.Name, StringComparer.Ordinal))
+        foreach (var (recipe, file, pixels) in sprites.OrderByDescending(static sprite => sprite.Pixels.Height)
+            .ThenBy(static sprite => sprite.Recipe.Name, StringComparer.Ordinal))
         {
             if (recipe.StandsAlone || pixels.Width + 2 * Gap > Edge || pixels.Height + 2 * Gap > Edge)
             {

@@ -85,7 +85,8 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
                 case "opacity": opacity = value; break;
                 default:
                     if (!Effects.Attributes.Contains(attribute.Name.LocalName))
-                        report(attribute, $"a picture has no '{attribute.Name}'; it has name, at, size, rotate, flip, opacity, {string.Join(", ", Effects.Attributes)}");
+                        report(attribute,
+                            $"a picture has no '{attribute.Name}'; it has name, at, size, rotate, flip, opacity, {string.Join(", ", Effects.Attributes)}");
                     break;
             }
         }

@@ -32,8 +32,12 @@ public sealed record Effects(
             case "outline" when words.Length is 1 or 2:
                 return this with { OutlineWidth = Number(words[0]), Outline = words.Length == 2 && text != "none" ? palette.Parse(words[1]) : Color.White };
             case "shadow" when words.Length is 2 or 3:
-                return this with { ShadowDrop = Number(words[0]), ShadowBlur = Number(words[1]), Shadow = words.Length == 3 ? palette.Parse(words[2]) : DefaultShadow };
-            default: throw new FormatException(attribute == "outline" ? "write a width and a colour: outline=\"3 white\"" : "write drop, softness and perhaps a colour: shadow=\"6 3\"");
+                return this with
+                {
+                    ShadowDrop = Number(words[0]), ShadowBlur = Number(words[1]), Shadow = words.Length == 3 ? palette.Parse(words[2]) : DefaultShadow,
+                };
+            default: throw new FormatException(
+                attribute == "outline" ? "write a width and a colour: outline=\"3 white\"" : "write drop, softness and perhaps a colour: shadow=\"6 3\"");
         }
     }
 

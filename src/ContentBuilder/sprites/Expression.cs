@@ -13,7 +13,8 @@ static partial class Expression
         if (parameters.TryGetValue(text, out string? value)) return value;
         string filled = Name().Replace(text, name => parameters.TryGetValue(name.Value, out string? number)
             ? number
-            : throw new FormatException($"there is no parameter '{name.Value}'; there are {(parameters.Count == 0 ? "none" : string.Join(", ", parameters.Keys))}"));
+            : throw new FormatException(
+                $"there is no parameter '{name.Value}'; there are {(parameters.Count == 0 ? "none" : string.Join(", ", parameters.Keys))}"));
         try
         {
             using var table = new DataTable { Locale = CultureInfo.InvariantCulture };

@@ -35,5 +35,7 @@ public sealed class Palette
 
     /// <summary>A name of the styles or #rrggbb, either perhaps with an opacity: "gold/0.5".</summary>
     public Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour: write #rrggbb, a name from content/styles, or either with an opacity such as gold/0.5");
+        TryParse(text, out var color)
+            ? color
+            : throw new FormatException($"'{text}' is no colour: write #rrggbb, a name from content/styles, or either with an opacity such as gold/0.5");
 }

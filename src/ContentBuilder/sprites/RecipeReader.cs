@@ -58,7 +58,8 @@ public sealed class RecipeReader
         int count = lists.Values.Select(static list => list.Length).DefaultIfEmpty().Max();
         if (lists.Values.Any(list => list.Length != count))
         {
-            Report(source, $"the lists of a <for> are equally long, but {string.Join(", ", lists.Select(static list => $"{list.Key} has {list.Value.Length}"))}");
+            Report(
+                source, $"the lists of a <for> are equally long, but {string.Join(", ", lists.Select(static list => $"{list.Key} has {list.Value.Length}"))}");
             return;
         }
         for (int i = 0; i < count; i++)
@@ -138,9 +139,12 @@ public sealed class RecipeReader
                     case "density": recipe = recipe with { Density = (int)Numbers(text, 1)[0] }; break;
                     case "alone": recipe = recipe with { StandsAlone = text == "true" }; break;
                     case "page": recipe = recipe with { Page = text }; break;
-                    case var _ when Effects.Attributes.Contains(name): recipe = recipe with { Effects = ReadEffect(recipe.Effects, attribute, parameters) }; break;
+                    case var _ when Effects.Attributes.Contains(name):
+                        recipe = recipe with { Effects = ReadEffect(recipe.Effects, attribute, parameters) };
+                        break;
                     default:
-                        Report(attribute, $"<{source.Name}> has no '{name}'; it has {string.Join(", ", [.. others, "size", "border", "pivot", "density", "alone", "page", .. Effects.Attributes])}");
+                        string[] known = [.. others, "size", "border", "pivot", "density", "alone", "page", .. Effects.Attributes];
+                        Report(attribute, $"<{source.Name}> has no '{name}'; it has {string.Join(", ", known)}");
                         break;
                 }
             }
@@ -176,7 +180,9 @@ public sealed class RecipeReader
     {
         float[] numbers = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(static word =>
             float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : float.NaN).ToArray();
-        return counts.Contains(numbers.Length) && !numbers.Any(float.IsNaN) ? numbers : throw new FormatException($"{string.Join(" or ", counts)} numbers were expected");
+        return counts.Contains(numbers.Length) && !numbers.Any(float.IsNaN)
+            ? numbers
+            : throw new FormatException($"{string.Join(" or ", counts)} numbers were expected");
     }
 
     void Report(XObject place, string text)

@@ -22,7 +22,8 @@ public sealed class Shapes
     void Add(XElement root, string file, Report report)
     {
         foreach (var shape in root.Elements())
-            if (shape.Name.LocalName != "shape" || shape.Attribute("name") is not { } name) report.Add(file, shape.Line, $"<{shape.Name}> was found where a <shape name=\"...\"> was expected; sprites go into the folder of their group");
+            if (shape.Name.LocalName != "shape" || shape.Attribute("name") is not { } name)
+                report.Add(file, shape.Line, $"<{shape.Name}> was found where a <shape name=\"...\"> was expected; sprites go into the folder of their group");
             else if (!_shapes.TryAdd(name.Value, shape)) report.Add(file, shape.Line, $"there are two shapes '{name.Value}'");
     }
 }

@@ -133,7 +133,8 @@ sealed class ClipReader(Action<int, string> report)
                 if (keys.Count > 0 && time < keys[^1].Time) Report(line.Number, $"'{word}' comes before the key to its left");
                 keys.Add(TryParseValue(word[(colon + 1)..], out var value) ? new Key(time, value, null, ease) : new Key(time, default, word[(colon + 1)..]));
             }
-            else if (!TryParseEase(word, out var named)) Report(line.Number, $"'{word}' is neither a key such as 0.5:12 nor an ease such as linear, out-back or hold");
+            else if (!TryParseEase(word, out var named))
+                Report(line.Number, $"'{word}' is neither a key such as 0.5:12 nor an ease such as linear, out-back or hold");
             else if (keys.Count == 0) ease = named;
             else keys[^1] = keys[^1] with { Ease = named };
         }

@@ -34,7 +34,8 @@ public sealed class Catalogue : IContentCatalogue
         _ownFiles = [.. list.Files];
         _files = list.Singles.ToDictionary(static file => file.Path);
         _banks = list.Clips.GroupBy(static clip => clip.Bank)
-            .ToDictionary(static bank => bank.Key, bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(() => _contentFiles.Read(clip.File, Locate(clip.File.Path))))));
+            .ToDictionary(static bank => bank.Key,
+                bank => new SoundBank(bank.Key, bank.Select(clip => clip.Create(() => _contentFiles.Read(clip.File, Locate(clip.File.Path))))));
     }
 
     public IEnumerable<string> Groups => _groups.Keys;
@@ -80,7 +81,8 @@ public sealed class Catalogue : IContentCatalogue
         }
     }
 
-    public IReadOnlyList<string> FindDamage() => [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
+    public IReadOnlyList<string> FindDamage() =>
+        [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
 
     public bool HasFile(string path) => _files.ContainsKey(path);
 

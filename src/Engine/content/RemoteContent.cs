@@ -90,7 +90,8 @@ public sealed class RemoteContent
     void RemoveOld(CatalogueFile next)
     {
         if (!Directory.Exists(_cache)) return;
-        var wanted = _files.Values.Concat(next.Files).Select(PathOf).SelectMany(static file => new[] { file, file + HostFiles.PartEnding }).Append(_list).ToHashSet();
+        var wanted = _files.Values.Concat(next.Files).Select(PathOf).SelectMany(static file => new[] { file, file + HostFiles.PartEnding })
+            .Append(_list).ToHashSet();
         foreach (string file in Directory.EnumerateFiles(_cache, "*", SearchOption.AllDirectories))
             if (!wanted.Contains(file)) File.Delete(file);
     }

@@ -4,7 +4,8 @@ namespace engine.content;
 
 /// <summary>A texture whose pixels lie in a file.</summary>
 /// <param name="read">Its file; nothing when that has gone: somebody may still show a picture when a download is deleted.</param>
-sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read) : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
+sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
+    : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {
     public override void ReadLevels(Span<byte> pixels)
     {

@@ -37,7 +37,8 @@ public sealed class Image : Graphic
     /// <summary>Nothing that lies behind it is seen in this part of the world.</summary>
     internal bool Hides(Rect view)
     {
-        if (Color.A < 1 || LowerColor is { A: < 1 } || Material != null || _mode != SpriteMode.Simple || _fill.Amount < 1 || ShownSprite is { IsOpaque: false }) return false;
+        if (Color.A < 1 || LowerColor is { A: < 1 } || Material != null || _mode != SpriteMode.Simple || _fill.Amount < 1 || ShownSprite is { IsOpaque: false })
+            return false;
         var place = Node.World;
         if (place.M12 != 0 || place.M21 != 0) return false;
         var area = Area;

@@ -57,7 +57,8 @@ sealed class ScreenReader(Engine engine)
 
     /// <summary>Null for what is not on the screen.</summary>
     Vector2? FindPlace(Node node) =>
-        engine.Renderer.MainCamera?.WorldToScreen(node.ToWorld(node.Rect.Center)) is { X: >= 0, Y: >= 0 } place && place.X <= Screen.Width && place.Y <= Screen.Height
+        engine.Renderer.MainCamera?.WorldToScreen(node.ToWorld(node.Rect.Center)) is { X: >= 0, Y: >= 0 } place
+            && place.X <= Screen.Width && place.Y <= Screen.Height
             ? place
             : null;
 }

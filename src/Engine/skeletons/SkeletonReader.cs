@@ -51,7 +51,8 @@ sealed class SkeletonReader
         {
             case ["size", ..]:
                 var room = new WordReader(line, 0, Report).TakeSettings(Size, Position);
-                if (room.TryGetValue(Size, out var size)) _frame = new Rect(room.GetValueOrDefault(Position).X - size.X / 2, room.GetValueOrDefault(Position).Y, size.X, size.Y);
+                if (room.TryGetValue(Size, out var size))
+                    _frame = new Rect(room.GetValueOrDefault(Position).X - size.X / 2, room.GetValueOrDefault(Position).Y, size.X, size.Y);
                 break;
             case ["mix", ..]:
                 if (new WordReader(line, 0, Report).TakeSettings("mix").TryGetValue("mix", out var mix)) _mix = mix.X;
@@ -158,7 +159,8 @@ sealed class SkeletonReader
             "order" => LeverKind.Order,
             _ => null,
         };
-        if (kind == null) Report(channel.Line, $"'{channel.Property}' cannot be moved; a bone has pos, x, y, angle and scale, a slot picture, color, alpha and order");
+        if (kind == null)
+            Report(channel.Line, $"'{channel.Property}' cannot be moved; a bone has pos, x, y, angle and scale, a slot picture, color, alpha and order");
         bool isBone = kind <= LeverKind.Scale;
         int index = isBone ? _bones.FindIndex(bone => bone.Name == channel.Target) : _slots.FindIndex(slot => slot.Name == channel.Target);
         if (kind == LeverKind.Picture) CheckPictures(channel);

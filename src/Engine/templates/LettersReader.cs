@@ -32,7 +32,8 @@ static class LettersReader
                     case "shadow":
                         material = material with
                         {
-                            Shadow = ReadColor(words[0]), ShadowOffset = Place.ParsePoint(words[1]), ShadowSoftness = words.Length > 2 ? ValueParser.Number(words[2]) : 0,
+                            Shadow = ReadColor(words[0]), ShadowOffset = Place.ParsePoint(words[1]),
+                            ShadowSoftness = words.Length > 2 ? ValueParser.Number(words[2]) : 0,
                         };
                         break;
                     default: return $"letters have no '{attribute.Name}'; they have name, face, outline, depth, shadow, glow";

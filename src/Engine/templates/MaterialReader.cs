@@ -42,7 +42,8 @@ static class MaterialReader
         {
             var strips = text.Split(';').Select(strip => strip.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadColor).ToArray()).ToArray();
             if (strips.Any(static strip => strip.Length == 0 || strip.Contains(null))) return false;
-            material.Set(property, ColorStrips.Create($"{material.Name} {property}", strips.Select(static strip => strip.Select(static c => c!.Value).ToArray()).ToArray()));
+            material.Set(property,
+                ColorStrips.Create($"{material.Name} {property}", strips.Select(static strip => strip.Select(static c => c!.Value).ToArray()).ToArray()));
         }
         return true;
 

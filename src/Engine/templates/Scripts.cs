@@ -52,5 +52,6 @@ public sealed class Scripts(ITemplateSource source, ValueParser values, Action<L
         return script;
     }
 
-    Sprite? FindSprite(string name) => values.Knows(typeof(Sprite)) && values.TryParse(typeof(Sprite), name, out object? sprite) == null ? (Sprite?)sprite : null;
+    Sprite? FindSprite(string name) =>
+        values.Knows(typeof(Sprite)) && values.TryParse(typeof(Sprite), name, out object? sprite) == null ? (Sprite?)sprite : null;
 }

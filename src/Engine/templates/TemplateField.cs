@@ -23,7 +23,9 @@ sealed record TemplateField(string Name, FieldInfo Info, bool IsOptional)
     static string NameOf(string field)
     {
         // The compiler keeps the value of a property in a field called <Property>k__BackingField.
-        string name = field.StartsWith('<') ? field[1..field.IndexOf('>')] : field.StartsWith("m_", StringComparison.Ordinal) ? field[2..] : field.TrimStart('_');
+        string name = field.StartsWith('<') ? field[1..field.IndexOf('>')]
+            : field.StartsWith("m_", StringComparison.Ordinal) ? field[2..]
+            : field.TrimStart('_');
         return char.ToLowerInvariant(name[0]) + name[1..];
     }
 

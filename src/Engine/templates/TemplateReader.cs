@@ -126,9 +126,10 @@ sealed class TemplateReader
     {
         var types = _templates.Components.Find(name);
         if (types.Count == 1) return types[0];
+        var found = types.Select(static type => type.FullName).Order(StringComparer.Ordinal);
         Report(source, types.Count == 0
             ? $"there is no component or template '{name}'"
-            : $"'{name}' may mean {string.Join(" or ", types.Select(static type => type.FullName).Order(StringComparer.Ordinal))}: write the full name as class");
+            : $"'{name}' may mean {string.Join(" or ", found)}: write the full name as class");
         return null;
     }
 

@@ -60,7 +60,8 @@ public static class NodeTweens
             Swings.Punch(new Vector2(strength, 0), duration, vibrato, elasticity), duration);
 
     /// <summary>Trembles in changing directions, dying away unless told otherwise.</summary>
-    public static ValueTween<float> ShakePosition(this Node node, Vector2 strength, float duration, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static ValueTween<float> ShakePosition(
+        this Node node, Vector2 strength, float duration, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         Swing(node, () => node.AnchoredPosition, v => node.AnchoredPosition = v,
             Swings.Shake(strength, duration, vibrato, randomness, fadeOut), duration);
 

@@ -14,7 +14,9 @@ public sealed class CharacterQuestStateModel
     /// <returns>Null when there is no other; the last one then goes on.</returns>
     public QuestPersonageState? SwitchNextState()
     {
-        int next = CurrentPersonageState is null or QuestRepeatState ? 0 : _states.Index().FirstOrDefault(one => one.Item == CurrentPersonageState, (-1, null!)).Index + 1;
+        int next = CurrentPersonageState is null or QuestRepeatState
+            ? 0
+            : _states.Index().FirstOrDefault(one => one.Item == CurrentPersonageState, (-1, null!)).Index + 1;
         if (next >= _states.Count) return null;
         return CurrentPersonageState = _states[next];
     }

@@ -48,9 +48,11 @@ sealed class FilledMapFormatter<TKey, TValue> : IMessagePackFormatter<Dictionary
 {
     static readonly DictionaryFormatter<TKey, TValue> Inner = new();
 
-    public void Serialize(ref MessagePackWriter writer, Dictionary<TKey, TValue>? value, MessagePackSerializerOptions options) => Inner.Serialize(ref writer, value, options);
+    public void Serialize(ref MessagePackWriter writer, Dictionary<TKey, TValue>? value, MessagePackSerializerOptions options) =>
+        Inner.Serialize(ref writer, value, options);
 
-    public Dictionary<TKey, TValue> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) => Inner.Deserialize(ref reader, options) ?? [];
+    public Dictionary<TKey, TValue> Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) =>
+        Inner.Deserialize(ref reader, options) ?? [];
 }
 
 sealed class FilledTextFormatter : IMessagePackFormatter<string?>

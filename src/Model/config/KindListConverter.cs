@@ -40,5 +40,6 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember, bool fi
     /// <summary>Null leaves the item out.</summary>
     protected abstract Type? FindType(TKind kind);
 
-    static TKind? ReadKind(JToken? kind) => kind is { Type: JTokenType.Integer or JTokenType.String } && Enum.TryParse<TKind>((string?)kind, out var parsed) ? parsed : null;
+    static TKind? ReadKind(JToken? kind) =>
+        kind is { Type: JTokenType.Integer or JTokenType.String } && Enum.TryParse<TKind>((string?)kind, out var parsed) ? parsed : null;
 }

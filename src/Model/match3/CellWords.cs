@@ -86,7 +86,8 @@ public static partial class CellWords
     {
         if (text.Length == 0) return 0;
         var isKind = char.IsDigit(text[0]);
-        if (isKind != (type == ChipType.PINATA)) throw new FormatException(isKind ? "only pinatas have kinds" : "pinatas have kinds, such as pinata4:2, and no colours");
+        if (isKind != (type == ChipType.PINATA))
+            throw new FormatException(isKind ? "only pinatas have kinds" : "pinatas have kinds, such as pinata4:2, and no colours");
         return isKind ? (uint)Math.Max(text[0] - '1', 0) : ReadColor(text[0]);
     }
 

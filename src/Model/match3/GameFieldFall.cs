@@ -138,10 +138,14 @@ public sealed class GameFieldFall
         const int samples = 12;
         const int width = 10;
         var text = new StringBuilder("GameFieldFall.Init\n")
-            .Append($"AccelerationDown {_settings.AccelerationDown:F2}, StartSpeedDown {_settings.StartSpeedDown:F2}, LimitSpeedDown {_settings.LimitSpeedDown:F2}\n")
-            .Append($"AccelerationDiagonal {_settings.AccelerationDiagonal:F2}, StartSpeedDiagonal {_settings.StartSpeedDiagonal:F2}, LimitSpeedDiagonal {_settings.LimitSpeedDiagonal:F2}\n")
+            .Append($"AccelerationDown {_settings.AccelerationDown:F2}, StartSpeedDown {_settings.StartSpeedDown:F2}, ")
+            .Append($"LimitSpeedDown {_settings.LimitSpeedDown:F2}\n")
+            .Append($"AccelerationDiagonal {_settings.AccelerationDiagonal:F2}, StartSpeedDiagonal {_settings.StartSpeedDiagonal:F2}, ")
+            .Append($"LimitSpeedDiagonal {_settings.LimitSpeedDiagonal:F2}\n")
             .Append($"ExitDelayRatio {_settings.ExitDelayRatio:F2}\n")
-            .Append($"DiagonalEnterSpeedConversion {_settings.DiagonalEnterSpeedConversion:F2}, DiagonalExitSpeedConversion {_settings.DiagonalExitSpeedConversion:F2}, DiagonalTurnSpeedConversion {_settings.DiagonalTurnSpeedConversion:F2}\n")
+            .Append($"DiagonalEnterSpeedConversion {_settings.DiagonalEnterSpeedConversion:F2}, ")
+            .Append($"DiagonalExitSpeedConversion {_settings.DiagonalExitSpeedConversion:F2}, ")
+            .Append($"DiagonalTurnSpeedConversion {_settings.DiagonalTurnSpeedConversion:F2}\n")
             .Append($"SpeedConversionThreshold {_settings.SpeedConversionThreshold:F2}\n");
         AppendSamples("Down steps:\n", width);
         AppendSamples("\nDiagonal steps:\n", width + 1);

@@ -111,7 +111,8 @@ public sealed partial class LevelCheck(LevelData level)
             case CellType.UMBRELLA:
                 Expect(colors.Count > 0 && colors.Distinct().Count() == colors.Count, index, "the UMBRELLA needs a different colour in each cell");
                 foreach (var cell in block)
-                    Expect(GameFieldCellData.GetAdditionalData(CellAt(cell)) is var second && (second == 0 || second == GameFieldCellData.GetColor(CellAt(cell))),
+                    Expect(
+                        GameFieldCellData.GetAdditionalData(CellAt(cell)) is var second && (second == 0 || second == GameFieldCellData.GetColor(CellAt(cell))),
                         cell, "the second layer of the UMBRELLA has another colour than the first");
                 break;
             case CellType.POPCORN_MACHINE:
@@ -226,6 +227,7 @@ public sealed partial class LevelCheck(LevelData level)
     void CheckWeights(List<uint> weights, int? index)
     {
         Expect(weights.TrueForAll(weight => weight <= LargestWeight), index, $"no colour can have a weight above {LargestWeight}");
-        Expect(!HasColors([.. weights.Skip((int)GameFieldChipData.FLOWER_COLOR)]), index, $"there are only {GameFieldChipData.FLOWER_COLOR} colours to give a weight");
+        Expect(!HasColors([.. weights.Skip((int)GameFieldChipData.FLOWER_COLOR)]), index,
+            $"there are only {GameFieldChipData.FLOWER_COLOR} colours to give a weight");
     }
 }

@@ -31,7 +31,8 @@ public static class LevelFile
     static string Describe(LevelFault fault, LevelData level) => fault.Cell switch
     {
         null => fault.Text,
-        >= 0 and var cell when cell < level.fieldWidth * level.fieldHeight => $"column {cell % level.fieldWidth + 1}, row {cell / level.fieldWidth + 1}: {fault.Text}",
+        >= 0 and var cell when cell < level.fieldWidth
+            * level.fieldHeight => $"column {cell % level.fieldWidth + 1}, row {cell / level.fieldWidth + 1}: {fault.Text}",
         var cell => $"cell {cell}: {fault.Text}",
     };
 }

@@ -69,7 +69,8 @@ public sealed partial class LevelText
             var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words is [var name, "=", var meaning]) _legend[name] = Resolve(meaning);
             else if (!char.IsWhiteSpace(line[0])) _lines.Add(new Line(number, words[0], string.Join(' ', words.Skip(1))));
-            else if (_lines is not [.., { Values: "", Key: var drawing }]) _mistakes.Add((number, "an indented row belongs below a word that stands alone, such as 'board'"));
+            else if (_lines is not [.., { Values: "", Key: var drawing }])
+                _mistakes.Add((number, "an indented row belongs below a word that stands alone, such as 'board'"));
             else if (_drawings.TryGetValue(drawing, out var rows)) rows.Add((number, words));
             else _drawings.Add(drawing, [(number, words)]);
         }
@@ -151,7 +152,8 @@ public sealed partial class LevelText
         var corners = name.Split('-');
         var (first, last) = (ReadCell(corners[0]), ReadCell(corners[^1]));
         var width = _level.fieldWidth;
-        return [.. Enumerable.Range(0, _level.cells.Count).Where(cell => IsBetween(cell / width, first / width, last / width) && IsBetween(cell % width, first % width, last % width))];
+        return [.. Enumerable.Range(0, _level.cells.Count)
+            .Where(cell => IsBetween(cell / width, first / width, last / width) && IsBetween(cell % width, first % width, last % width))];
 
         static bool IsBetween(int value, int low, int high) => low <= value && value <= high;
     }

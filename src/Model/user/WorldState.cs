@@ -43,7 +43,8 @@ public sealed class WorldState : BaseModel
     public void Update()
     {
         if (IsKnown(CurrentTerritoryID)) return;
-        if ((TerritoryStates.FindLast(static entered => IsKnown(entered.ID))?.ID ?? systemModel.WorldModel.Territories.FirstOrDefault()?.ID) is { } known) SetCurrentTerritory(known);
+        if ((TerritoryStates.FindLast(static entered => IsKnown(entered.ID))?.ID ?? systemModel.WorldModel.Territories.FirstOrDefault()?.ID) is { } known)
+            SetCurrentTerritory(known);
     }
 
     static bool IsKnown(string? id) => systemModel.WorldModel.GetTerritoryByID(id) != null;

@@ -32,7 +32,8 @@ partial class AutoplayController
             parallel = total;
         }
         if (string.IsNullOrWhiteSpace(levelPath) || random is not (>= 0 and <= 1) || total < 1 || parallel < 1 || match3Config == null)
-            return string.Create(CultureInfo.InvariantCulture, $"Bad arguments: path='{levelPath}' random={random:F2} total={total} parallel={parallel} save={saveRecords} send={sendStatistics}");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"Bad arguments: path='{levelPath}' random={random:F2} total={total} parallel={parallel} save={saveRecords} send={sendStatistics}");
 
         List<string> levels;
         if (Directory.Exists(levelPath))
@@ -57,7 +58,9 @@ partial class AutoplayController
             PlaytimeLimit = playtimeLimit,
             StateLoopInterval = stateLoopInterval,
         };
-        host.Log(string.Create(CultureInfo.InvariantCulture, $"Run BatchAutoplay at '{levelPath}' total {total} in parallel {parallel} timelimit {playtimeLimit}s reshuffleLimit {reshuffleLimit} random {random:F2} save {saveRecords} sendStat {sendStatistics}"));
+        host.Log(string.Create(CultureInfo.InvariantCulture,
+                $"Run BatchAutoplay at '{levelPath}' total {total} in parallel {parallel} timelimit {playtimeLimit}s reshuffleLimit {reshuffleLimit} ")
+            + string.Create(CultureInfo.InvariantCulture, $"random {random:F2} save {saveRecords} sendStat {sendStatistics}"));
         BatchRunning = batch;
         try
         {
@@ -75,7 +78,9 @@ partial class AutoplayController
     [
         .. Directory.GetFiles(folder, "*.json")
             .Where(path => !Path.GetFileNameWithoutExtension(path).Contains("autoplayRecord"))
-            .OrderBy(path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : int.MaxValue)
+            .OrderBy(path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : int.MaxValue)
             .ThenBy(path => path, StringComparer.Ordinal),
     ];
 

@@ -50,8 +50,11 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
 
     public async Task Run(string levelPath)
     {
-        await File.AppendAllTextAsync(ResultsPath, string.Create(CultureInfo.InvariantCulture,
-            $"Autoplay results {TimeProvider.System.GetLocalNow().DateTime} path '{levelPath}'\r\nruns {Total}/{Parallel} timelimit {PlaytimeLimit}s reshuffleLimit {ReshuffleLimit} random {Random:F2} save {SaveRecords} sendStat {SendStatistics} stateLoopInterval {StateLoopInterval:F3}s\r\n\r\n"));
+        var culture = CultureInfo.InvariantCulture;
+        var title = string.Create(culture, $"Autoplay results {TimeProvider.System.GetLocalNow().DateTime} path '{levelPath}'");
+        var settings = string.Create(culture, $"runs {Total}/{Parallel} timelimit {PlaytimeLimit}s reshuffleLimit {ReshuffleLimit} random {Random:F2} ")
+            + string.Create(culture, $"save {SaveRecords} sendStat {SendStatistics} stateLoopInterval {StateLoopInterval:F3}s");
+        await File.AppendAllTextAsync(ResultsPath, $"{title}\r\n{settings}\r\n\r\n");
 
         var levels = 0;
         var spent = TimeSpan.Zero;
@@ -66,8 +69,9 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
             {
                 host.Error($"Error starting autoplay at level '{path}': {failure.Message}\r\n{failure.StackTrace}");
             }
-        host.Log(string.Create(CultureInfo.InvariantCulture,
-            $@"BatchAutoplay finished. Levels total: {levels}, time spent: {spent:hh\:mm\:ss}={spent.TotalSeconds:F1}s, average time per attempt {(levels == 0 ? 0 : spent.TotalSeconds / levels / Total):F2}s"));
+        var average = levels == 0 ? 0 : spent.TotalSeconds / levels / Total;
+        host.Log(string.Create(culture, $@"BatchAutoplay finished. Levels total: {levels}, time spent: {spent:hh\:mm\:ss}={spent.TotalSeconds:F1}s, ")
+            + string.Create(culture, $"average time per attempt {average:F2}s"));
     }
 
     async Task<BatchAutoplayRecord> PlayLevel(string path)
@@ -99,7 +103,8 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
     void PlayAttempts(BatchAutoplayRecord level, AutoplayRecord[] attempts)
     {
         var settings = new GameFieldSettings { LogLevel = -1, StateLoopInterval = StateLoopInterval };
-        var bot = new GameFieldLogicAutoplay(level.LevelData!, Random, PlaytimeLimit, level.LevelName, settings, SendStatistics ? host.Statistics : null, host.Error);
+        var bot = new GameFieldLogicAutoplay(
+            level.LevelData!, Random, PlaytimeLimit, level.LevelName, settings, SendStatistics ? host.Statistics : null, host.Error);
         while (Interlocked.Increment(ref _levelAutoplaysStarted) - 1 is var id && id < Total)
         {
             host.Log($"Autoplay {id} started");
@@ -118,8 +123,13 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
         var spent = (record.Finished - record.Started).TotalSeconds;
         var winTime = wins.Sum(attempt => attempt.TimeSpent);
         var count = Math.Max(wins.Count, 1);
-        var stats = string.Create(culture, $"{name}  started {record.Started}  spent {spent:F1}s (x{winTime / spent:F0})  wins {wins.Count}  avg. win moves {(float)wins.Sum(attempt => attempt.MovesSpent) / count:F1} avg. win time {winTime / count:F2}s");
-        var lines = record.Records.Select(attempt => string.Create(culture, $"Id {attempt.Id,4}  {attempt.Status,4}  {attempt.TimeSpent,6:F2}s  moves {attempt.MovesSpent,3}  random {attempt.RandomMoves,3}  reshuffles {attempt.Reshuffles}  errors {attempt.Errors} starting {attempt.FirstErrorTime:F2}"));
+        var moves = (float)wins.Sum(attempt => attempt.MovesSpent) / count;
+        var stats = string.Create(culture, $"{name}  started {record.Started}  spent {spent:F1}s (x{winTime / spent:F0})  ")
+            + string.Create(culture, $"wins {wins.Count}  avg. win moves {moves:F1} avg. win time {winTime / count:F2}s");
+        var lines = record.Records.Select(attempt =>
+            string.Create(culture, $"Id {attempt.Id,4}  {attempt.Status,4}  {attempt.TimeSpent,6:F2}s  moves {attempt.MovesSpent,3}  ")
+            + $"random {attempt.RandomMoves,3}  reshuffles {attempt.Reshuffles}  "
+            + string.Create(culture, $"errors {attempt.Errors} starting {attempt.FirstErrorTime:F2}"));
         await File.AppendAllTextAsync(ResultsPath, $"{stats}\r\n{string.Join("\r\n", lines)}\r\n\r\n");
         host.Log($"Autoplay finished '{name}'. Saved results to '{ResultsPath}'\n{stats}");
 

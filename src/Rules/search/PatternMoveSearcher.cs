@@ -103,7 +103,8 @@ public static class PatternMoveSearcher
         return !controller.Fences.IsFenceBetweenCells(from, to);
     }
 
-    static void AddMove(GameFieldLogicCore controller, ReadOnlySpan<byte> cells, int x, int y, MovePattern pattern, int from, int to, List<PossibleMoveData> moves)
+    static void AddMove(
+        GameFieldLogicCore controller, ReadOnlySpan<byte> cells, int x, int y, MovePattern pattern, int from, int to, List<PossibleMoveData> moves)
     {
         var match = new int[pattern.Cells.Length - 1];
         var count = 0;

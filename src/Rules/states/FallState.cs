@@ -135,6 +135,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
     {
         var blocked = Enumerable.Range(0, _blockedNow.Length).Where(i => _blockedNow[i]);
         var until = _blockedUntil.Select(entry => $"{entry.Key}:{entry.Value:F2}s");
-        controller.Log(4, $"Fall state Active {Active}, IsFalling {IsFalling}, blocked now {string.Join(" ", blocked)}, blocked until {string.Join(" ", until)}");
+        controller.Log(
+            4, $"Fall state Active {Active}, IsFalling {IsFalling}, blocked now {string.Join(" ", blocked)}, blocked until {string.Join(" ", until)}");
     }
 }

@@ -53,7 +53,8 @@ public sealed class AnimatorTests : IDisposable
         Assert.False(coin.ActiveSelf);
         Pass(0.5);
         Assert.Equal((new Vector2(105, 10), new Vector2(4)), (Round(lid.AnchoredPosition), Round(lid.Scale)));
-        Assert.Equal((0.5f, 0.5f, "open"), (MathF.Round(lid.Require<Image>().Alpha, 2), MathF.Round(lid.Require<Image>().Color.R, 2), lid.Require<Image>().Sprite!.Name));
+        Assert.Equal((0.5f, 0.5f, "open"),
+            (MathF.Round(lid.Require<Image>().Alpha, 2), MathF.Round(lid.Require<Image>().Color.R, 2), lid.Require<Image>().Sprite!.Name));
         Assert.Equal((2, 1, true), (MathF.Round(bell.Shine, 2), bell.Rings, coin.ActiveSelf));
         Pass(0.3);
         Assert.Equal((4, 5), (bell.Rings, view.Find("sparks")!.Require<ParticleSystem>().LiveCount));

@@ -224,7 +224,8 @@ public sealed class SkeletonTests : IDisposable
     {
         var bird = Show(Bird, """size="300x100" pos="20,0" animation="in" loops="false" """);
         var parcel = new Node("Parcel", _frame.Engine.Root);
-        _scripts.Write("Pinned.xml", """<box><skeleton name="bird" data="Bird" scale="2" /><box class="SkeletonPin" skeleton="bird" point="head" turns="true" name="bubble" /></box>""");
+        _scripts.Write("Pinned.xml",
+            """<box><skeleton name="bird" data="Bird" scale="2" /><box class="SkeletonPin" skeleton="bird" point="head" turns="true" name="bubble" /></box>""");
         var bubble = _scripts.Show("Pinned").Find("bubble")!;
         Pass(1.5);
         // Half its size, standing on the lower edge.

@@ -6,7 +6,9 @@ using engine.templates;
 
 namespace tests.animation;
 
-/// <summary>Views, characters and animations written in a test. Every picture exists but "missing"; it is ten units high and as wide as its name is long.</summary>
+/// <summary>
+/// Views, characters and animations written in a test. Every picture exists but "missing"; it is ten units high and as wide as its name is long.
+/// </summary>
 sealed class WrittenScripts : ITemplateSource
 {
     readonly Dictionary<string, string> _files = [];
@@ -41,7 +43,8 @@ sealed class WrittenScripts : ITemplateSource
 
     public string[] Mistakes() => Templates.CheckAll().Select(static mistake => mistake.ToString()).ToArray();
 
-    IEnumerable<string> Of(string extension) => _files.Keys.Where(file => file.EndsWith($".{extension}", StringComparison.Ordinal)).Select(Path.GetFileNameWithoutExtension)!;
+    IEnumerable<string> Of(string extension) =>
+        _files.Keys.Where(file => file.EndsWith($".{extension}", StringComparison.Ordinal)).Select(Path.GetFileNameWithoutExtension)!;
     TemplateFile? Get(string file) => _files.TryGetValue(file, out string? text) ? new TemplateFile(file, text) : null;
     static string Extension(ScriptKind kind) => kind == ScriptKind.Clips ? "clips" : "skeleton";
 }

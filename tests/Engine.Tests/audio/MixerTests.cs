@@ -11,7 +11,10 @@ public class MixerTests
 
     /// <summary>A clip that stays at a quarter of the full height.</summary>
     static AudioClip Steady(float seconds, Bus bus = Bus.Effects, bool loops = false, float fadeIn = 0, float fadeOut = 0.1f) =>
-        new("steady", 1, (int)(seconds * Second), static (_, samples) => samples.Fill(short.MaxValue / 4)) { Bus = bus, Loops = loops, FadeIn = fadeIn, FadeOut = fadeOut };
+        new("steady", 1, (int)(seconds * Second), static (_, samples) => samples.Fill(short.MaxValue / 4))
+        {
+            Bus = bus, Loops = loops, FadeIn = fadeIn, FadeOut = fadeOut,
+        };
 
     float[] Hear(float seconds)
     {

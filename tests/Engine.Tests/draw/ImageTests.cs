@@ -62,7 +62,8 @@ public class ImageTests
     {
         var shadowed = new Sprite
         {
-            Name = "shadowed", Texture = DrawnFrame.Atlas, Size = new(40, 40), Covered = new(-5, -8, 50, 48), Pixels = new(0, 0, 50, 48), Border = new Vector4(10),
+            Name = "shadowed", Texture = DrawnFrame.Atlas, Size = new(40, 40), Covered = new(-5, -8, 50, 48),
+            Pixels = new(0, 0, 50, 48), Border = new Vector4(10),
         };
         var corners = Draw(image => (image.Sprite, image.Mode) = (shadowed, mode), new Vector2(80, 60));
         Assert.Equal(new Vector2(-40 + left, -30 + below), corners[0].Position);

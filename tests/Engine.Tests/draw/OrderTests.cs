@@ -90,7 +90,10 @@ public class OrderTests
         frame.Engine.Step();
         var passes = Enumerable.Range(0, frame.List.PassCount).Select(i => frame.List.GetPass(i).Target != null);
         Assert.Equal([false, true, false, true, false], passes);
-        Assert.Equal([128, 128], frame.List.Vertices.ToArray().Select(static corner => corner.Color >> 24).Where(static alpha => alpha < 255).Chunk(4).Select(static quad => (int)quad[0]));
+        Assert.Equal(
+            [128, 128],
+            frame.List.Vertices.ToArray().Select(static corner => corner.Color >> 24).Where(static alpha => alpha < 255)
+                .Chunk(4).Select(static quad => (int)quad[0]));
     }
 
     [Fact]

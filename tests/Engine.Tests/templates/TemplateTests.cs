@@ -132,7 +132,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Empty(Mistakes());
         var tag = root.Find("tag")!;
         Assert.Equal((new Vector2(0, 70), new Vector2(200, 100)), (tag.AnchoredPosition, tag.Size));
-        Assert.Equal((7, "gem", new Vector2(10, 0)), (tag.Require<Price>().Value, tag.Require<Price>().Icon.Sprite!.Name, tag.Require<Price>().Icon.Node.AnchoredPosition));
+        Assert.Equal((7, "gem", new Vector2(10, 0)),
+            (tag.Require<Price>().Value, tag.Require<Price>().Icon.Sprite!.Name, tag.Require<Price>().Icon.Node.AnchoredPosition));
         Assert.Equal("content", root.Find("inner")!.Parent!.Name);
         var plain = root.Children[^1];
         Assert.Equal(("PriceTag", "coin", 0), (plain.Name, plain.Require<Price>().Icon.Sprite!.Name, plain.Find("content")!.Children.Count));

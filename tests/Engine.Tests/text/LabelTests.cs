@@ -17,7 +17,10 @@ public sealed class LabelTests : IDisposable
     {
         _frame.Engine.Texts.Add(MakeFont("Plain", "abcdefghijklmnopqrstuvwxyz ABCXYZ0123456789<>/=?-."));
         _frame.Engine.Texts.Add(new TextMaterial("Gold") { Face = new Color(1, 0.8f, 0), Outline = Color.Black, OutlineWidth = 0.1f });
-        var icon = new Sprite { Name = "star", Texture = Texture.White, Pixels = new Rect(0, 0, 1, 1), Size = new Vector2(40), Covered = new Rect(0, 0, 40, 40) };
+        var icon = new Sprite
+        {
+            Name = "star", Texture = Texture.White, Pixels = new Rect(0, 0, 1, 1), Size = new Vector2(40), Covered = new Rect(0, 0, 40, 40),
+        };
         _frame.Engine.Texts.AddSprites(TextAssets.DefaultSprites, index => index == 0 ? icon : null);
         _label = new Node("label", _frame.Engine.Root) { SizeDelta = new Vector2(100, 200) }.Add<Label>();
         _label.Size = 20;

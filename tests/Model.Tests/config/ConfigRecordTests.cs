@@ -66,7 +66,12 @@ public class ConfigRecordTests
     [Fact]
     public void Placements_are_read_by_their_type()
     {
-        const string json = """{ "AdAvailable": true, "Placements": [{ "Type": 7 }, { "Type": "QuitLevelHigh", "Moves": 3 }, { "Type": 9 }, { "Type": 8, "RewardModel": { "id": "x" } }] }""";
+        const string json = """
+            {
+              "AdAvailable": true,
+              "Placements": [{ "Type": 7 }, { "Type": "QuitLevelHigh", "Moves": 3 }, { "Type": 9 }, { "Type": 8, "RewardModel": { "id": "x" } }]
+            }
+            """;
         var config = JsonConvert.DeserializeObject<ADConfig>(json)!;
         Assert.Equal([typeof(Match3ExitAdData), typeof(QuitLevelAdData), typeof(OrganizerAdData)], config.Placements.Select(placement => placement.GetType()));
 

@@ -25,7 +25,8 @@ public class ContentRecordTests
     [Fact]
     public void Who_is_known_in_another_way_is_still_the_same()
     {
-        var town = RecordJson.Read<PersonagesModel>("""{ "personages": [{ "id": "fox", "variations": [{ "variation": "young", "personageID": "owl" }, { "variation": "old" }] }] }""");
+        var town = RecordJson.Read<PersonagesModel>(
+            """{ "personages": [{ "id": "fox", "variations": [{ "variation": "young", "personageID": "owl" }, { "variation": "old" }] }] }""");
         Assert.Equal(["fox", "fox"], town.GetPersonageByID("fox")!.variations.Select(static one => one.personageID));
         Assert.Null(town.GetPersonageByID("owl"));
     }

@@ -10,7 +10,10 @@ public class MiniGameTests : StateTest, IMiniGameFiles
     [Fact]
     public async Task A_game_whose_document_is_gone_costs_only_itself()
     {
-        SystemModel.MiniGamesModel.MiniGames = [.. new[] { "gala", "broken", "gone" }.Select(name => new MiniGameModel { ConfigName = name, Type = MiniGamesType.DressUp })];
+        SystemModel.MiniGamesModel.MiniGames =
+        [
+            .. new[] { "gala", "broken", "gone" }.Select(name => new MiniGameModel { ConfigName = name, Type = MiniGamesType.DressUp }),
+        ];
         User.MiniGamesData.Active = [.. new[] { "broken", "gala", "gone", "unlisted" }.Select(name => new DressUpData { ConfigName = name })];
         await User.MiniGamesData.Update(this);
 

@@ -87,7 +87,15 @@ public class RewardTests
         Assert.Equal(["stars 3"], Describe(Read<RewardModel>("92 C0 93 92 00 93 01 03 C3 92 1D 91 01 C0").rewards));
 
         var read = JsonConvert.DeserializeObject<RewardModel>(
-            """{ "id": "x", "rewards": [{ "type": 1, "stars": 3 }, { "type": 0 }, { "type": 28, "value": 1 }, { "stars": 2 }, 5, { "type": "money", "reward": { "type": 1, "Value": 50 } }] }""")!;
+            """
+            {
+              "id": "x",
+              "rewards": [
+                { "type": 1, "stars": 3 }, { "type": 0 }, { "type": 28, "value": 1 }, { "stars": 2 }, 5,
+                { "type": "money", "reward": { "type": 1, "Value": 50 } }
+              ]
+            }
+            """)!;
         Assert.Equal(["stars 3", "money 50"], Describe(read.rewards));
         Assert.Empty(JsonConvert.DeserializeObject<RewardModel>("""{ "rewards": null }""")!.rewards);
         Assert.Contains(read, RewardModel.AllRewardModels);

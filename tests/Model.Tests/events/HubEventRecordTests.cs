@@ -29,7 +29,8 @@ public class HubEventRecordTests : StateTest
             Type = HubEventType.Food,
             Stages =
             [
-                Stage("kitchen", 5, ["weeds", "stove"], new FoodEventQuestItemModel { id = "sweep", animationObjects = ["table"], hideAnimationObjects = [new() { ID = "weeds" }] }),
+                Stage("kitchen", 5, ["weeds", "stove"],
+                    new FoodEventQuestItemModel { id = "sweep", animationObjects = ["table"], hideAnimationObjects = [new() { ID = "weeds" }] }),
                 Stage("cellar", 2, ["barrels"]),
             ],
         };
@@ -72,7 +73,8 @@ public class HubEventRecordTests : StateTest
         active.Init(this);
         Assert.Equal(9, active.itemCount);
         active.Reset();
-        Assert.Equal((4, 0, 0, 0, 0), (active.itemCount, active.completedLevelCount, active.completedScreenPlaysCount, active.levelAttempts, active.lastReceivedRewardStep));
+        Assert.Equal((4, 0, 0, 0, 0),
+            (active.itemCount, active.completedLevelCount, active.completedScreenPlaysCount, active.levelAttempts, active.lastReceivedRewardStep));
     }
 
     [Fact]
@@ -91,7 +93,10 @@ public class HubEventRecordTests : StateTest
     [InlineData(0, 3)]
     public void What_was_paid_for_a_stage_that_is_gone_comes_back(int unlocked, int returned)
     {
-        SystemModel.HubEventsModel.Events = [new FoodEventModel { Id = "feast", IsAvailable = false, Stages = [new FoodEventStage { Id = "kitchen", KeyCost = 3 }] }];
+        SystemModel.HubEventsModel.Events =
+        [
+            new FoodEventModel { Id = "feast", IsAvailable = false, Stages = [new FoodEventStage { Id = "kitchen", KeyCost = 3 }] },
+        ];
         User.HubEvents.Active = [new FoodEventData { id = "feast", unlockedStageIndex = unlocked }];
         User.HubEvents.Update();
         User.HubEvents.Update();
@@ -105,7 +110,8 @@ public class HubEventRecordTests : StateTest
     public void The_clock_of_a_stage_tells_when_the_player_looked()
     {
         SystemModel.LocalTime = 5;
-        var active = new NarrativeEventData(new NarrativeEventModel { Stages = [new NarrativeEventStage { Conditions = new EventConditions { StartServerTimestamp = 0 } }] });
+        var active = new NarrativeEventData(
+            new NarrativeEventModel { Stages = [new NarrativeEventStage { Conditions = new EventConditions { StartServerTimestamp = 0 } }] });
         active.UpdateLastActivityTime();
         Assert.Equal(Now, active.lastActivity);
         active.Reset();
@@ -115,7 +121,10 @@ public class HubEventRecordTests : StateTest
 
     static FoodEventStage Stage(string id, int food, List<string> buildings, params FoodEventQuestItemModel[] quests)
     {
-        var stage = new FoodEventStage { Id = id, DefaultItemCount = food, TerritoryModel = new BaseTerritoryModel { StartBuildings = buildings }, QuestModel = { Quests = [.. quests] } };
+        var stage = new FoodEventStage
+        {
+            Id = id, DefaultItemCount = food, TerritoryModel = new BaseTerritoryModel { StartBuildings = buildings }, QuestModel = { Quests = [.. quests] },
+        };
         stage.QuestModel.GenerateDependencies();
         return stage;
     }

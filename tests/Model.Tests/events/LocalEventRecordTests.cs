@@ -115,7 +115,11 @@ public class LocalEventRecordTests : StateTest
     {
         var game = new FunnyDucksEventModel
         {
-            Steps = [Row(0, 100, 100, 100, 100), Row(1, 100, 40, 0, 0), new() { IndexMin = 2, IndexMax = 5, RewardProbabilities = Row(2, 1, 1, 1).RewardProbabilities }],
+            Steps =
+            [
+                Row(0, 100, 100, 100, 100), Row(1, 100, 40, 0, 0),
+                new() { IndexMin = 2, IndexMax = 5, RewardProbabilities = Row(2, 1, 1, 1).RewardProbabilities },
+            ],
         };
         var hidden = game.GenerateRandomRewards(step, count).Select(reward => (char)('a' + reward.Value));
         Assert.Equal(expected, string.Concat(hidden.Order()));
@@ -136,6 +140,10 @@ public class LocalEventRecordTests : StateTest
     {
         IndexMin = number,
         IndexMax = number,
-        RewardProbabilities = [.. chances.Select((chance, i) => new FunnyDucksProbability { ProbabilityPercent = chance, Reward = new() { rewards = [new StarsRewardItem { stars = i }] } })],
+        RewardProbabilities =
+        [
+            .. chances.Select(
+                (chance, i) => new FunnyDucksProbability { ProbabilityPercent = chance, Reward = new() { rewards = [new StarsRewardItem { stars = i }] } }),
+        ],
     };
 }

@@ -71,7 +71,8 @@ public class SaleRecordTests : StateTest
     [InlineData(5, "0 1 2 3 4 0 1 2 3", "4 0 1 2 3 4")]
     public void The_last_cards_of_an_endless_offer_come_again(int repeated, string taken, string lastInRow)
     {
-        var offer = new EndlessSaleData(new EndlessSaleModel { RepeatableCountAtLast = repeated, Segments = [new EndlessSaleSegment { StepIndexes = [0, 1, 2, 3, 4] }] });
+        var offer = new EndlessSaleData(
+            new EndlessSaleModel { RepeatableCountAtLast = repeated, Segments = [new EndlessSaleSegment { StepIndexes = [0, 1, 2, 3, 4] }] });
         var steps = new List<int>();
         for (int card = 0; card < 9; card++)
         {

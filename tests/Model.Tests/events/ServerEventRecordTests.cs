@@ -39,18 +39,27 @@ public class ServerEventRecordTests : StateTest
     public void Kinds_that_are_not_known_cost_only_themselves()
     {
         const string Mixed = """[{ "Type": "Race" }, { "Type": 13 }, { "Type": 99 }, { }, { "Type": 15 }]""";
-        Assert.Equal([typeof(RaceEventModel), typeof(BattleRoyalModel)], RecordJson.Read<ServerEventsModel>($$"""{ "Events": {{Mixed}} }""").Events.Select(model => model.GetType()));
-        Assert.Equal([typeof(RaceEventData), typeof(BattleRoyalData)], RecordJson.Read<ServerEvents>($$"""{ "Active": {{Mixed}} }""").Active.Select(active => active.GetType()));
+        Assert.Equal([typeof(RaceEventModel), typeof(BattleRoyalModel)],
+            RecordJson.Read<ServerEventsModel>($$"""{ "Events": {{Mixed}} }""").Events.Select(model => model.GetType()));
+        Assert.Equal([typeof(RaceEventData), typeof(BattleRoyalData)],
+            RecordJson.Read<ServerEvents>($$"""{ "Active": {{Mixed}} }""").Active.Select(active => active.GetType()));
     }
 
     [Fact]
     public void Records_find_their_configurations_again_or_go()
     {
-        SystemModel.ServerEventsModel.Events = [new RaceEventModel { Id = "race" }, new DashEventModel { Id = "other now" }, new DashEventModel { Id = "dash" }];
+        SystemModel.ServerEventsModel.Events =
+        [
+            new RaceEventModel { Id = "race" }, new DashEventModel { Id = "other now" }, new DashEventModel { Id = "dash" },
+        ];
         SystemModel.ServerEventsAdModel.Events = [new InterClanAdModel { Id = "advert" }];
         var events = new ServerEvents
         {
-            Active = [new RaceEventData { Id = "race" }, new TournamentEventData { Id = "gone" }, new TournamentEventData { Id = "other now" }, new DashEventData { Id = "dash" }],
+            Active =
+            [
+                new RaceEventData { Id = "race" }, new TournamentEventData { Id = "gone" }, new TournamentEventData { Id = "other now" },
+                new DashEventData { Id = "dash" },
+            ],
         };
         events.Update();
         Assert.Equal([SystemModel.ServerEventsModel.Events[0], SystemModel.ServerEventsModel.Events[2]], events.Active.Select(active => active.Proto));
@@ -63,10 +72,15 @@ public class ServerEventRecordTests : StateTest
     [Fact]
     public void A_record_begins_as_the_server_says_and_pauses_for_a_daily_level()
     {
-        var model = new DashEventModel { Id = "dash", Type = ServerEventType.FloralDash, ServerName = "7", SessionId = "s", EndTime = Now, BotComplexity = 2, SessionDuration = 3600, GroupId = "g" };
+        var model = new DashEventModel
+        {
+            Id = "dash", Type = ServerEventType.FloralDash, ServerName = "7", SessionId = "s", EndTime = Now, BotComplexity = 2, SessionDuration = 3600,
+            GroupId = "g",
+        };
         var dash = new DashEventData(model);
         Assert.Equal((model, "dash", ServerEventType.FloralDash, "7", "s", Now, 2, 3600, "g", -1),
-            (dash.proto, dash.Id, dash.Type, dash.ServerName, dash.SessionId, dash.EndTimestamp, dash.BotComplexity, dash.SessionDuration, dash.GroupId, dash.FinishIndex));
+            (dash.proto, dash.Id, dash.Type, dash.ServerName, dash.SessionId, dash.EndTimestamp, dash.BotComplexity,
+                dash.SessionDuration, dash.GroupId, dash.FinishIndex));
 
         dash.DeactivatedForDailyLevel = true;
         Assert.True(dash.IsPaused);
@@ -81,7 +95,10 @@ public class ServerEventRecordTests : StateTest
         race.Reset();
         Assert.Equal((RaceState.Waiting, 0, false, 2, true), (race.raceState, race.userMaxPlace, race.raceFinish, race.winCount, race.startRewardGet));
 
-        var clans = new InterClanData { SessionId = "s", tournamentRewardGet = true, rewardsIndexesGet = [1], State = InterClanState.no_places, players = [new LeaderboardPlayer()] };
+        var clans = new InterClanData
+        {
+            SessionId = "s", tournamentRewardGet = true, rewardsIndexesGet = [1], State = InterClanState.no_places, players = [new LeaderboardPlayer()],
+        };
         clans.SaveOldPlayers();
         Assert.Equal(clans.players, clans.oldClans);
         clans.Reset();
@@ -119,7 +136,8 @@ public class ServerEventRecordTests : StateTest
         Assert.Equal(RecordJson.Write(models), RecordJson.Write(RecordCodec.Read<T>(bytes)));
 
         var reader = new MessagePackReader(bytes);
-        Assert.Equal((1, 1, 2, union, count), (reader.ReadArrayHeader(), reader.ReadArrayHeader(), reader.ReadArrayHeader(), reader.ReadInt32(), reader.ReadArrayHeader()));
+        Assert.Equal((1, 1, 2, union, count),
+            (reader.ReadArrayHeader(), reader.ReadArrayHeader(), reader.ReadArrayHeader(), reader.ReadInt32(), reader.ReadArrayHeader()));
         var filled = new List<int>();
         for (int key = 0; key < count; key++)
             if (!reader.TryReadNil())

@@ -63,7 +63,8 @@ public class BoardModelTests
         var fall = new GameFieldFall(new Match3Levels.FallSettings());
         GameFieldFall.Step? step = null;
         var steps = Enumerable.Range(0, 12).Select(row => step = fall.CalculateNextStep(step, row * 9, row * 9 + 9, 9)).Select(next => next!.Value).ToList();
-        Assert.Equal((0.1313f, 10.64f, 0.2114f, 14.32f), (Round(steps[0].EndTime, 4), Round(steps[0].EndSpeed, 2), Round(steps[1].EndTime, 4), Round(steps[1].EndSpeed, 2)));
+        Assert.Equal((0.1313f, 10.64f, 0.2114f, 14.32f),
+            (Round(steps[0].EndTime, 4), Round(steps[0].EndSpeed, 2), Round(steps[1].EndTime, 4), Round(steps[1].EndSpeed, 2)));
         Assert.Equal((30, 0), (steps[^1].EndSpeed, steps[^1].Acceleration));
         Assert.All(steps, each => Assert.Equal(1, GameFieldFall.GetStepPosition(each, each.EndTime), 3));
     }
@@ -156,7 +157,8 @@ public class BoardModelTests
         writer.Flush();
 
         var levels = MessagePackSerializer.Deserialize<Match3Levels>(buffer.WrittenMemory);
-        Assert.Equal((20, Adjustment.HELP1, 0.5f, 0.7f, 46f), (levels.Quantity, levels.LuckyDayAdjustment, levels.MinDeltaMoveToSwapAction, levels.MultiActivationDelayMax, levels.Fall.AccelerationDown));
+        Assert.Equal((20, Adjustment.HELP1, 0.5f, 0.7f, 46f),
+            (levels.Quantity, levels.LuckyDayAdjustment, levels.MinDeltaMoveToSwapAction, levels.MultiActivationDelayMax, levels.Fall.AccelerationDown));
         Assert.Equal((20, 20), (levels.GetNextLevelIdent(19), levels.GetNextLevelIdent(20)));
     }
 

@@ -115,7 +115,8 @@ public class LevelDataTests
     [InlineData(""" "colorsWeights": [1, 2147483648] """, "no colour can have a weight above 1000")]
     [InlineData(""" "colorsWeights": [1, 1, 1, 1, 1, 1, 1] """, "there are only 6 colours")]
     [InlineData(""" "colorsWeights": [0, 0] """, "left to chance have no colours")]
-    [InlineData(""" "generatorsData": [{ "index": 1, "chips": [1], "colorsWeights": [], "generatorEntities": [] }] """, "column 2, row 1: the generator has nothing")]
+    [InlineData(""" "generatorsData": [{ "index": 1, "chips": [1], "colorsWeights": [], "generatorEntities": [] }] """,
+        "column 2, row 1: the generator has nothing")]
     [InlineData(""" "goals": [] """, "no goals")]
     [InlineData(""" "goals": [{ "type": 0, "count": 1 }] """, "goal 1, COLOR: it needs a colour")]
     [InlineData(""" "goals": [{ "type": 0, "count": 1, "color": 1 }, { "type": 0, "count": 2, "color": 1 }] """, "goal 2, COLOR: it is there twice")]

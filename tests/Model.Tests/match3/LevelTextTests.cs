@@ -57,7 +57,8 @@ public class LevelTextTests
         var level = Read(Sample);
         Assert.Equal((5, 4, 20, 2), (level.fieldWidth, level.fieldHeight, level.OriginMovesCount, level.difficult));
         Assert.Equal([2u, 1, 0, 0, 1, 0], level.colorsWeights);
-        Assert.Equal([(GoalData.GOAL_TYPE.BOX, 2, 0u), (GoalData.GOAL_TYPE.COLOR, 30, 2u), (GoalData.GOAL_TYPE.RUNE, 1, 0u)], level.goals.Select(goal => (goal.type, goal.count, goal.color)));
+        Assert.Equal([(GoalData.GOAL_TYPE.BOX, 2, 0u), (GoalData.GOAL_TYPE.COLOR, 30, 2u), (GoalData.GOAL_TYPE.RUNE, 1, 0u)],
+            level.goals.Select(goal => (goal.type, goal.count, goal.color)));
         Assert.Equal([5, 1, 2, 3, 4], level.generatorsData.OrderBy(generator => generator.index % 5).Select(generator => generator.index));
 
         var column = level.generatorsData.Single(generator => generator.index == 1);
@@ -122,7 +123,8 @@ public class LevelTextTests
         Assert.Equal(1u, GameFieldChipData.GetColor(level.chips[3]));
         Assert.Equal([[4, 5], [8, 10]], level.zones);
         Assert.Equal([11, -2, 7, -1], level.chestPriorities);
-        Assert.Equal("0 1 | 2 | 12 13", $"{string.Join(' ', level.boxPendantZones)} | {string.Join(' ', level.flowerpotZones)} | {string.Join(' ', level.start_booster_indexes)}");
+        Assert.Equal("0 1 | 2 | 12 13",
+            $"{string.Join(' ', level.boxPendantZones)} | {string.Join(' ', level.flowerpotZones)} | {string.Join(' ', level.start_booster_indexes)}");
     }
 
     [Theory]

@@ -31,7 +31,8 @@ public class ScriptRecordTests
     [Fact]
     public void Every_kind_can_be_written_by_hand()
     {
-        foreach (var kind in Enum.GetValues<StartConditionType>().Except([StartConditionType.miniGame])) KindList.ReadFilled<TutorialModel>("startConditions", "type", kind);
+        foreach (var kind in Enum.GetValues<StartConditionType>().Except([StartConditionType.miniGame]))
+            KindList.ReadFilled<TutorialModel>("startConditions", "type", kind);
         foreach (var kind in Enum.GetValues<HighlightType>().Except([HighlightType.world])) KindList.ReadFilled<Step>("highlights", "type", kind);
         foreach (var kind in Enum.GetValues<ScenarioItemStepType>()) KindList.ReadFilled<ScenarioItemModel>("steps", "type", kind);
         foreach (var kind in Enum.GetValues<ScreenplayItemStepType>()) KindList.ReadFilled<ScreenplayItemModel>("steps", "type", kind);
@@ -41,18 +42,26 @@ public class ScriptRecordTests
     public void What_a_script_leaves_out_has_its_usual_value()
     {
         // Two conditions without members: the second says that it is about a window. Then a step that ends after its highlights.
-        var stored = Read<TutorialModel>("94-A1-61-C2-91-96-82-A6-74-61-72-67-65-74-A1-78-A4-74-79-70-65-05-C0-C0-C0-C0-91-92-00-91-01-92-92-00-80-92-01-81-A4-74-79-70-65-01");
+        var stored = Read<TutorialModel>(
+            "94-A1-61-C2-91-96-82-A6-74-61-72-67-65-74-A1-78-A4-74-79-70-65-05-C0-C0-C0-C0-91-92-00-91-01-92-92-00-80-92-01-81-A4-74-79-70-65-01");
         var step = Assert.Single(stored.steps);
-        Assert.Equal((CompleteCondition.ConditionType.selectStartBooster, "x", 0.3f, 0f), (step.completeCondition!.type, step.completeCondition.target, step.animDelay, step.stepDelay));
+        Assert.Equal((CompleteCondition.ConditionType.selectStartBooster, "x", 0.3f, 0f),
+            (step.completeCondition!.type, step.completeCondition.target, step.animDelay, step.stepDelay));
         Assert.Equal([typeof(WorldStartCondition), typeof(UiStartCondition)], stored.startConditions.Select(condition => condition.GetType()));
         Assert.Equal([StartConditionType.world, StartConditionType.ui], stored.startConditions.Select(condition => condition.type));
 
-        var authored = RecordJson.Read<TutorialModel>("""{ "id": "a", "steps": [{ "highlights": [{ "type": "gui" }] }], "startConditions": [{ "type": "quest" }] }""");
+        var authored = RecordJson.Read<TutorialModel>(
+            """{ "id": "a", "steps": [{ "highlights": [{ "type": "gui" }] }], "startConditions": [{ "type": "quest" }] }""");
         foreach (var tutorial in (TutorialModel[])[stored, authored])
         {
             var highlight = Assert.IsType<GuiHighlight>(Assert.Single(tutorial.steps[0].highlights));
-            Assert.Equal((HighlightType.gui, true, true, 10f, 2, 0.5f), (highlight.type, highlight.checkTargetAlive, highlight.interactable, highlight.searchTimeout, highlight.softMaskIndex, highlight.duration));
-            Assert.All(tutorial.startConditions, condition => Assert.Equal((-1, -1, -1, -1, "", 0), (condition.match3levelMin, condition.stars, condition.livesCount, condition.maxInstallVersion, condition.activeEvent, condition.quests.Count)));
+            Assert.Equal((HighlightType.gui, true, true, 10f, 2, 0.5f),
+                (highlight.type, highlight.checkTargetAlive, highlight.interactable, highlight.searchTimeout, highlight.softMaskIndex, highlight.duration));
+            Assert.All(tutorial.startConditions,
+                condition =>
+                    Assert.Equal((-1, -1, -1, -1, "", 0),
+                        (condition.match3levelMin, condition.stars, condition.livesCount, condition.maxInstallVersion, condition.activeEvent,
+                            condition.quests.Count)));
         }
         Assert.Equal((1, 1f), (Read<PointerConfig>("90").additionalScaleFactor, Read<PointerConfig>("90").scale));
         Assert.True(Assert.IsType<DialogScenarioStep>(Read<ScenarioStepModel>("92-0C-95-00-00-0B-00-A1-61")).ControlCharactersAnimations);
@@ -66,7 +75,9 @@ public class ScriptRecordTests
         Assert.IsType<EventStartCondition>(Assert.Single(Read<List<StartCondition>>("93-92-05-80-92-06-80-92-0C-91-80")));
         Assert.Empty(Read<List<ScreenplayStepModel>>("91-92-02-90"));
         foreach (var type in (Type[])[typeof(StepHighlight), typeof(StartCondition), typeof(ScenarioStepModel), typeof(ScreenplayStepModel)])
-            Assert.Contains("union", Assert.ThrowsAny<MessagePackSerializationException>(() => RecordCodec.Read(type, Convert.FromHexString("93000000"))).GetBaseException().Message, StringComparison.OrdinalIgnoreCase);
+            Assert.Contains(
+                "union", Assert.ThrowsAny<MessagePackSerializationException>(
+                    () => RecordCodec.Read(type, Convert.FromHexString("93000000"))).GetBaseException().Message, StringComparison.OrdinalIgnoreCase);
 
         var tutorial = RecordJson.Read<TutorialModel>(
             """

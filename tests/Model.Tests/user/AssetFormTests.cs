@@ -24,7 +24,10 @@ public class AssetFormTests
     [Fact]
     public void A_pool_of_lives_has_its_endless_time_far_behind()
     {
-        var pool = new AdditionalLifeData { LastSpentLifeTimer = 1, Value = 2, Type = LifeDataType.Event, OpenedLevelTime = 3, MaxLivesCountAppend = 4, EndlessTimer = 5 };
+        var pool = new AdditionalLifeData
+        {
+            LastSpentLifeTimer = 1, Value = 2, Type = LifeDataType.Event, OpenedLevelTime = 3, MaxLivesCountAppend = 4, EndlessTimer = 5,
+        };
         var elements = JsonSerializer.Deserialize<long?[]>(MessagePackSerializer.ConvertToJson(RecordCodec.Write(pool)))!;
         Assert.Equal([1, null, 2, 1, 3, 4, null], elements[..7]);
         Assert.Equal((1001, 5), (elements.Length, elements[^1]));

@@ -84,7 +84,10 @@ public class ProgressTests : StateTest
     [Fact]
     public void A_collection_begins_with_its_first_card_and_keeps_duplicates_apart()
     {
-        var cards = new CollectiblesModel { FirstCardId = "a", CollectiblesGroups = [new() { GroupId = "shells", Collectibles = [new() { Id = "a" }, new() { Id = "b" }] }] };
+        var cards = new CollectiblesModel
+        {
+            FirstCardId = "a", CollectiblesGroups = [new() { GroupId = "shells", Collectibles = [new() { Id = "a" }, new() { Id = "b" }] }],
+        };
         cards.OnAfterDeserialize();
         var (collection, received) = (new CollectiblesData(), 0);
         collection.ReceivedReward += _ => received++;

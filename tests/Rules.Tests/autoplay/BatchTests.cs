@@ -59,7 +59,8 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
         Assert.Null(await Run(total: 2, parallel: 20));
 
         Assert.Contains("Parallel=20 should not exceed Total=2 autoplay runs", _log);
-        Assert.Equal(["2.json", "10.json", "a.json", "b.json"], Summary.Split("\r\n").Where(line => line.Contains("avg. win moves")).Select(line => line.Split(' ')[0]));
+        Assert.Equal(
+            ["2.json", "10.json", "a.json", "b.json"], Summary.Split("\r\n").Where(line => line.Contains("avg. win moves")).Select(line => line.Split(' ')[0]));
         Assert.Equal(8, Summary.Split("\r\n").Count(line => line.StartsWith("Id ") && line.Contains("  WIN  ") && line.EndsWith("errors 0 starting 0.00")));
         Assert.StartsWith($"Error starting autoplay at level '{Path.Combine(Levels, "5.json")}': Daily level", Assert.Single(_errors));
         Assert.False(_controller.IsBatchRunning);

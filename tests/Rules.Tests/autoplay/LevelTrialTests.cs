@@ -109,7 +109,8 @@ public class LevelTrialTests
         var weights = Enum.GetValues<LevelData.Mechanics>().ToDictionary(mechanic => mechanic, _ => new List<int> { 4 });
         var jury = new LevelJury(new Match3Levels { Mechanics = new Match3Mechanics { Weights = weights } }, games: 40, threads: 2);
         Assert.Contains(LevelVerdict.Judge(Level(crown), jury).Faults, fault => fault.StartsWith("who goes for PINATA wins"));
-        Assert.DoesNotContain(LevelVerdict.Judge(Level(crown.Replace("TILE all", "TILE all, PINATA all")), jury).Faults, fault => fault.StartsWith("who goes for"));
+        Assert.DoesNotContain(
+            LevelVerdict.Judge(Level(crown.Replace("TILE all", "TILE all, PINATA all")), jury).Faults, fault => fault.StartsWith("who goes for"));
     }
 
     [Fact]
@@ -123,7 +124,8 @@ public class LevelTrialTests
         Assert.Equal((true, true, false), (plain.IsPlain, plain.IsMirrored, plain.HasGap));
         Assert.Equal((false, false, false), (stairs.IsPlain, stairs.IsMirrored, stairs.HasGap));
         Assert.Equal((false, true, true), (islands.IsPlain, islands.IsMirrored, islands.HasGap));
-        Assert.Equal(plain.Outline, new LevelShape(Level("moves 9\ncolors grv\ngoals g 9\n\nboard\n" + string.Concat(Enumerable.Repeat("  # . . . . . .\n", 6))).Read()).Outline);
+        Assert.Equal(plain.Outline,
+            new LevelShape(Level("moves 9\ncolors grv\ngoals g 9\n\nboard\n" + string.Concat(Enumerable.Repeat("  # . . . . . .\n", 6))).Read()).Outline);
         Assert.NotEqual(plain.Outline, islands.Outline);
     }
 

@@ -114,7 +114,9 @@ public class ReplayTests
         var cells = new List<int> { 1, 2 };
         full.Rec("ShowCreateSpecChipVFX", cells, 3, 4u, GameFieldChipData.TYPE.BOMB);
         cells.Clear();
-        Assert.Equal("""{"Id":0,"FullRecord":true,"Status":"NONE","TimeSpent":3.0,"MovesSpent":0,"RandomMoves":0,"Reshuffles":0,"Errors":0,"FirstErrorTime":0.0,"StartChips":[],"Commands":[{"Time":3.0,"Name":"ShowCreateSpecChipVFX","Args":[[1,2],3,4,1]}]}""",
+        Assert.Equal(
+            """{"Id":0,"FullRecord":true,"Status":"NONE","TimeSpent":3.0,"MovesSpent":0,"RandomMoves":0,"Reshuffles":0,"Errors":0,"FirstErrorTime":0.0,"""
+            + """ "StartChips":[],"Commands":[{"Time":3.0,"Name":"ShowCreateSpecChipVFX","Args":[[1,2],3,4,1]}]}""".TrimStart(),
             JsonConvert.SerializeObject(full));
         full.Rec("UserMatch");
         Assert.Equal(2, ThroughFile(full).Commands.Count);

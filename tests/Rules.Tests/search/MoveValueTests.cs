@@ -18,7 +18,8 @@ public class MoveValueTests
     {
         var moves = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true);
         board.Core.DamageSearcher.CalculateMoveValues(moves);
-        return string.Join(' ', moves.OrderByDescending(move => move.Value).ThenBy(move => move.From).Select(move => $"{move.From}>{move.To}={(int)move.Value}"));
+        return string.Join(
+            ' ', moves.OrderByDescending(move => move.Value).ThenBy(move => move.From).Select(move => $"{move.From}>{move.To}={(int)move.Value}"));
     }
 
     [Fact]

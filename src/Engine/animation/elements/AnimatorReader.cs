@@ -45,7 +45,8 @@ sealed class AnimatorReader
         foreach (var line in lines)
             if (line.Words[0] == "layer") reader.ReadLayer(line);
             else if (line.Words[0] is not ("animation" or "motion" or "bool" or "int" or "trigger") && !line.Words.Contains("->"))
-                reader._report(line.Number, $"'{line.Words[0]}' is none of: animation, motion, bool, int, trigger, layer, nor is it a transition such as 'idle -> hit when Hit'");
+                reader._report(line.Number,
+                    $"'{line.Words[0]}' is none of: animation, motion, bool, int, trigger, layer, nor is it a transition such as 'idle -> hit when Hit'");
         return new AnimatorData(Path.GetFileNameWithoutExtension(file.Path), new AnimationSet(reader._clips), values)
         {
             Parameters = [.. reader._parameters], Layers = [.. reader._layers],
@@ -57,7 +58,8 @@ sealed class AnimatorReader
         var kind = Enum.Parse<ParameterKind>(line.Words[0], ignoreCase: true);
         int first = 0;
         if (line.Words.Length < 2 || line.Words.Length > 2 && (kind == ParameterKind.Trigger || !TryParseInt(line.Words[2], out first)))
-            _report(line.Number, $"write '{line.Words[0]} Name'{(kind == ParameterKind.Trigger ? "" : " and, if it is not to be 0 or false, its first value")}");
+            _report(
+                line.Number, $"write '{line.Words[0]} Name'{(kind == ParameterKind.Trigger ? "" : " and, if it is not to be 0 or false, its first value")}");
         else _parameters.Add(new Parameter(line.Words[1], kind, first));
     }
 
@@ -114,11 +116,14 @@ sealed class AnimatorReader
         bool isNegated = words is ["not", ..];
         string name = words.ElementAtOrDefault(isNegated ? 1 : 0) ?? "";
         int parameter = _parameters.FindIndex(known => known.Name == name);
-        if (parameter < 0) _report(line.Number, $"there is no parameter '{name}'; there are {string.Join(", ", _parameters.Select(static known => known.Name))}");
+        if (parameter < 0)
+            _report(line.Number, $"there is no parameter '{name}'; there are {string.Join(", ", _parameters.Select(static known => known.Name))}");
         parameter = Math.Max(parameter, 0);
         if (!isNegated && words is [_, "=" or "!=" or ">" or "<", var number, ..] && TryParseInt(number, out int value))
         {
-            conditions.Add(new Condition(parameter, words[1] switch { "=" => Comparison.Equal, "!=" => Comparison.Unequal, ">" => Comparison.Greater, _ => Comparison.Less }, value));
+            conditions.Add(
+                new Condition(parameter,
+                    words[1] switch { "=" => Comparison.Equal, "!=" => Comparison.Unequal, ">" => Comparison.Greater, _ => Comparison.Less }, value));
             return 3;
         }
         conditions.Add(new Condition(parameter, isNegated ? Comparison.Equal : Comparison.Unequal, 0));

@@ -57,7 +57,9 @@ sealed class PropertyAccess
     static PropertyAccess? Create(Type type, string name)
     {
         var property = type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..], BindingFlags.Instance | BindingFlags.Public);
-        MemberInfo? member = property is { CanRead: true, SetMethod.IsPublic: true } ? property : TemplateField.Of(type).FirstOrDefault(field => field.Name == name)?.Info;
+        MemberInfo? member = property is { CanRead: true, SetMethod.IsPublic: true }
+            ? property
+            : TemplateField.Of(type).FirstOrDefault(field => field.Name == name)?.Info;
         if (member == null) return null;
         var valueType = property == member ? property.PropertyType : ((FieldInfo)member).FieldType;
 
@@ -69,7 +71,8 @@ sealed class PropertyAccess
             return new PropertyAccess
             {
                 Get = Expression.Lambda<Func<object, Vector4>>(Expression.Call(pack, value), owner).Compile(),
-                Set = Expression.Lambda<Action<object, Vector4>>(Expression.Assign(value, Expression.Call(typeof(PropertyAccess), "To" + valueType.Name, null, packed)), owner, packed).Compile(),
+                Set = Expression.Lambda<Action<object, Vector4>>(
+                    Expression.Assign(value, Expression.Call(typeof(PropertyAccess), "To" + valueType.Name, null, packed)), owner, packed).Compile(),
             };
         }
         var asset = Expression.Parameter(typeof(object));

@@ -15,7 +15,8 @@ public sealed class FoodEventConvertModel
     /// <summary>By the number of dishes that has to be passed.</summary>
     [Key(4)] public Dictionary<int, RewardModel> RewardsByItemCount = [];
 
-    public List<IReward> GetRewardsByItemCount(int count) => [.. RewardsByItemCount.Where(entry => entry.Key < count).SelectMany(static entry => entry.Value.rewards)];
+    public List<IReward> GetRewardsByItemCount(int count) =>
+        [.. RewardsByItemCount.Where(entry => entry.Key < count).SelectMany(static entry => entry.Value.rewards)];
 }
 
 /// <summary>What somebody says while a dish is not ready.</summary>
