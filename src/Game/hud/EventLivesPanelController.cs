@@ -38,7 +38,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
         });
         _timer.CountDown(static () => LifeController.CalcTimeForNextLife(LifeDataType.Event) is > 0 and var untilNext
             ? TimeLeft.Clock(untilNext)
-            : LocalizationManager.GetTranslation("Event_LevelInfoWindow_EventLivesMax"));
+            : TimeLeft.Say(LocalizationManager.GetTranslation("Event_LevelInfoWindow_EventLivesMax")));
         ShowLives();
     }
 

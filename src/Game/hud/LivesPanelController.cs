@@ -83,6 +83,6 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
 
     static TimeLeft ReadTime() =>
         Lives.GetDelayedEndlessValue(LifeDataType.Default) is > 0 and var endless ? TimeLeft.Of(endless)
-        : IsFull ? ScriptLocalization.General_Text_Lives_Full
+        : IsFull ? TimeLeft.Say(ScriptLocalization.General_Text_Lives_Full)
         : TimeLeft.Clock(CalcTimeForNextLife(LifeDataType.Default));
 }

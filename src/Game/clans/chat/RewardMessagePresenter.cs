@@ -37,7 +37,7 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
     protected override void OnCreate()
     {
         _getButton.Clicked.Add(Take);
-        _timerText.CountDown(() => MessageModel == null ? null : IsTaken ? "" : TimeLeft.Of(Remaining * TimeUtility.MillisecondsInSecond));
+        _timerText.CountDown(() => MessageModel == null ? null : IsTaken ? TimeLeft.Say("") : TimeLeft.Of(Remaining * TimeUtility.MillisecondsInSecond));
     }
 
     protected override void OnUpdate()

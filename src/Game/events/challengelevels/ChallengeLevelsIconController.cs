@@ -26,7 +26,7 @@ public sealed class ChallengeLevelsIconController : BarIconPresenter
     }
 
     protected override TimeLeft GetTime(long left) => !WillGain && (Games.HasReward || Games.ChallengeLevelIsAvailable())
-        ? LocalizationManager.GetTranslation("icon_timer_reward_ready")
+        ? TimeLeft.Say(LocalizationManager.GetTranslation("icon_timer_reward_ready"))
         : base.GetTime(left);
 
     float GetShare(int wins) => Games.IsMax() ? 1 : (float)wins / Games.Proto.steps[Games.Data.currentStep].levelCount;

@@ -15,11 +15,11 @@ public readonly record struct TimeLeft
 
     /// <param name="over">What stands there after the end; "Over" without it.</param>
     public static TimeLeft Of(long milliseconds, Func<string>? over = null) =>
-        milliseconds > 0 ? new TimeLeft { Milliseconds = milliseconds } : over?.Invoke() ?? ScriptLocalization.EventTimerEnd;
+        milliseconds > 0 ? new TimeLeft { Milliseconds = milliseconds } : Say(over?.Invoke() ?? ScriptLocalization.EventTimerEnd);
 
     public static TimeLeft Clock(long milliseconds) => new() { Milliseconds = milliseconds, IsClock = true };
 
-    public static implicit operator TimeLeft(string words) => new() { Words = words };
+    public static TimeLeft Say(string words) => new() { Words = words };
 
     /// <summary>Both are the same text.</summary>
     public bool LooksLike(TimeLeft other) =>

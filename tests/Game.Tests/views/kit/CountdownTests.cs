@@ -17,7 +17,7 @@ public sealed class CountdownTests : IDisposable
         label.CountDown(() => left);
         Assert.Equal("as it was", label.Text);
         foreach (var (now, expected) in new (TimeLeft, string)[]
-            { (TimeLeft.Clock(61_900), "01:01"), (TimeLeft.Clock(60_999), "01:00"), ("Full", "Full"), (TimeLeft.Of(0, static () => "Over"), "Over") })
+            { (TimeLeft.Clock(61_900), "01:01"), (TimeLeft.Clock(60_999), "01:00"), (TimeLeft.Say("Full"), "Full"), (TimeLeft.Of(0, static () => "Over"), "Over") })
         {
             left = now;
             _stage.Pass(0.02);
@@ -30,5 +30,15 @@ public sealed class CountdownTests : IDisposable
         left = TimeLeft.Clock(5_100);
         _stage.Pass(0.02);
         Assert.Equal("", label.Text);
+    }
+
+    [Fact]
+    public void While_nothing_runs_the_text_stays()
+    {
+        var label = _stage.Show<Label>("<text>as it was</text>");
+        long? left = null;
+        label.CountDown(() => left);
+        _stage.Pass(0.02);
+        Assert.Equal("as it was", label.Text);
     }
 }
