@@ -20,7 +20,8 @@ public sealed class SkillEventIconController : BarIconPresenter
         Tower.OpenState.SetIconShown();
     }
 
-    protected override TimeLeft GetTime(long left) => Tower.ReachedMaxLevel() && !WillGain ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished) : base.GetTime(left);
+    protected override TimeLeft GetTime(long left) =>
+        Tower.ReachedMaxLevel() && !WillGain ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished) : base.GetTime(left);
 
     /// <summary>A safe floor fills the bar, before the next section begins.</summary>
     public override async Task AnimateHudMT()

@@ -67,7 +67,10 @@ public sealed class SkillEventMainWindow : BaseUIController
         tower.Data.startAutoshown = AutoshowState.Shown;
         if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
         Build(tower);
-        _timerText.CountDown(() => _isLeaving ? null : tower.ReachedMaxLevel() ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished) : TimeLeft.Of(tower.GetRemainingTime()));
+        _timerText.CountDown(() =>
+            _isLeaving ? null
+            : tower.ReachedMaxLevel() ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished)
+            : TimeLeft.Of(tower.GetRemainingTime()));
     }
 
     void OpenHelp()

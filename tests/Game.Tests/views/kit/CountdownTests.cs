@@ -10,6 +10,19 @@ public sealed class CountdownTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
+    public void While_there_is_nothing_to_say_the_text_stays()
+    {
+        var label = _stage.Show<Label>("<text>as it was</text>");
+        long? left = null;
+        label.CountDown(() => left, static () => "Over");
+        _stage.Pass(0.02);
+        Assert.Equal("as it was", label.Text);
+        left = 0;
+        _stage.Pass(0.02);
+        Assert.Equal("Over", label.Text);
+    }
+
+    [Fact]
     public void A_countdown_goes_by_the_second_and_says_words_where_there_is_no_time()
     {
         var label = _stage.Show<Label>("<text>as it was</text>");
