@@ -71,7 +71,8 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
         _buyButtonText.Text = _buyButtonBonusLeftText.Text = BankItemPresenter.GetPriceText(Plain);
         _buyButtonBonusRightText.Text = BankItemPresenter.GetPriceText(Bonus);
         int medals = Bonus.RewardModel?.GetReward<BattlePassItemRewardItem>()?.Value ?? 0;
-        _buyButtonBonusRightDescriptionText.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.bp_reskin_bonus_points_label, $"<size=150%>+{medals}</size>\n");
+        _buyButtonBonusRightDescriptionText.Text = string.Format(
+            CultureInfo.InvariantCulture, ScriptLocalization.bp_reskin_bonus_points_label, $"<size=150%>+{medals}</size>\n");
     }
 
     protected virtual void OnClose() => Close();

@@ -41,7 +41,8 @@ public sealed class BattlePassBuyWindowController : BattlePassBuyWindowBase, ITu
         foreach (var (i, reward) in _rewards.Index())
         {
             float start = BetweenHops * (i + 1);
-            sequence.Insert(start, reward.TweenBy(new Vector2(0, 15), 0.2f)).Insert(start + 0.2, reward.TweenBy(new Vector2(0, -15), 0.3f).WithEase(Ease.OutBounce));
+            sequence.Insert(start, reward.TweenBy(new Vector2(0, 15), 0.2f))
+                .Insert(start + 0.2, reward.TweenBy(new Vector2(0, -15), 0.3f).WithEase(Ease.OutBounce));
             sequence.Insert(start, reward.TweenScale(new Vector2(0.95f, 1.05f), 0.1f)).Insert(start + 0.1, reward.TweenScale(1, 0.1f));
         }
     }

@@ -11,7 +11,8 @@ using views.kit.badges;
 namespace battlepass;
 
 /// <summary>What the world and the windows before and after a level show of the season.</summary>
-partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
+partial class BattlePassController
+    : IHaveHudIcons, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
@@ -50,10 +51,14 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
 
     public bool MeetsHudMTConditions() => Data.lastLevelReceivedMedals > 0;
     public void ResetHudMTConditions() => Data.lastLevelReceivedMedals = 0;
-    public HudGain? GetHudGain() => Model is { } season ? new HudGain(season.preloseIcons[SystemController.User.PreviousLevelDifficult], season.packsId[0], Data.lastLevelReceivedMedals) : null;
+    public HudGain? GetHudGain() => Model is { } season
+        ? new HudGain(season.preloseIcons[SystemController.User.PreviousLevelDifficult], season.packsId[0], Data.lastLevelReceivedMedals)
+        : null;
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
-        _levels.IsChallenge() || !IsActive() || CheckTimesUp() || Track.CantEarnMedal() ? null : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
+        _levels.IsChallenge() || !IsActive() || CheckTimesUp() || Track.CantEarnMedal()
+            ? null
+            : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
 
     public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !Track.CantEarnMedal();
 
@@ -66,7 +71,8 @@ partial class BattlePassController : IHaveHudIcons, IOpenedByIcon, INotificatorS
     public PreloseWinPointData GetPreloseWinPointData()
     {
         var step = Model!.GetStepModel(Track.GetPossibleRewardStep());
-        return new PreloseWinPointData(Model.preloseIcons[0], GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_bp"),
+        return new PreloseWinPointData(
+            Model.preloseIcons[0], GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_bp"),
             (HasBoughtPass() ? step.RewardModelPremium : step.RewardModelFree) ?? new RewardModel());
     }
 

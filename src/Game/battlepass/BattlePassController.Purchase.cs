@@ -76,6 +76,7 @@ partial class BattlePassController
         NeedAnimatePremiumUnlock = true;
         if (Model!.avatars.Count > 0) Data.additionalRewardIndex++;
         Game.ClansController.ChatController.SendBpMessage(Model.clanMessageType).Forget();
-        ActionSystemController.AddAction(Priority.BattlePassShowWindowAfterPurchase, _ => Views.Show(Model!.progressWindow), blockByLimit: false, canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(
+            Priority.BattlePassShowWindowAfterPurchase, _ => Views.Show(Model!.progressWindow), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

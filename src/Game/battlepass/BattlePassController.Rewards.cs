@@ -15,7 +15,8 @@ partial class BattlePassController
     /// <returns>False when nothing waits there.</returns>
     public bool Claim(int index, bool isPremium)
     {
-        if (Model is not { } season || isPremium && !HasBoughtPass() || !(isPremium ? Data.notReceivedPremiumSteps : Data.notReceivedFreeSteps).Remove(index)) return false;
+        if (Model is not { } season || isPremium && !HasBoughtPass() || !(isPremium ? Data.notReceivedPremiumSteps : Data.notReceivedFreeSteps).Remove(index))
+            return false;
         var step = season.steps[index];
         if ((isPremium ? step.RewardModelPremium : step.RewardModelFree) is { } reward)
         {

@@ -22,7 +22,8 @@ public class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPa
     {
         if (!Pass.CanShowIntegratedPanel()) return;
         Pass.SendStatistic("battle_pass_widget", "show", str1: "buy_lifes");
-        SystemController.ViewManager.Show<BattlePassIntegratedPanel, BattlePassIntegratedPanelParams>(panel, new BattlePassIntegratedPanelParams(afterBpWindowClosed, beside));
+        SystemController.ViewManager.Show<BattlePassIntegratedPanel, BattlePassIntegratedPanelParams>(
+            panel, new BattlePassIntegratedPanelParams(afterBpWindowClosed, beside));
     }
 
     /// <summary>What the player was about to do, as the reports call it.</summary>

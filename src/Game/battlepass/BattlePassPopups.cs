@@ -13,7 +13,8 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
 {
     static readonly Priority[] Priorities =
     [
-        Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAfterPurchase, Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowWindowAgain,
+        Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAfterPurchase, Priority.BattlePassShowCompletedWindow,
+        Priority.BattlePassShowWindowAgain,
     ];
 
     bool _needToShowFirstWindow = true, _needToShowWindowAgain;
@@ -80,7 +81,8 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
 
     void ShowFirstWindow()
     {
-        if (pass.Data.isPaused || !pass.WindowIsReady() || TutorialController.IsTutorialActive || pass.Data.alreadyShownFirstWindow) _needToShowFirstWindow = true;
+        if (pass.Data.isPaused || !pass.WindowIsReady() || TutorialController.IsTutorialActive || pass.Data.alreadyShownFirstWindow)
+            _needToShowFirstWindow = true;
         else
         {
             pass.Data.alreadyShownFirstWindow = true;

@@ -99,7 +99,8 @@ partial class BattlePassProgressWindowController
     /// <summary>The side with more to claim is pointed at.</summary>
     void PositionClaimTooltips()
     {
-        var beyond = _usedPresenters.Where(state => CanClaimAnyStepReward(state) && !IsInView(state.XPos)).ToLookup(state => state.XPos + Strip.AnchoredPosition.X < 0);
+        var beyond = _usedPresenters.Where(state => CanClaimAnyStepReward(state) && !IsInView(state.XPos))
+            .ToLookup(state => state.XPos + Strip.AnchoredPosition.X < 0);
         int left = beyond[true].Count(), right = beyond[false].Count();
         _claimTooltipLeft.Node.ActiveSelf = left > right;
         _claimTooltipRight.Node.ActiveSelf = right > 0 && right >= left;

@@ -71,7 +71,8 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
 
     protected override void PrepareLinks()
     {
-        _timerText.CountDown(static () => Pass.GetRemainingTime(), static () => Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd : ScriptLocalization.bp_timer_end);
+        _timerText.CountDown(
+            static () => Pass.GetRemainingTime(), static () => Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd : ScriptLocalization.bp_timer_end);
         _closeButton.Clicked.Add(OnClose);
         _infoButton.Clicked.Add(OnInfo);
         _activateButton.Clicked.Add(() => ShowOffer("buy"));

@@ -8,6 +8,11 @@ public sealed class BattlePassRewardsOverview : Component
 {
     [Bound] Label _endlessLives, _coins, _fieldBoosters, _startBoosters;
 
-    public void Init(BattlePassRewards rewards) =>
-        (_endlessLives.Text, _coins.Text, _fieldBoosters.Text, _startBoosters.Text) = (rewards.EndlessLives, rewards.Coins, rewards.FieldBoosters, rewards.StartBoosters);
+    public void Init(BattlePassRewards rewards)
+    {
+        _endlessLives.Text = rewards.EndlessLives;
+        _coins.Text = rewards.Coins;
+        _fieldBoosters.Text = rewards.FieldBoosters;
+        _startBoosters.Text = rewards.StartBoosters;
+    }
 }

@@ -20,7 +20,8 @@ public sealed class BattlePassStartMatch3IntegratedPanel : BattlePassIntegratedP
     {
         var pass = SystemController.GameController.BattlePassController;
         if (!pass.CanShowIntegratedPanel()) return null;
-        var panel = SystemController.ResourceManager.InstantiatePrefabByName<BattlePassStartMatch3IntegratedPanel>("BattlePassStartMatch3Panel", ResourceGroup.expansion_22_battle_pass, parent);
+        var panel = SystemController.ResourceManager.InstantiatePrefabByName<BattlePassStartMatch3IntegratedPanel>(
+            "BattlePassStartMatch3Panel", ResourceGroup.expansion_22_battle_pass, parent);
         panel?.Show(new BattlePassIntegratedPanelParams(showAgain, beside)).Forget();
         return panel;
     }

@@ -22,8 +22,11 @@ public sealed class BattlePassTrack(BattlePassController pass)
     public bool IsReceivedAnyFreeReward() => Data.passedStep >= 1 && Data.passedStep != Data.notReceivedFreeSteps.Count - 1;
 
     /// <summary>There is room for so many medals. During the last offer there always is.</summary>
-    public bool CanGiveItem(int count) => Data.alreadyShownLastChanceWindow
-        || Season.GetMaxCost() - Data.allItemCount + (pass.HasBoughtPass() ? (Season.moneyboxLimit - Data.moneyboxCount) / Season.moneyboxRewardMultiplier : 0) >= count;
+    public bool CanGiveItem(int count)
+    {
+        int inMoneybox = pass.HasBoughtPass() ? (Season.moneyboxLimit - Data.moneyboxCount) / Season.moneyboxRewardMultiplier : 0;
+        return Data.alreadyShownLastChanceWindow || Season.GetMaxCost() - Data.allItemCount + inMoneybox >= count;
+    }
 
     /// <summary>The player is at the end of the track, and nothing more goes into the money box.</summary>
     public bool CantEarnMedal() => Data.passedStep == Season.steps.Count - 1 && (!pass.HasBoughtPass() || Data.moneyboxCount >= Season.moneyboxLimit);
@@ -39,7 +42,8 @@ public sealed class BattlePassTrack(BattlePassController pass)
     /// <param name="without">How it was before the last medals came.</param>
     public (int Step, float Share) GetProgress(int without = 0)
     {
-        int medals = Data.allItemCount - without, step = Math.Max(GetRewardStep(medals), 0), rest = medals - Season.steps.Take(step + 1).Sum(static step => step.Cost);
+        int medals = Data.allItemCount - without, step = Math.Max(GetRewardStep(medals), 0);
+        int rest = medals - Season.steps.Take(step + 1).Sum(static step => step.Cost);
         return (step, step == Season.steps.Count - 1 ? 1 : Math.Clamp((float)rest / Season.steps[step + 1].Cost, 0, 1));
     }
 
@@ -51,7 +55,8 @@ public sealed class BattlePassTrack(BattlePassController pass)
     /// <summary>What the premium track pays up to a step, summed up.</summary>
     public BattlePassRewards GetAllRewards(int step)
     {
-        var rewards = Season.steps.Take(step + 1).SelectMany(static step => step.RewardModelPremium?.rewards ?? []).ToLookup(static reward => reward.Type, static reward => reward.Value);
+        var rewards = Season.steps.Take(step + 1).SelectMany(static step => step.RewardModelPremium?.rewards ?? [])
+            .ToLookup(static reward => reward.Type, static reward => reward.Value);
         return new BattlePassRewards(
             TimeUtility.FormatMinutesToHoursOrMinutes(rewards[RewardType.endlessLive].Sum()), Write(rewards[RewardType.money].Sum()),
             Write(rewards[RewardType.booster].Sum() + rewards[RewardType.start_booster].Sum()),

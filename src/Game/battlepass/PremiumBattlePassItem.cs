@@ -54,7 +54,8 @@ public sealed class PremiumBattlePassItem : BattlePassItem
     protected override bool CanHave() => Pass.HasBoughtPass() && !Pass.NeedAnimatePremiumUnlock;
 
     protected override string GetBubbleLocalization() => Pass.HasBoughtPass() ? base.GetBubbleLocalization() : TextTagsSetter.GetFormattedMaterialText(
-        LocalizationManager.GetTranslation(IsPassed ? "bp_window_premium_stage_unpurchased_unlocked" : "bp_window_premium_stage_unpurchased_locked"), MaterialNames.MaterialDarkGreen);
+        LocalizationManager.GetTranslation(IsPassed ? "bp_window_premium_stage_unpurchased_unlocked" : "bp_window_premium_stage_unpurchased_locked"),
+        MaterialNames.MaterialDarkGreen);
 
     /// <summary>The first one stands for the whole track.</summary>
     protected override void OnRewardsTap()

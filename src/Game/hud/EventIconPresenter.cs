@@ -70,7 +70,8 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         Source = source;
         HasGained = WillGain;
         // What a level has brought changes the badge when it arrives.
-        if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) }) _notificator?.SetNotificatorState(state, count);
+        if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) })
+            _notificator?.SetNotificatorState(state, count);
         else UpdateNotificatorState();
         _timer?.CountDown(ReadTime);
     }
@@ -137,7 +138,8 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         _isRewardReady = true;
         _time?.SetTapeColor(TapeColor.green_open);
         if (_timer != null)
-            ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
+            ReadyToUseAnimations.DoPunchTextChange(
+                new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
     }
 
     /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>

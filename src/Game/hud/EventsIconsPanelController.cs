@@ -121,11 +121,13 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         var wanted = FindIcons();
         _presenters.RemoveAll(static icon => !icon.Exists || icon.HideInProcess);
         foreach (var gone in _presenters.Where(icon => !wanted.Exists(source => source.Owner == icon.Source.Owner)).ToArray()) Remove(gone).Forget();
-        var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner)).Select(Create).OfType<EventIconPresenter>().ToArray();
+        var added = wanted.Where(source => !_presenters.Exists(icon => icon.Source.Owner == source.Owner))
+            .Select(Create).OfType<EventIconPresenter>().ToArray();
         _presenters.AddRange(added);
         _presenters.Sort((left, right) => GetOrder(left).CompareTo(GetOrder(right)));
         if (_carousel == null) Arrange();
-        foreach (var (i, icon) in added.Reverse().Index()) sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+        foreach (var (i, icon) in added.Reverse().Index())
+            sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
         // A lesson begins with the first one: several new icons are explained from the top, and those of a window are not meant.
         if (Node.Parent?.GetAbove<BaseUIController>() == null)
             foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));

@@ -29,7 +29,10 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     /// <summary>In the order in which their icons are shown.</summary>
     static readonly UiPanel[] Panels =
-        [UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.NarrativeCurrencyPanel, UiPanel.EventsPanel, UiPanel.SalesIconsContainer];
+        [
+            UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.NarrativeCurrencyPanel, UiPanel.EventsPanel,
+            UiPanel.SalesIconsContainer,
+        ];
 
     readonly List<IHaveHudMTAnimation> _activeAnimations = [];
     bool _canCheckPlay;
@@ -80,7 +83,8 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         if (IsPlaying && Engine.Current.Input.WentDown()) Hurry(FAST_ANIM_SPEED);
     }
 
-    bool WillPlayOnScene(Scene toScene, Scene fromScene) => _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal;
+    bool WillPlayOnScene(Scene toScene, Scene fromScene) =>
+        _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal;
 
     void OnSceneShowing(Scene scene)
     {

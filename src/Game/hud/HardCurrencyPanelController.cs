@@ -59,7 +59,8 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
     {
         int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
         Engine.Current.Tweens.Kill(_value);
-        if (int.TryParse(_value.Text, CultureInfo.InvariantCulture, out int shown) && shown < amount) ReadyToUseAnimations.AnimateTextValueChange(_value, shown, amount);
+        if (int.TryParse(_value.Text, CultureInfo.InvariantCulture, out int shown) && shown < amount)
+            ReadyToUseAnimations.AnimateTextValueChange(_value, shown, amount);
         else _value.Text = amount.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -68,6 +69,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
         StatisticController.SendActionsEvent("bank", "open");
         // A window that is gone has left its own behind.
         if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
-        SystemController.BankController.Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction), CustomParameters?.WindowToHide ?? Window.Empty);
+        SystemController.BankController.Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
+            CustomParameters?.WindowToHide ?? Window.Empty);
     }
 }

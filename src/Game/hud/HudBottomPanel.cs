@@ -69,7 +69,8 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             group.Interactable = provider is T;
             group.Alpha = provider is T ? 1 : 0;
         }
-        if (!_activeButtons.Keys.Any(static provider => provider is T)) ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
+        if (!_activeButtons.Keys.Any(static provider => provider is T))
+            ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
     }
 
     /// <summary>Back to the buttons that belong here.</summary>
@@ -153,6 +154,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     (BaseUIController? Button, string? Part) Find(string name)
     {
         string[] parts = name.Split('_');
-        return (_activeButtons.Values.FirstOrDefault(button => button.Node.Name.Contains(parts[0], StringComparison.OrdinalIgnoreCase)), parts.ElementAtOrDefault(1));
+        return (_activeButtons.Values.FirstOrDefault(button => button.Node.Name.Contains(parts[0], StringComparison.OrdinalIgnoreCase)),
+            parts.ElementAtOrDefault(1));
     }
 }

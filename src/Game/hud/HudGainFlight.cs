@@ -39,7 +39,8 @@ public sealed class HudGainFlight : BaseViewCoreController
     /// <returns>Null when there is no view for it.</returns>
     public static HudGainFlight? Start(HudGain gain, Node icon, int multiplier = 1)
     {
-        var flight = SystemController.ResourceManager.InstantiatePrefabByName<HudGainFlight>(nameof(HudGainFlight), ResourceGroup.gui, SystemController.ViewManager.Canvas);
+        var flight = SystemController.ResourceManager.InstantiatePrefabByName<HudGainFlight>(
+            nameof(HudGainFlight), ResourceGroup.gui, SystemController.ViewManager.Canvas);
         flight?.Fly(gain, icon, multiplier);
         return flight;
     }

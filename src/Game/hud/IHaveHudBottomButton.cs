@@ -20,7 +20,8 @@ public readonly record struct ShowButton(bool CanShow, string ButtonName = "", R
     /// <summary>Makes the button, which begins to show. Null when it is not to be seen, or has no view.</summary>
     public BaseUIController? Create(IHaveHudBottomButton provider, Node parent)
     {
-        if (!CanShow || BaseController.SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(ButtonName, ButtonGroup, parent) is not { } button) return null;
+        if (!CanShow || BaseController.SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(
+            ButtonName, ButtonGroup, parent) is not { } button) return null;
         (button as EventIconPresenter)?.Init(new HudIcon("", ButtonName, ButtonGroup, Owner ?? provider));
         button.Show().Forget();
         return button;

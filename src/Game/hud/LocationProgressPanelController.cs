@@ -61,7 +61,8 @@ public sealed class LocationProgressPanelController : BaseUIController
     void TryForceShowBubbleByData()
     {
         var state = User.worldState.GetCurrentTerritory();
-        if (!UiActive() || state.ForceRewardBubbleWasShown || !SystemController.SystemModel.WorldModel.needForceShowTooltip || TutorialController.IsTutorialActive || !User.completedTutorials.Contains(Introduction)) return;
+        if (!UiActive() || state.ForceRewardBubbleWasShown || !SystemController.SystemModel.WorldModel.needForceShowTooltip
+            || TutorialController.IsTutorialActive || !User.completedTutorials.Contains(Introduction)) return;
         TryShowBubble();
         state.ForceRewardBubbleWasShown = true;
     }

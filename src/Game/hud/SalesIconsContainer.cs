@@ -40,7 +40,8 @@ public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarge
 
     public Node? GetTutorialElement(string elementName) => (CurrentPanelController as SalesIconsPanelController)?.GetTutorialElement(elementName);
 
-    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => (CurrentPanelController as SalesIconsPanelController)?.FindHudMTElement(feature);
+    public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) =>
+        (CurrentPanelController as SalesIconsPanelController)?.FindHudMTElement(feature);
 
     Task ShowSales() => Place(_salesPanel.Node.Clone(Node).Require<SalesIconsPanelController>());
 

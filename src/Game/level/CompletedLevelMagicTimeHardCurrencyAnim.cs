@@ -73,7 +73,8 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
     {
         Vector2 way = _curveAnchor.Position, end = _panel.RewardFlyTarget.Position;
         float y = (start.Y + way.Y) / 2;
-        return TweenPath.Bezier(start, way, new Vector2(start.X, y), way with { X = (start.X + way.X) / 2 }, end, way with { X = (end.X + way.X) / 2 }, end with { Y = y });
+        return TweenPath.Bezier(
+            start, way, new Vector2(start.X, y), way with { X = (start.X + way.X) / 2 }, end, way with { X = (end.X + way.X) / 2 }, end with { Y = y });
     }
 
     /// <summary>The counter itself learns of the coins only when the player goes on.</summary>

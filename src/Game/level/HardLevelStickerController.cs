@@ -14,10 +14,15 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
 
     /// <summary>What the level counts more for: an event on pause has nothing of it.</summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
-        [.. SystemController.GameController.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true).Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>()];
+        [
+            .. SystemController.GameController.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
+                .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
+        ];
 
     /// <summary>Of a limited time; 1 when none runs.</summary>
-    public int Multiplier { get; } = SystemController.GameController.RewardsMultiplierController is var running && running.HaveLimited() ? running.GetOnlyMultiplier() : 1;
+    public int Multiplier { get; } = SystemController.GameController.RewardsMultiplierController is var running && running.HaveLimited()
+        ? running.GetOnlyMultiplier()
+        : 1;
 
     /// <summary>Hard levels count for more, and all do while a multiplier runs.</summary>
     public int Factor => (levelDifficult + 1) * Multiplier;
@@ -43,7 +48,8 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     static bool IsNew(string reason)
     {
         var preferences = Engine.Current.Preferences;
-        string count = $"{reason}LevelStickerCountKey", level = string.Create(CultureInfo.InvariantCulture, $"{reason}LevelStickerKey_{SystemController.User.gameData!.MaxCompletedMatch3Level}");
+        string count = $"{reason}LevelStickerCountKey",
+            level = string.Create(CultureInfo.InvariantCulture, $"{reason}LevelStickerKey_{SystemController.User.gameData!.MaxCompletedMatch3Level}");
         if (preferences.GetInt(count) >= AutoShowLimit || preferences.Has(level)) return false;
         preferences.Set(level, 0);
         preferences.Set(count, preferences.GetInt(count) + 1);

@@ -69,7 +69,8 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
         _timer.ActiveSelf = hasEvents && _controller.Multiplier > 1;
         _rewardValue.Text = _reward.ToString(CultureInfo.InvariantCulture);
         _xValue.Text = string.Create(CultureInfo.InvariantCulture, $"x{_controller.Factor}");
-        _bubblePresenter.Init(_controller.Items, TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), _xValue.Text);
+        _bubblePresenter.Init(_controller.Items,
+            TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), _xValue.Text);
     }
 
     /// <summary>The multiplier has ended: what is left of the promise comes back.</summary>

@@ -36,7 +36,8 @@ public sealed class LevelAttemptsPresenter : BaseUIController
         _button.Clicked.Add(_bubble.Show);
         var items = GetItems();
         int next = Math.Min(Progress.LevelAttempts, _instantiatedItems.Count - 1);
-        for (int i = 0; i < Math.Min(items.Count, _instantiatedItems.Count); i++) _instantiatedItems[i].Init(items[i].ItemsCount, isActive: i == next, isSpent: i < next);
+        for (int i = 0; i < Math.Min(items.Count, _instantiatedItems.Count); i++)
+            _instantiatedItems[i].Init(items[i].ItemsCount, isActive: i == next, isSpent: i < next);
         if (items.Count > next) LoadPicture(items[0].AttemptItemName, items[next].ItemsCount).Forget();
     }
 

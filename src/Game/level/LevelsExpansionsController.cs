@@ -23,7 +23,8 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
 
     public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(
-        Expansions.Where(static pack => pack.AutoLoadToMemory && SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId)).Select(static pack => pack.ExpansionId),
+        Expansions.Where(static pack => pack.AutoLoadToMemory && SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId))
+            .Select(static pack => pack.ExpansionId),
         ResourceSource.LevelsExpansions).LoadingTask;
 
     protected override void DownloadRequiredPacks()

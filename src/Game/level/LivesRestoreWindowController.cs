@@ -51,7 +51,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     [Bound] Button? _townButton;
 
     [Bound] LifeDataType _pool;
-    [Bound] string _restoreTerm = "LivesRestoreWindow_RestoreLives", _fullTerm = "LivesRestoreWindow_MaximumLives", _timeTerm = "LivesRestoreWindow_TimeToNextLive";
+    [Bound] string _restoreTerm = "LivesRestoreWindow_RestoreLives", _fullTerm = "LivesRestoreWindow_MaximumLives",
+        _timeTerm = "LivesRestoreWindow_TimeToNextLive";
 
     /// <summary>The window only opens for players who are about to play.</summary>
     [Bound] bool _startsLevel;
@@ -148,7 +149,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _timerObject.ActiveSelf = state != WindowType.Max;
         _buyButton.Node.ActiveSelf = state == WindowType.Regular && PurchaseItem != null;
         _playButton.Node.ActiveSelf = state != WindowType.Regular;
-        _nextLiveTimeCounter.Text = state == WindowType.Infinite ? ScriptLocalization.LivesRestoreWindow_InfiniteLives : LocalizationManager.GetTranslation(_timeTerm);
+        _nextLiveTimeCounter.Text = state == WindowType.Infinite
+            ? ScriptLocalization.LivesRestoreWindow_InfiniteLives
+            : LocalizationManager.GetTranslation(_timeTerm);
     }
 
     void ShowCount() => _livesCounter.Text = Lives.GetLifeData(_pool).Value.ToString(CultureInfo.InvariantCulture);
@@ -196,7 +199,8 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         if (!_forceStartMatch3) return LocalizationManager.GetTranslation("clan_lives_win_title");
         if (_freeLives == 0) return LocalizationManager.GetTranslation("clan_lives_win_zero");
         if (Room == 0) return LocalizationManager.GetTranslation("clan_lives_win_max_button");
-        return $"{LocalizationManager.GetTranslation("clan_lives_win_add")} {Math.Min(_freeLives, Room)} <size=130%><voffset=-0.1em><sprite=\"heart\" index=0></voffset></size>";
+        const string heart = "<size=130%><voffset=-0.1em><sprite=\"heart\" index=0></voffset></size>";
+        return $"{LocalizationManager.GetTranslation("clan_lives_win_add")} {Math.Min(_freeLives, Room)} {heart}";
     }
 
     /// <summary>A player who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>

@@ -14,7 +14,8 @@ public sealed class Match3LevelsMechanicsLevelsController : BaseController
     static Match3LevelsMechanicsLevels Model => SystemModel.Match3LevelsMechanicsLevels;
 
     static List<Match3MechanicOpenLevel> OpenLevels =>
-        Model.OpenLevels?.GetValueOrDefault(SystemController.FileNameFinderController.GetConfigPostfix(CONFIG.levels)) ?? Model.OpenLevels?.GetValueOrDefault("") ?? [];
+        Model.OpenLevels?.GetValueOrDefault(SystemController.FileNameFinderController.GetConfigPostfix(CONFIG.levels))
+            ?? Model.OpenLevels?.GetValueOrDefault("") ?? [];
 
     /// <summary>Up to this level the way to the next mechanic is shown however long it is.</summary>
     static int OffsetLevel => OpenLevels.Find(static opening => opening.Mechanic == Model.EnableOffsetAfterMechanic)?.OpenLevel ?? -1;

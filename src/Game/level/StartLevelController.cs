@@ -91,7 +91,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         {
             StatisticController.SendActionsEvent("loading_match3", "start");
             StatisticController.SendActionsEvent(
-                "pre_start", "play", [.. SystemController.GameController.MetaMechanicController.ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
+                "pre_start", "play",
+                [.. SystemController.GameController.MetaMechanicController.ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
             LevelLoading.Tell();
             // What lies around the village would come back for a blink.
             if (views.CurrentSceneIsMeta) views.ShowPanels = false;
@@ -102,7 +103,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             level.ActivateStartBoosters(ChestEvent, LevelKind.Current.HasEvents
                 ? [.. SystemController.GameController.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
             ActivateCheatBoosters();
-            foreach (var booster in boosters) SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", booster.type.ToString()));
+            foreach (var booster in boosters)
+                SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", booster.type.ToString()));
             if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
             else
             {

@@ -128,7 +128,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             if (_eventWidget.LeavesRoomForCharacter) SystemController.ViewManager.Show(_character);
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
-            if (LevelKind.Current.HasEvents) _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
+            if (LevelKind.Current.HasEvents)
+                _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
         });
     }
 
@@ -160,8 +161,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     void ShowKeys()
     {
         if (!SystemController.GameController.HubEventsController.WillBringKeys()) return;
-        var keys = SystemController.ResourceManager.InstantiatePrefabByName<EventHubStartMatchBubble>("EventHubStartMatchBubble", ResourceGroup.expansion_20_eventhub, _hubKeysContainer);
-        keys?.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen), HubEventsController.GetKeysCountByLevel());
+        var keys = SystemController.ResourceManager.InstantiatePrefabByName<EventHubStartMatchBubble>(
+            "EventHubStartMatchBubble", ResourceGroup.expansion_20_eventhub, _hubKeysContainer);
+        keys?.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen),
+            HubEventsController.GetKeysCountByLevel());
         _hubKeysContainer.ActiveSelf = keys != null;
     }
 

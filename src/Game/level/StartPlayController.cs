@@ -50,7 +50,8 @@ public sealed class StartPlayController : BaseController, IDisposable
         {
             if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
             else if (levels.CheckNextLevelExist()) await TellUnreadable();
-            else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World) SystemController.GameController.LevelCapController.ShowLevelsCompletedWindow();
+            else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World)
+                SystemController.GameController.LevelCapController.ShowLevelsCompletedWindow();
             return;
         }
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;

@@ -55,7 +55,8 @@ partial class StatisticController
         else if (type == "win") Milestones.Report(follower => follower.OnLevelWin(completed));
         Send(new StatisticEventLevel
         {
-            action_type = type, level_name = TestSwitches.Current.testLevelURL ?? User.gameData!.GetLevelName(), plan_difficulty = User.LevelData?.planDifficult ?? 0,
+            action_type = type, level_name = TestSwitches.Current.testLevelURL ?? User.gameData!.GetLevelName(),
+            plan_difficulty = User.LevelData?.planDifficult ?? 0,
         });
         if (type is "win" or "lose" && User.LevelData is { } played) SendGoalsStatisticEvent(type, played);
     }
@@ -63,7 +64,8 @@ partial class StatisticController
     /// <summary>Everything that events count in levels, as far as this attempt has brought it.</summary>
     /// <param name="reason">What has ended the attempt.</param>
     static void SendGoalsStatisticEvent(string reason, LevelData level) => SendActionsEvent("match_3", "collect", reason, string.Join(
-        ',', Enum.GetValues<LevelData.AdditionalGoalType>().Select(goal => string.Create(CultureInfo.InvariantCulture, $"{goal}:{level.AdditionalGoalCount(goal)}"))));
+        ',', Enum.GetValues<LevelData.AdditionalGoalType>().Select(
+            goal => string.Create(CultureInfo.InvariantCulture, $"{goal}:{level.AdditionalGoalCount(goal)}"))));
 
     /// <summary>A bot begins or ends a level, which is not the player's.</summary>
     /// <param name="type">start, win or lose.</param>

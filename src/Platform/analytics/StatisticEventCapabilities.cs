@@ -29,7 +29,10 @@ public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilit
     public long max_cubemap_size, max_texture_size;
     public int min_constant_buffer_offset_alignment;
     public string npot_support = "Full";
-    public string operating_system_family = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOSX" : OperatingSystem.IsLinux() ? "Linux" : "Other";
+    public string operating_system_family = OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "MacOSX"
+        : OperatingSystem.IsLinux() ? "Linux"
+        : "Other";
     public int processor_count = Computer.ProcessorCount;
 
     /// <summary>Megahertz.</summary>

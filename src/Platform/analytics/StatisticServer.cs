@@ -23,10 +23,11 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
     int _sendCounter;
 
     /// <summary>Null when the server could not be reached, false when it does not want them.</summary>
-    public async Task<bool?> SendPack(IEnumerable<DataBaseResult> events, CancellationToken end) => IsTaken(await SendRequest("spack", JsonConvert.SerializeObject(new
-    {
-        list = events.Select(one => $"qrytp={one.EventType}&{Count(one.EventPostData)}"),
-    }), end));
+    public async Task<bool?> SendPack(IEnumerable<DataBaseResult> events, CancellationToken end) =>
+        IsTaken(await SendRequest("spack", JsonConvert.SerializeObject(new
+        {
+            list = events.Select(one => $"qrytp={one.EventType}&{Count(one.EventPostData)}"),
+        }), end));
 
     /// <inheritdoc cref="SendPack"/>
     public async Task<bool?> Send(string eventType, string eventData, CancellationToken end) =>

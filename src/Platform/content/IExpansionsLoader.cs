@@ -12,6 +12,8 @@ public interface IExpansionsLoader
     /// <summary>What has to be on the computer before the game goes on.</summary>
     IReadOnlyList<ResourceGroup> GetPackToUpdate();
 
-    /// <summary>Puts into memory what the player sees first. Called when all of it is there. Most features load their packs themselves when they begin.</summary>
+    /// <summary>
+    /// Puts into memory what the player sees first. Called when all of it is there. Most features load their packs themselves when they begin.
+    /// </summary>
     Task AfterPacksPreloaded() => Task.CompletedTask;
 }

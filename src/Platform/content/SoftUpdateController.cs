@@ -38,7 +38,8 @@ public sealed class SoftUpdateController : ISoftUpdateController
         Report("check", Folder);
         try
         {
-            if (await ContentServer.Fetch(Address + "update.json") is { } manifest) await Install(RecordJson.Read<SoftUpdateJsonWrapper>(Encoding.UTF8.GetString(manifest)));
+            if (await ContentServer.Fetch(Address + "update.json") is { } manifest)
+                await Install(RecordJson.Read<SoftUpdateJsonWrapper>(Encoding.UTF8.GetString(manifest)));
             else ForgetOtherVersions();
         }
         catch (Exception failure)

@@ -18,7 +18,8 @@ public sealed class CustomHashSetConverter : JsonConverter<HashSet<string>>
         writer.WriteEndObject();
     }
 
-    public override HashSet<string> ReadJson(JsonReader reader, Type objectType, HashSet<string>? existingValue, bool hasExistingValue, JsonSerializer serializer)
+    public override HashSet<string> ReadJson(
+        JsonReader reader, Type objectType, HashSet<string>? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         HashSet<string> elements = [.. JObject.Load(reader).Properties().Select(static member => member.Name)];
         foreach (string element in elements) Log.Info(element);

@@ -46,7 +46,10 @@ public static partial class LogFormatter
         return (shown, wanted);
     }
 
-    /// <summary>The fields of each entry, by their signs. A template stands before the entries that it has made; what fits none goes on with the entry before it.</summary>
+    /// <summary>
+    /// The fields of each entry, by their signs. A template stands before the entries that it has made; what fits none goes on with the entry before
+    /// it.
+    /// </summary>
     static IEnumerable<Dictionary<string, string>> Read(IEnumerable<string> lines)
     {
         Regex? template = null;

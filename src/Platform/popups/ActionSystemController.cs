@@ -73,7 +73,8 @@ public static class ActionSystemController
     /// <param name="canInvokeWithoutDelay">Comes at once when the last window goes.</param>
     /// <param name="isWanted">Asked when its turn has come; without, it opens in any case.</param>
     public static void AddAction(
-        Priority priority, Action<object?> action, object? args = null, bool blockByLimit = true, bool canInvokeWithoutDelay = false, Func<bool>? isWanted = null)
+        Priority priority, Action<object?> action, object? args = null, bool blockByLimit = true, bool canInvokeWithoutDelay = false,
+        Func<bool>? isWanted = null)
     {
         if (!ActionsEnabled) return;
         string method = action.Method.Name;

@@ -33,7 +33,8 @@ partial class ClansRequestController
     public async Task<List<ClanMessageModel>?> GetMessages(int from, int lastMessageId)
     {
         if (!_requestController.CheckInternet() || ClanId == null) return null;
-        return await Ask<List<ClanMessageModel>>("/get-messages", log: null, ("user_id", UserId), ("clan_id", ClanId), ("from", from), ("last_id", lastMessageId)) ?? [];
+        return await Ask<List<ClanMessageModel>>(
+            "/get-messages", log: null, ("user_id", UserId), ("clan_id", ClanId), ("from", from), ("last_id", lastMessageId)) ?? [];
     }
 
     /// <summary>Whether the clan has changed since the last yes.</summary>
@@ -52,7 +53,9 @@ partial class ClansRequestController
 
     /// <summary>An entry that is no text of the player's.</summary>
     public Task<bool> SendTypeMessage(string message, ClanMessageType type) =>
-        IsTaken(Ask<string>("/send-message", "send type message", isForm: true, ("user_id", UserId), ("clan_id", ClanId), ("message", message), ("type", (int)type)));
+        IsTaken(
+            Ask<string>("/send-message", "send type message", isForm: true, ("user_id", UserId), ("clan_id", ClanId),
+                ("message", message), ("type", (int)type)));
 
     public Task<bool> SendReport(string messageId) =>
         IsTaken(Ask<string>("/strike", "send report", ("clan_id", ClanId), ("user_id", UserId), ("message_id", messageId)));

@@ -16,12 +16,14 @@ partial class ClansRequestController
             ("user_levels", GetUserLevel()), ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
         ]))?.FirstOrDefault();
 
-    public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) => IsTaken(Ask<string>("/save", "edit clan",
+    public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) =>
+        IsTaken(Ask<string>("/save", "edit clan",
         ("clan_id", clanId), ("name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level), ("user_id", UserId)));
 
     /// <returns>The clan, which does not count the player yet.</returns>
     public async Task<ClanRequestModel?> EnterClan(string clanId) =>
-        (await Ask<List<ClanRequestModel>>("/enter", "enter clan", [("clan_id", clanId), ("user_id", UserId), .. DescribeUser(), ("user_levels", GetUserLevel())]))?.FirstOrDefault();
+        (await Ask<List<ClanRequestModel>>(
+            "/enter", "enter clan", [("clan_id", clanId), ("user_id", UserId), .. DescribeUser(), ("user_levels", GetUserLevel())]))?.FirstOrDefault();
 
     /// <summary>Asks the leader of a private clan.</summary>
     public async Task<ClanJoinRequestResponse> SendEnterClanRequest(string clanId)

@@ -38,7 +38,8 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     {
         var server = SystemController.ServerController;
         long time = server._clock.Now;
-        return new UserTimeSync(time, time + server.TimeSyncController.TimeZoneOffset, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + server._clock.CheatOffset, server.TimeSyncController.TimeSync);
+        return new UserTimeSync(time, time + server.TimeSyncController.TimeZoneOffset,
+            DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + server._clock.CheatOffset, server.TimeSyncController.TimeSync);
     }
 
     public static UserTimeSync GetServerTimeInSeconds()

@@ -45,7 +45,8 @@ public sealed class StateConflictController : BaseController
     /// <param name="waiting">The player waits for it.</param>
     public async Task<RequestSaveStateResult> SendState(string state, bool force, bool start, bool waiting)
     {
-        if (User.userProfile is { authed: true } profile && !profile.ServicesData.IsSynced()) return new RequestSaveStateResult { SaveStateResult = SaveStateEnum.Done };
+        if (User.userProfile is { authed: true } profile && !profile.ServicesData.IsSynced())
+            return new RequestSaveStateResult { SaveStateResult = SaveStateEnum.Done };
         return CheckResult(await Server.SendState(state, force, waiting), start, dontRestart: false);
     }
 

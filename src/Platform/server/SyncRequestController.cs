@@ -34,14 +34,18 @@ public sealed partial class SyncRequestController(RequestController requestContr
             foreach (string account in Find(AccountId(), damaged).Append(""))
             {
                 // An empty state says that the game has lost it.
-                var parameters = new OrderedDictionary<string, object?> { ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "" };
+                var parameters = new OrderedDictionary<string, object?>
+                {
+                    ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "",
+                };
                 var answer = await Post("/save", parameters, waiting: false) is { Length: > 0 } text ? ReadAnswer(text, device) : null;
                 if (answer?.states.FirstOrDefault(StoredState.IsWhole) is { } state) return RecordJson.Read<UserData>(state);
             }
         }
         return null;
 
-        static IEnumerable<string> Find(Regex id, IReadOnlyList<string> texts) => texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
+        static IEnumerable<string> Find(Regex id, IReadOnlyList<string> texts) =>
+            texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
     }
 
     /// <summary>Unlinks the accounts, each once the server has let it go.</summary>

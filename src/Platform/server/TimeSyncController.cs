@@ -54,6 +54,7 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     /// <summary>Once the server's time and the player are known: what of the computer's time zone?</summary>
     public void SetTimeZoneOffset()
     {
-        if (TimeSync && SystemController.User is { } user) UserTimeZoneCheck.Update(user, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
+        if (TimeSync && SystemController.User is { } user)
+            UserTimeZoneCheck.Update(user, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
     }
 }

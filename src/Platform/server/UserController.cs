@@ -82,7 +82,8 @@ public sealed class UserController : BaseController, IDisposable
         _isInTransaction = false;
         await SaveUserData(sendServer: false, addDelay: false);
         ServerController.RequestController.SyncRequestController.Dispose();
-        if (!DEPRECATE_SAVE_USER && _lastSavedState is { } state) await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
+        if (!DEPRECATE_SAVE_USER && _lastSavedState is { } state)
+            await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
     }
 
     /// <summary>The state as it was written last, in this run.</summary>

@@ -22,7 +22,8 @@ public static partial class SoundManager
         (HammerActivation, 1), (ShakerActivation, 1), (MultiCraft, 5), (MultiStart, 5), (MultiLoop, 5), (MultiExplosion, 5),
         (MultiMultiActivation, 5), (MultiGoldenMultiGoldenActivation, 1), (BombCraft, 5), (BombActivation, 10), (BombBombExplosion, 5),
         (BombLinearActivation, 5), (BombMultiExplosion, 5), (LinearCraft, 5), (LinearActivation, 5), (LinearMultiLaunch, 5),
-        (RocketCraft, 5), (PropellerLaunch, 5), (PropellerMultiLaunch, 5), (PropellerSpin, 5), (PropellerTargetHit, 5), (RegularMatch, 5), (AutoMatch1, 5), (AutoMatch2, 5), (AutoMatch3, 5), (AutoMatch4, 5), (AutoMatch5, 5), (ShootingRangeTap, 5),
+        (RocketCraft, 5), (PropellerLaunch, 5), (PropellerMultiLaunch, 5), (PropellerSpin, 5), (PropellerTargetHit, 5),
+        (RegularMatch, 5), (AutoMatch1, 5), (AutoMatch2, 5), (AutoMatch3, 5), (AutoMatch4, 5), (AutoMatch5, 5), (ShootingRangeTap, 5),
         (ShootingRangeDamage, 5), (ShootingRangeExplosion, 5), (CoinDestruction, 10), (prelose_cloud_popup, 1), (TC, 1), (sss, 1),
         (cloud_spawn, 1), (level_start_after_lose, 1), (reward_confetti, 1), (win_jingle, 1), (win_long, 1),
     ];

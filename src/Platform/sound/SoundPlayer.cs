@@ -48,7 +48,8 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
     public void UnloadSoundBanks()
     {
         _idle.Clear();
-        var needed = _playing.Values.SelectMany(static sounds => sounds).Where(static sound => sound.Instance.IsPlaying).Select(static sound => sound.Keys.BankKey).ToHashSet();
+        var needed = _playing.Values.SelectMany(static sounds => sounds).Where(static sound => sound.Instance.IsPlaying)
+            .Select(static sound => sound.Keys.BankKey).ToHashSet();
         foreach (var (key, bank) in _loadedBanks)
         {
             if (needed.Contains(key)) continue;
@@ -123,7 +124,8 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         foreach (var sound in sounds)
         {
             sound.Instance.Stop(immediate);
-            if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] {sound.ClipType} with stopId = {sound.StopId} stopped manually (handle: {sound.Handle})");
+            if (TestSwitches.Current.LogPlay)
+                Log.Info($"[SoundManager] {sound.ClipType} with stopId = {sound.StopId} stopped manually (handle: {sound.Handle})");
         }
     }
 

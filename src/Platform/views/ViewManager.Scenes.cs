@@ -58,7 +58,8 @@ partial class ViewManager
 
     /// <summary>Where the player goes from a level.</summary>
     public Scene GetPrevScene() =>
-        SystemController.Features?.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null) ?? LastMetaScene;
+        SystemController.Features?.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null)
+            ?? LastMetaScene;
 
     public UiPanel GetPlayButtonPanel() => LastMetaScene.GetPlayButtonPanel();
 

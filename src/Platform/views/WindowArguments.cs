@@ -9,4 +9,5 @@ namespace views;
 /// <param name="WithHide">The window that it takes the place of.</param>
 /// <param name="BlockSwitchPanel">The panels stay as they are.</param>
 sealed record WindowArguments(
-    Window Type, object? Argument, IWindowClosedCallbackReceiver? ClosedCallbackReceiver, bool InstantHide, Node? Parent, Window WithHide, bool BlockSwitchPanel);
+    Window Type, object? Argument, IWindowClosedCallbackReceiver? ClosedCallbackReceiver, bool InstantHide,
+    Node? Parent, Window WithHide, bool BlockSwitchPanel);

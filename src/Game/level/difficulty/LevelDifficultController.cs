@@ -60,7 +60,8 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
         StatisticController.SendActionsEvent("level_difficult", "deactivate");
         _isActive = false;
         if (TestSwitches.Current.ForceActivate || !IsAvailable()) return;
-        if (Model.GetAttempt(_user.LevelData!.planDifficult) is var needed and >= 0 && _user.gameData!.LevelAttempts >= needed) AddHelpFromSource("by_attempts");
+        if (Model.GetAttempt(_user.LevelData!.planDifficult) is var needed and >= 0 && _user.gameData!.LevelAttempts >= needed)
+            AddHelpFromSource("by_attempts");
     }
 
     public bool CanAdjust() => TestSwitches.Current.ForceActivate || IsAvailable() && Data.helpForLevelCount > 0 && LevelKind.Current.HasHelp;

@@ -12,7 +12,8 @@ public sealed class Runtime : BaseController
     /// <summary>Test builds: holds for every attempt unless it is off.</summary>
     public Adjustment ForceAdjustment { get; set; }
 
-    static ICanAdjustMatch3Difficult[] Sources => [SystemController.GameController.LevelDifficultController, SystemController.GameController.GlobalRuntimeController];
+    static ICanAdjustMatch3Difficult[] Sources =>
+        [SystemController.GameController.LevelDifficultController, SystemController.GameController.GlobalRuntimeController];
 
     /// <summary>-1 for a source that has no say.</summary>
     public static int GetPriority(string sourceName) => SystemModel.Match3Levels.Runtime?.GetAdjustmentPriority(sourceName) ?? -1;

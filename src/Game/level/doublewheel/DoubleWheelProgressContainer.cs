@@ -30,7 +30,8 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
     static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
 
     /// <summary>It is there, and the level counts for it.</summary>
-    public static bool CanShow => (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current is MainLevel or LevelCapLevel;
+    public static bool CanShow =>
+        (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current is MainLevel or LevelCapLevel;
 
     protected override void PrepareLinks()
     {
@@ -42,7 +43,9 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
             _ready.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;
             return;
         }
-        _infoButton.Clicked.Add(static () => MetaMechanicController.OpenPresenterWindow(SystemController.ViewManager.CurrentScene == Scene.Match3 ? Window.LevelFailed : LevelKind.Current.StartWindow));
+        _infoButton.Clicked.Add(
+            static () => MetaMechanicController.OpenPresenterWindow(
+                SystemController.ViewManager.CurrentScene == Scene.Match3 ? Window.LevelFailed : LevelKind.Current.StartWindow));
         _lamps.Clicked.Add(ShowCharge);
         var (completed, needed) = Wheel.GetProgress();
         _ready.ActiveSelf = false;
@@ -58,7 +61,8 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
     void ShowCharge()
     {
         StatisticController.SendActionsEvent(
-            "pre_start", "double_pinwheel_click", [.. Wheel.ReportCharge(), SystemController.ViewManager.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
+            "pre_start", "double_pinwheel_click",
+            [.. Wheel.ReportCharge(), SystemController.ViewManager.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
         _bubble.Init(Wheel.DescribeCharge(), autoHide: true);
         _bubble.Show();
     }

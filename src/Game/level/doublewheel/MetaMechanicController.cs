@@ -89,7 +89,8 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
     }
 
     public bool CanShowPreloseStrikePoint() =>
-        Data.isStarted && Model.IsActive && SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.GoldenMultiActive == true;
+        Data.isStarted && Model.IsActive
+            && SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.GoldenMultiActive == true;
 
     public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) =>
         new("prelose_double_wheel", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_double_pinwheel"));

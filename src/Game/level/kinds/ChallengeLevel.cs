@@ -16,7 +16,8 @@ public sealed class ChallengeLevel : LevelKind
     public override bool HasHelp => false;
     public override ColorCode Color => ColorCode.Crimson;
     public override bool CanRetry => false;
-    public override string Title => string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("challenges_start_window_title"), Progress.GetNextLevel());
+    public override string Title =>
+        string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("challenges_start_window_title"), Progress.GetNextLevel());
     public override string QuitText => LocalizationManager.GetTranslation("challenges_quit");
     public override string WinText => LocalizationManager.GetTranslation("challenges_won");
     public override Window StartWindow => Window.ChallengeLevelsStartMatch3Window;

@@ -7,7 +7,8 @@ namespace level.kinds;
 public sealed class HubLevel : LevelKind
 {
     /// <summary>The energy that the event asks for.</summary>
-    public override int Price => SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
+    public override int Price =>
+        SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
 
     public override bool CostsLife => false;
     public override UiPanel LivesPanel => UiPanel.EventLivesPanel;

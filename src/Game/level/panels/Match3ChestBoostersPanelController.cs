@@ -89,7 +89,8 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
         Node.Scale = Vector2.Zero;
         _animation.Alpha = 0;
         return new Sequence()
-            .Insert(0, Node.Follow(static _ => TweenPath.Through(new Vector2(-250, -85), new Vector2(-80, 145), new Vector2(0, 174.5f)), 0.4f).WithEase(Ease.OutCubic))
+            .Insert(0,
+                Node.Follow(static _ => TweenPath.Through(new Vector2(-250, -85), new Vector2(-80, 145), new Vector2(0, 174.5f)), 0.4f).WithEase(Ease.OutCubic))
             .Insert(0, To.Value(() => _animation.Alpha, alpha => _animation.Alpha = alpha, 1, 0.5f, Node))
             .Insert(0, Node.TweenAngle(0, 0.4f).WithEase(Ease.OutCubic))
             .Insert(0, Node.TweenScale(1.6f, 0.4f).WithEase(Ease.OutQuart))

@@ -21,7 +21,8 @@ public sealed class SkipMatch3ButtonController : BaseUIController
             SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.SkipMagicTime();
         });
         var node = _button.Node;
-        new Sequence().WithTarget(node).Append(node.TweenScale(_scale, _totalDuration / 2)).Append(node.TweenScale(1, _totalDuration / 2)).AppendInterval(_delay).Looped();
+        new Sequence().WithTarget(node).Append(node.TweenScale(_scale, _totalDuration / 2)).Append(node.TweenScale(1, _totalDuration / 2))
+            .AppendInterval(_delay).Looped();
     }
 
     protected override void MakeHideAnimation(Sequence sequence) => _button.Node.ActiveSelf = false;

@@ -59,7 +59,8 @@ public sealed class StartBoostersPanel : BaseViewCoreController
         button.Clicked += () =>
         {
             _hintBubble.Hide(force: true);
-            if (!button.IsAvailable) Explain(button, string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, model?.match3LevelToUnlock));
+            if (!button.IsAvailable)
+                Explain(button, string.Format(CultureInfo.InvariantCulture, ScriptLocalization.StartMatch3LevelWindow_OpenSince, model?.match3LevelToUnlock));
             else if (stock.IsInfinite()) Explain(button, LocalizationManager.GetTranslation("StartMatch3LevelWindow_BoosterIsFree"));
             else
             {

@@ -28,6 +28,7 @@ public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
     /// <summary>They pop up one after the other.</summary>
     public void AddShowAnimation(Sequence sequence)
     {
-        foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index()) sequence.Insert(Start + i * Delay, reward.MakeAnimation());
+        foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index())
+            sequence.Insert(Start + i * Delay, reward.MakeAnimation());
     }
 }

@@ -57,8 +57,10 @@ public sealed class PreloseController : BaseController
         var items = offer.RewardModel?.rewards ?? [];
         var statistics = new RewardStatisticData("purchase_moves", count.ToString(CultureInfo.InvariantCulture));
         SystemController.GameController.RewardController.ApplyReward(
-            new RewardModel { rewards = [.. items.Where(static item => item is not StartBoosterRewardItem)] }, RewardSource.MOVES_PURCHASE, statistics, forceRelease: true);
-        Level.ActivateStartBoosters(LevelData.StartBoosterSourceType.BoughtAfterLose, [.. items.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType)]);
+            new RewardModel { rewards = [.. items.Where(static item => item is not StartBoosterRewardItem)] },
+            RewardSource.MOVES_PURCHASE, statistics, forceRelease: true);
+        Level.ActivateStartBoosters(
+            LevelData.StartBoosterSourceType.BoughtAfterLose, [.. items.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType)]);
         Screen?.ContinueGameAfterMovesPurchase();
     }
 
@@ -70,7 +72,8 @@ public sealed class PreloseController : BaseController
     {
         if (Screen == null) return;
         AfterInnerWindow = true;
-        SystemController.ViewManager.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments(GiveUpCallback), withHide: withHide);
+        SystemController.ViewManager.Show<PreloseWindowController, QuitLevelWindowArguments>(
+            Window.PreloseWindow, new QuitLevelWindowArguments(GiveUpCallback), withHide: withHide);
     }
 
     public void BankCloseAction() => ShowAgain(Window.Bank);

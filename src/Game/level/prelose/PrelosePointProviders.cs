@@ -15,7 +15,8 @@ public enum PrelosePointPenaltyIconType
 /// <param name="Localization">Its name as the player reads it.</param>
 /// <param name="HideCountText">The number says nothing unless rewards are multiplied for a while.</param>
 /// <param name="CustomStagePrefab">The view that shows it when it is at stake; null for the usual one.</param>
-public sealed record PrelosePointData(string Sprite, string Count, string Localization, PrelosePointPenaltyIconType PenaltyIconType = PrelosePointPenaltyIconType.Cross,
+public sealed record PrelosePointData(
+    string Sprite, string Count, string Localization, PrelosePointPenaltyIconType PenaltyIconType = PrelosePointPenaltyIconType.Cross,
     bool HideCountText = false, string? CustomStagePrefab = null);
 
 /// <summary>A reward that the level would bring within reach.</summary>
@@ -23,7 +24,8 @@ public sealed record PrelosePointData(string Sprite, string Count, string Locali
 /// <param name="Count">How much the level gives of that; 0 when it does not matter.</param>
 /// <param name="Localization">Its name as the player reads it.</param>
 /// <param name="BoxSprite">What a reward of several things is packed in.</param>
-public sealed record PreloseWinPointData(string Sprite, int Count, string Localization, RewardModel RewardModel, string BoxSprite = PreloseWinPointData.DefaultBox)
+public sealed record PreloseWinPointData(
+    string Sprite, int Count, string Localization, RewardModel RewardModel, string BoxSprite = PreloseWinPointData.DefaultBox)
 {
     public const string DefaultBox = "prelose_reward_box_purple";
 }

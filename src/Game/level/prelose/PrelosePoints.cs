@@ -46,11 +46,13 @@ public static class PrelosePoints
             .Concat(Game.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
 
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
-        ChooseRegulars(Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
+        ChooseRegulars(
+            Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
 
     /// <summary>What the events would have of the level, as far as there is room.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty) =>
-        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint()).Take(MostPossible),
+        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint())
+            .Take(MostPossible),
             point => point.GetPreloseRegularPointData(levelDifficulty));
 
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
@@ -70,7 +72,10 @@ public static class PrelosePoints
     ];
 
     public static IReadOnlyList<IPreloseRegularPointProvider> ChooseRegulars(IEnumerable<IEnumerable<IPreloseRegularPointProvider>> groups) =>
-        [.. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint())).OfType<IPreloseRegularPointProvider>().Take(Most)];
+        [
+            .. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint()))
+                .OfType<IPreloseRegularPointProvider>().Take(Most),
+        ];
 
     /// <summary>A feature that fails has nothing to lose.</summary>
     public static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)

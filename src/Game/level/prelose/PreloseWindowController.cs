@@ -198,5 +198,6 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     }
 
     void Report(string action, int purchases = 0) =>
-        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount, Level.MovesPurchaseCount, LevelKind.Current is ChallengeLevel ? 1 : 0, _stages.WinPointProviderName, ThisWindow.ToString());
+        StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount,
+            Level.MovesPurchaseCount, LevelKind.Current is ChallengeLevel ? 1 : 0, _stages.WinPointProviderName, ThisWindow.ToString());
 }

@@ -77,9 +77,11 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
 
     void AddRewards(IPreloseRewardsProvider provider, int difficulty)
     {
-        _rewardsStage.Init(provider.PreloseRewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController)), LocalizationManager.GetTranslation(TextKey + "LostRewards_text"));
+        _rewardsStage.Init(provider.PreloseRewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController)),
+            LocalizationManager.GetTranslation(TextKey + "LostRewards_text"));
         _stages.Enqueue(_rewardsStage);
-        if (provider.CanShowSecondStage()) AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
+        if (provider.CanShowSecondStage())
+            AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
     /// <summary>Two rows of wins in any order; beside a single one there is room for something else.</summary>
@@ -87,7 +89,8 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     {
         var shown = PrelosePoints.Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
         if (shown.Count > 1 && Engine.Current.Random.NextSingle() > 0.5f) shown.Reverse();
-        else if (shown.Count < 2) shown.AddRange(PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
+        else if (shown.Count < 2)
+            shown.AddRange(PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
         AddPoints("streak_{0}", shown);
     }
 

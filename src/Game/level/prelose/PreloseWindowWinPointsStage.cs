@@ -33,7 +33,8 @@ public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
     public async Task Init(PreloseWinPointData data)
     {
         bool isPacked = data.RewardModel.rewards.Count != 1;
-        _topText.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(TextKey), PreloseWindowStagesPanel.GetRedName(data.Localization));
+        _topText.Text = string.Format(
+            CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(TextKey), PreloseWindowStagesPanel.GetRedName(data.Localization));
         _winPointCount.Text = data.Count > 0 ? data.Count.ToString(CultureInfo.InvariantCulture) : "";
         _rewardItemPresenter.Node.ActiveSelf = !isPacked;
         _rewardImage.Node.ActiveSelf = isPacked;

@@ -31,7 +31,8 @@ partial class GameFieldComponentController
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {
         SystemController.ViewManager.ShowPanels = false;
-        SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(Window.Match3WinSplashWindow, new Match3WinSplashWindowParams(onClose, onSkip));
+        SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(
+            Window.Match3WinSplashWindow, new Match3WinSplashWindowParams(onClose, onSkip));
     }
 
     /// <summary>The player has seen enough of magic time.</summary>
@@ -191,7 +192,8 @@ partial class GameFieldComponentController
             await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
             return;
         }
-        if (TestSwitches.Current.PlayNextAutomatically > 0 && int.TryParse(Path.GetFileNameWithoutExtension(Level.levelName), CultureInfo.InvariantCulture, out int number))
+        if (TestSwitches.Current.PlayNextAutomatically > 0
+            && int.TryParse(Path.GetFileNameWithoutExtension(Level.levelName), CultureInfo.InvariantCulture, out int number))
         {
             await TryLoad((number + TestSwitches.Current.PlayNextAutomatically).ToString(CultureInfo.InvariantCulture));
             await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);

@@ -59,7 +59,8 @@ partial class GameFieldComponentController
     /// <param name="button">Of the booster.</param>
     public void ShowBoosterHint(BoosterType booster, Node button)
     {
-        if (!IsTutorialActive) SystemController.GameController.TutorialController.ShowBoosterHint(booster, button, _gameFieldLogicController.GetFieldBoosterMaskIndexes());
+        if (!IsTutorialActive)
+            SystemController.GameController.TutorialController.ShowBoosterHint(booster, button, _gameFieldLogicController.GetFieldBoosterMaskIndexes());
         _background.DimmerTo(AimingLight, DimmingTime);
     }
 

@@ -46,7 +46,8 @@ partial class GameFieldComponentController
     public static Rect GameFieldViewportFading(Camera camera, bool isInner)
     {
         float rim = isInner ? 0.225f : 0.23f, goesOn = isInner ? -0.45f : 0;
-        var world = GameWorldRectFading(rim, VisibleWidth < GameFieldConfig.FieldWidth ? goesOn : rim, VisibleHeight < GameFieldConfig.FieldHeight ? goesOn : rim, rim);
+        var world = GameWorldRectFading(
+            rim, VisibleWidth < GameFieldConfig.FieldWidth ? goesOn : rim, VisibleHeight < GameFieldConfig.FieldHeight ? goesOn : rim, rim);
         var corner = camera.WorldToViewport(world.Min);
         return new Rect(corner, camera.WorldToViewport(world.Max) - corner);
     }

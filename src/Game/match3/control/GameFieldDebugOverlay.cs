@@ -26,7 +26,8 @@ public sealed class GameFieldDebugOverlay : Component
     static bool IsReplay => GameRecords.Controller.ReplayFile != null;
 
     static bool IsOn => IsReplay || TestSwitches.Current.DrawStateMachine || TestSwitches.Current.DrawRuntimeData
-        || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawPropellers || TestSwitches.Current.DrawFieldValue || TestSwitches.Current.testLevelURL != null;
+        || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawPropellers || TestSwitches.Current.DrawFieldValue
+        || TestSwitches.Current.testLevelURL != null;
 
     /// <summary>Called every frame.</summary>
     public void Draw(GameFieldLogicController control)
@@ -40,7 +41,8 @@ public sealed class GameFieldDebugOverlay : Component
     {
         bool drawsStates = TestSwitches.Current.DrawStateMachine, drawsFall = TestSwitches.Current.DrawFall;
         if (IsReplay || drawsStates || drawsFall || TestSwitches.Current.DebugMode)
-            Add(-2, 1.2f, Time, $"{control.Status}\n{control.GamefieldTime.ToString(GameFieldConfig.TimeScale > 0.33f ? "F1" : "F2", CultureInfo.InvariantCulture)}s");
+            Add(-2, 1.2f, Time,
+                $"{control.Status}\n{control.GamefieldTime.ToString(GameFieldConfig.TimeScale > 0.33f ? "F1" : "F2", CultureInfo.InvariantCulture)}s");
         if (IsReplay) return;
         if (TestSwitches.Current.DrawPropellers && IsRunning(control))
             foreach (var (cell, rockets) in control.LogicCore.GetRocketTargets()) Add(cell, 0.3f, 0.3f, FallPrediction, $"x{rockets}");
@@ -73,15 +75,18 @@ public sealed class GameFieldDebugOverlay : Component
         if (!IsRunning(control)) return;
         foreach (var (cell, state, fork, time, until, type) in control.LogicCore.GetAllDelays())
             Add(cell, 0.02f, 0.02f, new Style(20, GetColor(type)),
-                string.Create(CultureInfo.InvariantCulture, $"{state[..2]}{fork % 100,4}\n{time % 100,6:F2}s\n+{Math.Max(until - control.GamefieldTime, 0):F2}s"));
+                string.Create(
+                    CultureInfo.InvariantCulture, $"{state[..2]}{fork % 100,4}\n{time % 100,6:F2}s\n+{Math.Max(until - control.GamefieldTime, 0):F2}s"));
     }
 
     void WriteGenerators(GameFieldLogicController control)
     {
-        Add(-2.3f, 0.5f, Time, string.Create(CultureInfo.InvariantCulture, $"{control.GamefieldTime:F1}s\nRUNTIME\n{control.LogicCore.GetRuntimeAdjustment()}"));
+        Add(-2.3f, 0.5f, Time,
+            string.Create(CultureInfo.InvariantCulture, $"{control.GamefieldTime:F1}s\nRUNTIME\n{control.LogicCore.GetRuntimeAdjustment()}"));
         foreach (var (cell, colors) in control.LogicCore.GetRuntimeGeneratorData())
             foreach (var (color, weight, count) in colors)
-                Add(cell, 0.02f, 0.02f + 0.15f * Math.Min(color - 1, 4), new Style(16, GetColor(color)), string.Create(CultureInfo.InvariantCulture, $"{weight,3}: {count,3}"));
+                Add(cell, 0.02f, 0.02f + 0.15f * Math.Min(color - 1, 4), new Style(16, GetColor(color)),
+                    string.Create(CultureInfo.InvariantCulture, $"{weight,3}: {count,3}"));
     }
 
     static bool IsRunning(GameFieldLogicController control) => control.Status is GameStatus.PLAY or GameStatus.MT;

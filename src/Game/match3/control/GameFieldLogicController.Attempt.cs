@@ -51,7 +51,8 @@ partial class GameFieldLogicController
         Status = GameStatus.INIT;
         _tutorialIsOn = levelData.tutorial != null;
         if (!levelData.isBonus) levelData.goals.RemoveAll(static goal => goal.type == GoalData.GOAL_TYPE.BONUS);
-        levelData.Reset(TestSwitches.Current.StartMoves != 0 ? TestSwitches.Current.StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
+        levelData.Reset(
+            TestSwitches.Current.StartMoves != 0 ? TestSwitches.Current.StartMoves - levelData.OriginMovesCount : GetAdditionalMovesCount(levelData));
         StartCore(levelData);
         BoostersController.FinishedPlacement += ContinueGame;
         MkController.Init(Collections.MKStartGrade);
@@ -118,7 +119,8 @@ partial class GameFieldLogicController
 
     public void Log(int level, string message)
     {
-        if (TestSwitches.Current.LogLevel >= level) engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"[{nameof(GameFieldLogicController)}] {_mainLoopTime:F2}U {message}"));
+        if (TestSwitches.Current.LogLevel >= level)
+            engine.Log.Info(string.Create(CultureInfo.InvariantCulture, $"[{nameof(GameFieldLogicController)}] {_mainLoopTime:F2}U {message}"));
     }
 
     public void LogError(string message) => engine.Log.Error($"[{nameof(GameFieldLogicController)}] {message}");
@@ -131,8 +133,10 @@ partial class GameFieldLogicController
 
     void StartCore(LevelData levelData)
     {
-        var settings = _logicCore.Settings;
-        (settings.DebugMode, settings.DisableHints, settings.DrawFieldValue) = (TestSwitches.Current.DebugMode, TestSwitches.Current.DisableHints, TestSwitches.Current.DrawFieldValue);
+        var (settings, switches) = (_logicCore.Settings, TestSwitches.Current);
+        settings.DebugMode = switches.DebugMode;
+        settings.DisableHints = switches.DisableHints;
+        settings.DrawFieldValue = switches.DrawFieldValue;
         ApplyTestSwitches();
         _logicCore.OnLog += Log;
         _logicCore.OnLogError += LogError;
@@ -150,8 +154,8 @@ partial class GameFieldLogicController
         fieldView.SetTimeController(_logicCore.TimeController);
         fieldView.SetMainThread(_mainThread);
         fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
-            _logicCore.Mats, Effects.Goals.ShowCakeVFX, Effects.Goals.ShowFridgeGoalVFX, Effects.Goals.ShowSafeGoalVFX, Effects.Goals.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines,
-            _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
+            _logicCore.Mats, Effects.Goals.ShowCakeVFX, Effects.Goals.ShowFridgeGoalVFX, Effects.Goals.ShowSafeGoalVFX,
+            Effects.Goals.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines, _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
         try
         {
             screen.BuildBackgrounds(_logicCore.Cells, _logicCore.Chips, _logicCore.Fences, hasRuneGoal, _logicCore.FlowerBedsByZone.Count);

@@ -125,7 +125,8 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         {
             yield return new Pause(AppearInterval);
             foreach (var piece in GetPieces(_simpleAnimationBoosters[0]))
-                for (int i = 0; i < piece.count; i++) controller.PlaceBooster(TakeCell(free, piece), GetCode(piece, isHorizontal), withoutAppearAnimation: false);
+                for (int i = 0; i < piece.count; i++)
+                    controller.PlaceBooster(TakeCell(free, piece), GetCode(piece, isHorizontal), withoutAppearAnimation: false);
             _simpleAnimationBoosters.RemoveAt(0);
             CountWaiting();
         }
@@ -161,7 +162,8 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         // As large on the board as it is on the panel.
         float scale = 1080 / SystemController.CameraManager.GameFieldCameraSettings.Size * 0.64f;
         var position = picture.Position;
-        yield return controller.VfxController?.Boosters.ShowChestBoostersFlyVFX(new Vector3(position, 0), GameFieldGeometricUtil.IndexToPosition(cell, false, false),
+        yield return controller.VfxController?.Boosters.ShowChestBoostersFlyVFX(
+            new Vector3(position, 0), GameFieldGeometricUtil.IndexToPosition(cell, false, false),
             delay, FlightDuration, booster, scale, picture.Angle, cell, picture, isHorizontal);
         controller.PlaceBooster(cell, code, withoutAppearAnimation: true);
     }

@@ -34,7 +34,8 @@ public sealed class CakeViewController : ObstacleViewController<int>
         if (hp < _cakes.Length) _updateCallback?.Invoke(Node.LocalPosition + Node.ToLocal(_cakes[hp].Position), _index);
         SetData(hp);
         Play(hp == 0 ? "destroy" : hp == _cakes.Length ? "open" : "hit");
-        SoundManager.Play(hp == 0 ? AudioClipType.BoxOfCandiesDestruction : hp == _cakes.Length ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
+        SoundManager.Play(
+            hp == 0 ? AudioClipType.BoxOfCandiesDestruction : hp == _cakes.Length ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
     }
 
     void SetData(int hp)

@@ -81,7 +81,8 @@ sealed class ChipsPools(IResourceManager resources)
     }
 
     T Create<T>(string template) where T : Component =>
-        resources.InstantiatePrefabByName<T>(template, ResourceGroup.gamefield, _layer) ?? throw new InvalidOperationException($"Pieces need the view {template}");
+        resources.InstantiatePrefabByName<T>(template, ResourceGroup.gamefield, _layer)
+            ?? throw new InvalidOperationException($"Pieces need the view {template}");
 
     static string GetTemplate(ChipsPoolType type) => type switch
     {

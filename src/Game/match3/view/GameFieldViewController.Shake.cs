@@ -17,8 +17,10 @@ partial class GameFieldViewController
         if (_disposed || _isFieldShaking) return;
         _isFieldShaking = true;
         var (duration, force, vibrato, elasticity) = isBigShake
-            ? (GameFieldConfig.HighShakeFieldDuration, GameFieldConfig.HighShakeFieldForce, GameFieldConfig.HighShakeFieldVibrato, GameFieldConfig.HighShakeFieldElasticity)
-            : (GameFieldConfig.LowShakeFieldDuration, GameFieldConfig.LowShakeFieldForce, GameFieldConfig.LowShakeFieldVibrato, GameFieldConfig.LowShakeFieldElasticity);
+            ? (GameFieldConfig.HighShakeFieldDuration, GameFieldConfig.HighShakeFieldForce, GameFieldConfig.HighShakeFieldVibrato,
+                GameFieldConfig.HighShakeFieldElasticity)
+            : (GameFieldConfig.LowShakeFieldDuration, GameFieldConfig.LowShakeFieldForce, GameFieldConfig.LowShakeFieldVibrato,
+                GameFieldConfig.LowShakeFieldElasticity);
 
         var random = Engine.Current.Random;
         float angle = random.NextSingle() * MathF.Tau, step = duration / vibrato;

@@ -38,7 +38,8 @@ public sealed class SfFrameController : Component
         foreach (var (promise, picture) in _promises)
         {
             picture.ActiveSelf = promise == made;
-            picture.LocalPosition = new Vector2((float)cells.Average(static cell => cell.x), -(float)cells.Average(static cell => cell.y)) * GameFieldConfig.GAME_FIELD_CELL_SIZE;
+            picture.LocalPosition = new Vector2((float)cells.Average(static cell => cell.x), -(float)cells.Average(static cell => cell.y))
+                * GameFieldConfig.GAME_FIELD_CELL_SIZE;
         }
     }
 

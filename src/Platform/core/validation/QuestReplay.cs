@@ -33,7 +33,10 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
         {
             yield return group;
             if (group.FirstOrDefault(static quest => quest.nextQuestsId.Count > 0) is not { } fork || !passed.Add(fork)) yield break;
-            group = [.. fork.nextQuestsId.Select(id => _quests.GetQuestById(id) ?? throw new InvalidDataException($"{fork.id} leads to {id}, which is no quest"))];
+            group =
+            [
+                .. fork.nextQuestsId.Select(id => _quests.GetQuestById(id) ?? throw new InvalidDataException($"{fork.id} leads to {id}, which is no quest")),
+            ];
         }
     }
 
@@ -42,7 +45,8 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
     {
         var territory = user.worldState.SetCurrentTerritory(quest.territoryId);
         var built = quest.animationObjects.Select(id => Build(Find(id), territory)).ToList();
-        var hidden = quest.hideAnimationObjects.Where(static hidden => hidden.ID != "").Select(hidden => new HideObjectParams { ID = GetShownName(Find(hidden.ID)) }).ToList();
+        var hidden = quest.hideAnimationObjects.Where(static hidden => hidden.ID != "")
+            .Select(hidden => new HideObjectParams { ID = GetShownName(Find(hidden.ID)) }).ToList();
         territory.ProcessObjects(built, hidden, quest.updateIndices);
         user.quests.CompleteQuest(quest.id);
     }

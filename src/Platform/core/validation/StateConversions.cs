@@ -15,7 +15,8 @@ static class StateConversions
         ConvertCrowns(user);
         ConvertLives(user);
         // What these versions have counted on the high road does not count any more.
-        if (user.version is 81000000 or 81000001) (user.userProfile.TotalLevelCapScore, user.userProfile.MaxSessionLevelCapScore) = (0, user.userProfile.SetCurrentLevelCapScore(0));
+        if (user.version is 81000000 or 81000001)
+            (user.userProfile.TotalLevelCapScore, user.userProfile.MaxSessionLevelCapScore) = (0, user.userProfile.SetCurrentLevelCapScore(0));
         ConvertCollectibles(user.collectiblesData);
         RepairProfile(user, configuration);
         // A battle that was about to begin has ended long since.

@@ -76,7 +76,8 @@ public sealed class StateValidController
     static void ReturnToTerritory(UserData user, string? oldTerritory, QuestModel quests)
     {
         if (oldTerritory == user.worldState.CurrentTerritoryID || user.quests.completedQuests.LastOrDefault() is not { } last) return;
-        var next = quests.GetQuestById(last)?.nextQuestsId.Select(quests.GetQuestById).FirstOrDefault(quest => quest?.territoryId != user.worldState.CurrentTerritoryID);
+        var next = quests.GetQuestById(last)?.nextQuestsId.Select(quests.GetQuestById)
+            .FirstOrDefault(quest => quest?.territoryId != user.worldState.CurrentTerritoryID);
         if (next != null) user.worldState.SetCurrentTerritory(next.territoryId);
     }
 

@@ -28,7 +28,8 @@ sealed class SegmentConditions : BaseController
 
     static bool Compare(string known, SegmentCondition condition)
     {
-        if (!decimal.TryParse(known, CultureInfo.InvariantCulture, out var value) || !decimal.TryParse(condition.value, CultureInfo.InvariantCulture, out var wanted))
+        if (!decimal.TryParse(known, CultureInfo.InvariantCulture, out var value)
+            || !decimal.TryParse(condition.value, CultureInfo.InvariantCulture, out var wanted))
         {
             Log.Error($"The segments compare {condition.type} '{known}' with '{condition.value}', which are no numbers");
             return false;

@@ -12,7 +12,8 @@ partial class SegmentationController
     /// <returns>Whether the servers have answered.</returns>
     public async Task<bool> TryToLoadServerModel(ServerEventType eventType, ServerEventModelBase oldModel, string eventId)
     {
-        if (await ServerController.RequestController.SegmentationRequestController.GetEventSegment(eventType, eventId) is not { Status: true } answer) return false;
+        if (await ServerController.RequestController.SegmentationRequestController.GetEventSegment(eventType, eventId) is not { Status: true } answer)
+            return false;
         if (string.IsNullOrEmpty(answer.Config)) return true;
         Data.ModelByType[eventType] = answer.Config;
         Patch(oldModel);

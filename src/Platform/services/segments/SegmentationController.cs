@@ -26,11 +26,13 @@ public sealed partial class SegmentationController : BaseController, IDisposable
         var source = Statistics.appsFlyerData.attribution;
         StatisticController.SendActionsEvent(
             "segmentation", "state", 0, Computer.Memory, Computer.ProcessorCount, Computer.ProcessorFrequency, Statistics.transactions,
-            Statistics.GetMaxUsualStatisticPrice(), SegmentConditions.DaysSincePurchase, source.adgroup ?? "", source.campaign ?? "", source.af_status ?? "", source.media_source ?? "");
+            Statistics.GetMaxUsualStatisticPrice(), SegmentConditions.DaysSincePurchase, source.adgroup ?? "",
+            source.campaign ?? "", source.af_status ?? "", source.media_source ?? "");
         foreach (var entity in Entities) Choose(entity);
         StatisticController.SendActionsEvent(
-            "current_segment", "offers", GetSegmentIndex(SegmentationEntityType.local_events_id), Statistics.transactions, Statistics.enterDayCountWithoutPurchase,
-            Statistics.GetMaxPurchaseCount(), Statistics.purchaseDayCountWithoutMaxValuePurchase, (int)Statistics.GetAveragePurchaseValue(), Statistics.GetMaxPurchaseValue());
+            "current_segment", "offers", GetSegmentIndex(SegmentationEntityType.local_events_id), Statistics.transactions,
+            Statistics.enterDayCountWithoutPurchase, Statistics.GetMaxPurchaseCount(), Statistics.purchaseDayCountWithoutMaxValuePurchase,
+            (int)Statistics.GetAveragePurchaseValue(), Statistics.GetMaxPurchaseValue());
     }
 
     /// <summary>What the player's segment appends to the name of a configuration.</summary>

@@ -51,7 +51,9 @@ public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay
 
     /// <summary>Stores have steps of prices, which the statistics count, too: the fifth costs 4.99.</summary>
     static StoreProduct? FindProduct(string id) =>
-        SystemModel.BankModel.GetGoodsById(id) is { StatisticPrice: > 0 } goods ? new StoreProduct(id, goods.StatisticPrice * 1_000_000L - 10_000, "USD") : null;
+        SystemModel.BankModel.GetGoodsById(id) is { StatisticPrice: > 0 } goods
+            ? new StoreProduct(id, goods.StatisticPrice * 1_000_000L - 10_000, "USD")
+            : null;
 
     /// <summary>A damaged ledger is kept aside, so that the store stays open.</summary>
     static List<StorePurchase> Read()

@@ -98,5 +98,6 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
     void Report(string action) => StatisticController.SendActionsEvent("content_download", action,
         _hasSpace ? 0 : 1, _parameters.BackgroundLoading ? 0 : 1, (int)MathF.Round(MissingSize), (int)MathF.Round(_packs.Progress * 100), _packs.PacksNames);
 
-    static string Format(float megabytes) => megabytes.ToString("0.00", CultureInfo.InvariantCulture).Replace(".", ScriptLocalization.General_DecimalSign, StringComparison.Ordinal);
+    static string Format(float megabytes) =>
+        megabytes.ToString("0.00", CultureInfo.InvariantCulture).Replace(".", ScriptLocalization.General_DecimalSign, StringComparison.Ordinal);
 }

@@ -12,7 +12,8 @@ public sealed class TooltipTextController : BaseController
     public void Show(string text, Vector2 place)
     {
         var views = SystemController.ViewManager;
-        var presenter = SystemController.ResourceManager.InstantiatePrefabByName<TooltipTextPresenter>(nameof(TooltipTextPresenter), ResourceGroup.gui, views.Canvas);
+        var presenter = SystemController.ResourceManager.InstantiatePrefabByName<TooltipTextPresenter>(
+            nameof(TooltipTextPresenter), ResourceGroup.gui, views.Canvas);
         if (presenter == null) return;
         presenter.Node.Position = place;
         Remove(presenter, presenter.Show(text)).Forget();

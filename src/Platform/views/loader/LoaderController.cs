@@ -109,7 +109,9 @@ public sealed class LoaderController(Node canvas) : BaseController
         FreeOldPictures().Forget();
     }
 
-    /// <summary>Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device.</summary>
+    /// <summary>
+    /// Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device.
+    /// </summary>
     async Task FreeOldPictures()
     {
         await Wait.UnscaledSeconds(TimeToSettle);

@@ -15,7 +15,8 @@ sealed class MetaSceneResources(
     {
         await resources.LoadGroups([.. groups, .. keptGroups], source).LoadingTask;
         foreach (var events in SystemController.Features?.All<IEventsContent>() ?? [])
-            await Task.WhenAll(events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, events.CurrentSource, pack.Source).LoadingTask));
+            await Task.WhenAll(
+                events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, events.CurrentSource, pack.Source).LoadingTask));
     }
 
     public void Release(Scene nextScene)

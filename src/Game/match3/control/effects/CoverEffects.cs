@@ -117,7 +117,8 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
             ChipType.PINATA => (VFX_TYPE.NONE, isGone ? AudioClipType.PinataDestruction : AudioClipType.PinataDamage),
             ChipType.COCKTAIL => (VFX_TYPE.NONE, AudioClipType.CupcakeDestruction),
             ChipType.COCONUT => isGone ? (VFX_TYPE.BOTTLE_BROKE_1, AudioClipType.CoconutDestruction) : (VFX_TYPE.BOTTLE_BROKE_2, AudioClipType.CoconutDamage),
-            ChipType.CRAB_IN_SUB => (GetHelmetCrack(isGone, hasPearl: additionalData != 0), isGone ? AudioClipType.HelmetWithCrabDestruction : AudioClipType.HelmetWithCrabDamage),
+            ChipType.CRAB_IN_SUB => (
+                GetHelmetCrack(isGone, hasPearl: additionalData != 0), isGone ? AudioClipType.HelmetWithCrabDestruction : AudioClipType.HelmetWithCrabDamage),
             ChipType.BALL => (VFX_TYPE.DRUM, AudioClipType.BallDestruction),
             ChipType.ICE_CREAM => grade switch
             {
@@ -128,7 +129,8 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
             ChipType.BELL => (VFX_TYPE.COMPASS, AudioClipType.VaseDestruction),
             ChipType.GEODE => isGone ? (VFX_TYPE.JEODA_1, AudioClipType.GeodeDestruction) : (VFX_TYPE.JEODA_2, AudioClipType.GeodeDamage),
             ChipType.OYSTER => (VFX_TYPE.NONE, AudioClipType.ShellDestruction),
-            ChipType.POPCORN_BAG => (isGone ? VFX_TYPE.POPCORN_BAG_1 : VFX_TYPE.POPCORN_BAG_2, grade == 1 ? AudioClipType.PopcornBagDamage : AudioClipType.None),
+            ChipType.POPCORN_BAG => (
+                isGone ? VFX_TYPE.POPCORN_BAG_1 : VFX_TYPE.POPCORN_BAG_2, grade == 1 ? AudioClipType.PopcornBagDamage : AudioClipType.None),
             ChipType.DONUT => (grade switch { 0 => VFX_TYPE.SUITCASE_1, 1 => VFX_TYPE.SUITCASE_2, 2 => VFX_TYPE.SUITCASE_3, _ => VFX_TYPE.JEODA_1 },
                 isGone ? AudioClipType.BoxOfCandiesDestruction : AudioClipType.BoxOfCandiesDamage),
             _ => (VFX_TYPE.NONE, AudioClipType.None),

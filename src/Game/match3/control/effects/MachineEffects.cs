@@ -53,7 +53,8 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
 
     public void ShowUmbrellaDropFlyEffect(int fromIndex, int toIndex, float flyDuration, uint color, bool playDropSound)
     {
-        ExecuteCoroutine(VfxController?.Flights.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
+        ExecuteCoroutine(
+            VfxController?.Flights.ShowUmbrellaDropFlyEffect(GetPosition(fromIndex), GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay, color));
         ExecuteCoroutine(VfxController?.Cells.ShowUmbrellaDropToChipEffect(toIndex, flyDuration, color));
         if (playDropSound) PlaySound(AudioClipType.UmbrellaDestructionMagicSplash, flyDuration);
     }

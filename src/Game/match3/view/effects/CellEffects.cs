@@ -15,7 +15,8 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
     /// <param name="globalPosition">The position is one of the world, not of the board.</param>
     /// <param name="customDuration">0 for as long as such an effect usually lasts.</param>
     /// <param name="orientation">Quarter turns, counter-clockwise.</param>
-    public IEnumerator ShowSimpleVFX(Vector3 position, VFX_TYPE type, SPEC_LOGIC specLogic, float delay, float customDuration, bool globalPosition, uint orientation)
+    public IEnumerator ShowSimpleVFX(
+        Vector3 position, VFX_TYPE type, SPEC_LOGIC specLogic, float delay, float customDuration, bool globalPosition, uint orientation)
     {
         var sound = specLogic switch
         {
@@ -30,7 +31,8 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
         });
     }
 
-    public IEnumerator ShowColoredVFX(Vector3 position, VFX_TYPE type, uint color, float delay, uint orientation, float customDuration, bool globalPosition, bool playDestroySound) =>
+    public IEnumerator ShowColoredVFX(
+        Vector3 position, VFX_TYPE type, uint color, float delay, uint orientation, float customDuration, bool globalPosition, bool playDestroySound) =>
         Show(type, delay, customDuration, playDestroySound ? EffectSounds.OfDestruction(type) : AudioClipType.None, effect =>
         {
             Place(effect, position, globalPosition, orientation);

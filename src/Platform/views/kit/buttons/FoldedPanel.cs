@@ -55,7 +55,8 @@ public sealed class FoldedPanel : BaseViewCoreController
             var item = _items[^(i + 1)];
             _collapseTween.Insert(i * FoldStep, item.TweenAlpha(0, FoldTime)).Insert(i * FoldStep, item.Node.TweenScale(0.5f, FoldTime));
         }
-        _collapseTween.Insert(FoldStep * 2, _dynamicPanelPart.Node.TweenSize(_minPanelSize, FoldTime * 1.5f)).Insert(FoldStep * 4, _dynamicPanelPart.TweenAlpha(0, FoldStep));
+        _collapseTween.Insert(FoldStep * 2, _dynamicPanelPart.Node.TweenSize(_minPanelSize, FoldTime * 1.5f))
+            .Insert(FoldStep * 4, _dynamicPanelPart.TweenAlpha(0, FoldStep));
         _collapseTween.Complete();
         _collapseTween.OnComplete(() => Folded.Tell());
         _dynamicPanelPart.Interactable = false;

@@ -4,7 +4,9 @@ using engine.skeletons;
 
 namespace views.kit.characters;
 
-/// <summary>The moods and remarks of the parrot. What it remarks on it does once and then is itself again; it worries or waits for as long as it takes.</summary>
+/// <summary>
+/// The moods and remarks of the parrot. What it remarks on it does once and then is itself again; it worries or waits for as long as it takes.
+/// </summary>
 public sealed class KakaduHelper : Component
 {
     /// <summary>The character's animation for each state, and for the change between its two lasting ones.</summary>
@@ -27,12 +29,13 @@ public sealed class KakaduHelper : Component
         if (isInstant || _currentState == KakaduState.NONE) PlayNextState(null);
     }
 
-    static bool CanFollow(KakaduState current, KakaduState next) => next != current && next is not (KakaduState.IDLE_TO_LESS or KakaduState.LESS_TO_IDLE) && current switch
-    {
-        KakaduState.NONE or KakaduState.IDLE => true,
-        KakaduState.LESS => next is KakaduState.IDLE or KakaduState.HAPPY,
-        _ => next is KakaduState.IDLE or KakaduState.LESS or KakaduState.HAPPY,
-    };
+    static bool CanFollow(KakaduState current, KakaduState next) =>
+        next != current && next is not (KakaduState.IDLE_TO_LESS or KakaduState.LESS_TO_IDLE) && current switch
+        {
+            KakaduState.NONE or KakaduState.IDLE => true,
+            KakaduState.LESS => next is KakaduState.IDLE or KakaduState.HAPPY,
+            _ => next is KakaduState.IDLE or KakaduState.LESS or KakaduState.HAPPY,
+        };
 
     void PlayNextState(TrackEntry? last)
     {

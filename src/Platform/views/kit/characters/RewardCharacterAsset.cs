@@ -7,4 +7,5 @@ public enum RewardCharacterType { NotDefined, Vuz }
 
 /// <param name="PrefabName">The view that shows the character.</param>
 /// <param name="ResourseGroup">Where the view lies.</param>
-public sealed record RewardCharacterAsset(string PrefabName, ResourceGroup ResourseGroup, RewardCharacterType RewardCharacterType = RewardCharacterType.NotDefined);
+public sealed record RewardCharacterAsset(
+    string PrefabName, ResourceGroup ResourseGroup, RewardCharacterType RewardCharacterType = RewardCharacterType.NotDefined);

@@ -15,6 +15,7 @@ public sealed class SkeletalAnimSequence : Component
 
     void PlayNext(TrackEntry? last)
     {
-        if (_orderToPlayAnims.Length > 0) _skeletonView.State.Set(0, _orderToPlayAnims[_next++ % _orderToPlayAnims.Length], loops: false).Completed.Add(PlayNext);
+        if (_orderToPlayAnims.Length > 0)
+            _skeletonView.State.Set(0, _orderToPlayAnims[_next++ % _orderToPlayAnims.Length], loops: false).Completed.Add(PlayNext);
     }
 }

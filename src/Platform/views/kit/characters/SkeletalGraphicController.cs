@@ -46,7 +46,8 @@ public sealed class SkeletalGraphicController : Component
         _isHiding = true;
         if (_slideHide)
         {
-            sequence.Insert(_insertOutAnimation ? 0 : sequence.Duration, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_skeletonView.Node, 0, _outDuration));
+            sequence.Insert(
+                _insertOutAnimation ? 0 : sequence.Duration, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_skeletonView.Node, 0, _outDuration));
             return;
         }
         sequence.InsertCall(0, () =>

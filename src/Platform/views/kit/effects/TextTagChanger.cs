@@ -14,6 +14,7 @@ public sealed class TextTagChanger : Component
     protected override void OnFirstFrame()
     {
         for (int i = 0; i < _texts.Length; i++)
-            _label.Text = _label.Text.Replace($"{{{i.ToString(CultureInfo.InvariantCulture)}}}", LocalizationManager.GetTranslation(_texts[i]), StringComparison.Ordinal);
+            _label.Text = _label.Text.Replace(
+                $"{{{i.ToString(CultureInfo.InvariantCulture)}}}", LocalizationManager.GetTranslation(_texts[i]), StringComparison.Ordinal);
     }
 }

@@ -7,7 +7,9 @@ namespace views.kit.fitting;
 /// <summary>Spreads icons that lie over each other.</summary>
 public static class UIElementsSetter
 {
-    /// <summary>Moves each icon that touches another one to the nearest free place of a grid over the parent. When all places are taken the rest stay.</summary>
+    /// <summary>
+    /// Moves each icon that touches another one to the nearest free place of a grid over the parent. When all places are taken the rest stay.
+    /// </summary>
     public static void CheckChildrens(IReadOnlyList<Node> children, Node parent)
     {
         if (children.Count == 0) return;

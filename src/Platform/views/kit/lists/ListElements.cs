@@ -56,7 +56,8 @@ sealed class ListElements
     {
         int place = FindPlace(first);
         Shift(place, count);
-        _elements.InsertRange(place, Enumerable.Range(0, count).Select(i => new ListElement(ListElementKind.Cell, first with { CellIndex = first.CellIndex + i })));
+        _elements.InsertRange(
+            place, Enumerable.Range(0, count).Select(i => new ListElement(ListElementKind.Cell, first with { CellIndex = first.CellIndex + i })));
     }
 
     public ListElement? Remove(IndexPath index)

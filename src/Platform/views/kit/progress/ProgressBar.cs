@@ -87,7 +87,8 @@ public sealed class ProgressBar : BaseViewCoreController
         if (_sizeLoaderText == null) return;
         _sizeLoaderText.Node.ActiveSelf = knowsSize;
         if (knowsSize)
-            _sizeLoaderText.Text = $"{SystemController.LocaleController.GetTranslation("General_Loader")}... {(int)(_loadSize * CurrentProgress)}/{(int)_loadSize} Mb";
+            _sizeLoaderText.Text =
+                $"{SystemController.LocaleController.GetTranslation("General_Loader")}... {(int)(_loadSize * CurrentProgress)}/{(int)_loadSize} Mb";
     }
 
     void StopFilling() => Engine.Current.Tweens.Kill(_fillImage.Node);

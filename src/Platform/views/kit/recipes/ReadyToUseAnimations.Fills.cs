@@ -21,7 +21,8 @@ public static partial class ReadyToUseAnimations
         bool punchTextScale = false, Label? textMesh = null, string? progressBarText = null, float delay = 0, Ease fillEase = Ease.OutQuint)
     {
         var filling = slider is SliderWithOffsets withOffsets
-            ? DOValue(() => withOffsets.unchangedValue, v => withOffsets.unchangedValue = v, withOffsets.CalcProgress(endFillValue), duration, false, false, slider)
+            ? DOValue(() => withOffsets.unchangedValue, v => withOffsets.unchangedValue = v, withOffsets.CalcProgress(endFillValue),
+                duration, false, false, slider)
             : DOValue(slider, endFillValue, duration);
         var sequence = new Sequence().WithTarget(slider).Insert(delay, filling.WithEase(fillEase));
         if (playProgressBarSound) SoundManager.Play(AudioClipType.progressbar);
@@ -46,13 +47,16 @@ public static partial class ReadyToUseAnimations
         DOValue(() => target.Value, v => target.Value = v, endValue, duration, snapping, slowDownAtEnd: true, target);
 
     /// <summary>Moves evenly along the bar, past the milestones on the way.</summary>
-    public static ValueTween<float> DOValueWithOffsets(SliderWithOffsets target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
+    public static ValueTween<float> DOValueWithOffsets(
+        SliderWithOffsets target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
         DOValue(() => target.unchangedValue, v => target.unchangedValue = v, target.CalcProgress(endValue), duration, snapping, slowDownAtEnd, target);
 
-    public static ValueTween<float> DORoundProgress(CircleFillHandler target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
+    public static ValueTween<float> DORoundProgress(
+        CircleFillHandler target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
         DOValue(target.GetValue, target.SetValue, endValue, duration, snapping, slowDownAtEnd, target);
 
-    internal static ValueTween<float> DOValue(Func<float> get, Action<float> set, float endValue, float duration, bool snapping, bool slowDownAtEnd, object target)
+    internal static ValueTween<float> DOValue(
+        Func<float> get, Action<float> set, float endValue, float duration, bool snapping, bool slowDownAtEnd, object target)
     {
         Action<float> show = snapping ? v => set(MathF.Round(v)) : set;
         return slowDownAtEnd

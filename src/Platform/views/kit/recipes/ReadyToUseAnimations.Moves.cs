@@ -45,7 +45,8 @@ public static partial class ReadyToUseAnimations
 
     /// <summary>Grows to a size and settles at another one.</summary>
     /// <param name="endingScale">Null for the usual size.</param>
-    public static Sequence DoBounceInSequence(Node animated, Vector2 peakScale, Vector2? endingScale = null, float toPeakDuration = 0.16f, float toEndingDuration = 0.1f) =>
+    public static Sequence DoBounceInSequence(
+        Node animated, Vector2 peakScale, Vector2? endingScale = null, float toPeakDuration = 0.16f, float toEndingDuration = 0.1f) =>
         new Sequence().WithTarget(animated)
             .Append(animated.TweenScale(peakScale, toPeakDuration))
             .Append(animated.TweenScale(endingScale ?? Vector2.One, toEndingDuration));

@@ -23,11 +23,13 @@ public static partial class ReadyToUseAnimations
 
     /// <summary>Lets a duration roll to another one.</summary>
     public static Tween AnimateEndlessRewardTextValueChange(Label text, long currentMinutes, long targetMinutes) =>
-        Count(text, currentMinutes, targetMinutes, static minutes => TimeUtility.FormatMillisecondsToTwoTimeValues(TimeUtility.ConvertMinutesToMilliseconds(minutes)));
+        Count(text, currentMinutes, targetMinutes,
+            static minutes => TimeUtility.FormatMillisecondsToTwoTimeValues(TimeUtility.ConvertMinutesToMilliseconds(minutes)));
 
     /// <summary>Shows for a moment, large and beside an icon, what it has gained.</summary>
     /// <param name="right">The room is left at the right of the text instead of at its left.</param>
-    public static void AnimateIconMTText(Sequence sequence, Label text, bool right = false, float hideStartTime = 0.8f, float appearStartTime = 0.1f, float margin = 50)
+    public static void AnimateIconMTText(
+        Sequence sequence, Label text, bool right = false, float hideStartTime = 0.8f, float appearStartTime = 0.1f, float margin = 50)
     {
         const float fadeTime = 0.1f;
         text.Node.Scale = new Vector2(2);
@@ -43,7 +45,8 @@ public static partial class ReadyToUseAnimations
     }
 
     /// <summary>Lets a line rise from below its place and fade in.</summary>
-    public static Sequence MakeBottomTextAppearAnimation(Label textMesh, float moveDuration = 0.8f, float fadeDuration = 0.5f, float moveYDelta = 100, float delay = 1)
+    public static Sequence MakeBottomTextAppearAnimation(
+        Label textMesh, float moveDuration = 0.8f, float fadeDuration = 0.5f, float moveYDelta = 100, float delay = 1)
     {
         var place = textMesh.Node.LocalPosition;
         textMesh.Alpha = 0;
