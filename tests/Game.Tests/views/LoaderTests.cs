@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.tasks;
+using engine.ui;
 using model.config;
 using views;
 using views.loader;
@@ -19,6 +20,7 @@ public sealed class LoaderTests : IDisposable
         _game.Content["", "Loader"] = AuthoredViews.Find("Loader");
         foreach (var scene in new[] { "World", "Match3", "LevelCap" }) _game.Content["gui", scene] = TestScene.Create(scene);
         _game.Content["gui", "HardCurrencyPanel"] = TestView.Create("HardCurrencyPanel");
+        _game.Content["gui", "BlockingBackground"] = AuthoredViews.Find("BlockingBackground");
         _game.Step();
         RunningGame.System.ResourceManager.Initialize();
         (_loader, _views) = (RunningGame.System.LoaderController, RunningGame.System.ViewManager);
@@ -47,6 +49,18 @@ public sealed class LoaderTests : IDisposable
         Assert.True(showing.IsCompletedSuccessfully && !_loader.IsShowed && _views.IsActive && _views.GetInputEnabled() && _views.ShowPanels);
         Assert.Null(_game.Find("Loader"));
         Assert.Equal(to != Scene.Match3, _views.IsShowing(UiPanel.HardCurrencyPanel));
+    }
+
+    [Fact]
+    public void The_backdrop_of_a_window_lies_behind_it_also_while_the_loading_screen_goes()
+    {
+        _loader.StartLoading(Scene.World, awaitSeconds: 0).Forget();
+        _game.Step(5);
+        Assert.True(_loader.IsShowed);
+        // Only among the windows above the loading screen it keeps its place in the tree.
+        Assert.True(_views.Show(UiPanel.BlockingBackground)!.Node.Require<Canvas>().Enabled);
+        _views.Hide(UiPanel.BlockingBackground, instant: true);
+        Assert.False(_views.Show(UiPanel.BlockingBackground, _game.Find("Loader"))!.Node.Require<Canvas>().Enabled);
     }
 
     [Fact]
