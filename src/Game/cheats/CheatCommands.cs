@@ -23,6 +23,11 @@ public static class CheatCommands
             Log.Info($"Done by a tester: {line}");
             return null;
         }
+        catch (OperationCanceledException)
+        {
+            Log.Info($"The game went on without the tester's '{line}'");
+            return null;
+        }
         catch (Exception failure)
         {
             Log.Failure(failure, $"The tester's '{line}'");

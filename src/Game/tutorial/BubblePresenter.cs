@@ -26,11 +26,17 @@ public sealed class BubblePresenter : BaseUIController
     /// <summary>Holds the character.</summary>
     [Bound] Node _personage;
     [Bound] CanvasGroup _characterParent, _bubbleParent, _bubble;
+
+    /// <summary>Invites to a tap.</summary>
+    [Bound] Node? _next;
     CachedResource<Node>? _characterResource;
     Node? _character;
     Sequence? _animation;
 
     public bool BubbleShown { get; private set; }
+
+    /// <summary>A tap is enough. Otherwise the player has to do what he is told.</summary>
+    public bool GoesOnByTap { set => _next?.ActiveSelf = value; }
 
     /// <param name="position">In the element around it, or in the world.</param>
     /// <param name="personage">The key of the character's name.</param>

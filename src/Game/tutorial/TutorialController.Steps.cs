@@ -48,6 +48,7 @@ partial class TutorialController
     async Task ShowStep(Step step, StepCompletion completion, CancellationToken cancel, CancellationToken cancelAction)
     {
         var view = OpenStepsView();
+        view.GoesOnByTap = step.completeCondition!.type == CompleteCondition.ConditionType.soft;
         bool isDark = step.highlights.Exists(static highlight => highlight is { disableBlackScreen: false, disableVisualHighlight: false });
         if (isDark) SetInputActive(false);
         else view.SetDark(false);

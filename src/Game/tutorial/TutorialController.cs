@@ -54,6 +54,9 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public static bool IsTutorialActive =>
         SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
+    /// <summary>A character explains something.</summary>
+    public static bool IsSomebodySpeaking => SystemController?.GameController?.TutorialController is { _stepsView: { Exists: true, IsSpeaking: true } };
+
     bool IPopupBlocker.IsBusy => IsTutorialActive;
 
     /// <summary>Developers can keep tutorials from beginning.</summary>

@@ -123,6 +123,11 @@ partial class TutorialViewController
         arrow.ShowArrow(places);
     }
 
+    public bool IsSpeaking => _speech.BubbleShown;
+
+    /// <inheritdoc cref="BubblePresenter.GoesOnByTap"/>
+    public bool GoesOnByTap { set => _speech.GoesOnByTap = value; }
+
     /// <param name="place">What it is about, in the world.</param>
     public void ShowBubble(StepHighlight highlight, Vector2 place)
     {

@@ -65,6 +65,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         item.SetParent(_container, keepWorldPlace: false);
         _items.Add(item);
         if (_dotPrefab != null && _pageContainer != null) _pages.Add(_dotPrefab.Node.Clone(_pageContainer).Require<CarouselDot>());
+        OfferPages();
         Show(_position);
         if (_isSeen && _items.Count == 2) Begin();
     }
@@ -81,6 +82,7 @@ public sealed class CarouselComponent : Component, IDragHandler
             _pages[place].Node.Destroy();
             _pages.RemoveAt(place);
         }
+        OfferPages();
         if (_items.Count == 0) return;
         if (place < CurrentPage) CurrentPage--;
         CurrentPage %= _items.Count;
@@ -121,6 +123,14 @@ public sealed class CarouselComponent : Component, IDragHandler
     {
         _isSeen = true;
         if (_items.Count > 1) Begin();
+    }
+
+    /// <summary>A single page needs neither dots nor buttons.</summary>
+    void OfferPages()
+    {
+        bool hasMore = _items.Count > 1;
+        _pageContainer?.ActiveSelf = hasMore;
+        _buttons?.TakesTaps = hasMore;
     }
 
     void Begin()
