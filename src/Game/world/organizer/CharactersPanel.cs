@@ -5,6 +5,7 @@ using model.content;
 using model.user;
 using sound;
 using views;
+using views.kit.recipes;
 
 namespace world.organizer;
 
@@ -16,6 +17,7 @@ public sealed class CharactersPanel : BaseViewCoreController
     /// <summary>In the order of the record.</summary>
     [Bound] CharacterPresenter[] _charsList;
     [Bound] CharacterInfoPanel _characterInfoPanel;
+    [Bound] CascadeBounceAnimation _entrance;
 
     static QuestData Quests => SystemController.User.quests;
 
@@ -29,6 +31,8 @@ public sealed class CharactersPanel : BaseViewCoreController
             presenter.Clicked += ShowCharacterInfo;
         }
     }
+
+    protected override void OnEnable() => PlayEntrance();
 
     /// <summary>The player gets to know people, and more of them, with his tasks.</summary>
     static bool IsKnown(PersonagesModel.PersonageVariation variation) => variation.questForUnlock is not { } quest || Quests.IsQuestCompleted(quest);
@@ -50,6 +54,13 @@ public sealed class CharactersPanel : BaseViewCoreController
     void ShowList(bool isShown)
     {
         foreach (var presenter in _charsList) presenter.Node.ActiveSelf = isShown;
+        if (isShown) PlayEntrance();
         SoundManager.Play(AudioClipType.tablet_chars);
+    }
+
+    void PlayEntrance()
+    {
+        _entrance.Init();
+        _entrance.GetSequence();
     }
 }
