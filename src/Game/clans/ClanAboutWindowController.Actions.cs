@@ -68,7 +68,8 @@ partial class ClanAboutWindowController
         if (!await CheckInetAsync()) return;
         Report("leave_clan");
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role }) return;
-        if (role == ClanPlayerRole.Leader && await Clans.GetClan(id) is { PlayersCount: > 1 }) SystemController.ViewManager.Show(Window.ClanSelectLeadWindow, withHide: ThisWindow);
+        if (role == ClanPlayerRole.Leader && await Clans.GetClan(id) is { PlayersCount: > 1 })
+            SystemController.ViewManager.Show(Window.ClanSelectLeadWindow, withHide: ThisWindow);
         else AskToLeave(Clan, role, AfterLeaving, isDangerous: true);
 
         Task AfterLeaving()
@@ -98,7 +99,8 @@ partial class ClanAboutWindowController
     void AskToLeave(ClanModel clan, ClanPlayerRole role, Func<Task> then, bool isDangerous)
     {
         ClanAcceptWindowParameters.Open(
-            new ClanAcceptWindowParameters(Leave, () => ShowAgain(Window.ClanAcceptWindow), ClansHelper.GetLeaveLocale(clan, role), AcceptWindowAction.leave, UserId, isDangerous), ThisWindow);
+            new ClanAcceptWindowParameters(Leave, () => ShowAgain(Window.ClanAcceptWindow), ClansHelper.GetLeaveLocale(clan, role),
+                AcceptWindowAction.leave, UserId, isDangerous), ThisWindow);
 
         async Task Leave()
         {

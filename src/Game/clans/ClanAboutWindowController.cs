@@ -101,7 +101,8 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
             return;
         }
         _clanModel = clan;
-        if (!IsOwn && clan.Type == ClanType.Private && await Clans.GetUser(SystemController.User.statisticData.userId ?? "") is { } own && own.Requests.Contains(clan.Id)) SetRequested();
+        if (!IsOwn && clan.Type == ClanType.Private && await Clans.GetUser(SystemController.User.statisticData.userId ?? "") is { } own
+            && own.Requests.Contains(clan.Id)) SetRequested();
         if (IsOwn) await Clans.OnlineController.GetOnline();
         if (!UiActive()) return;
         Describe();
@@ -155,5 +156,6 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _hintBubble.Show();
     }
 
-    void Report(string action, string str1 = "", string str7 = "") => Clans.SendStatistic(Statistic, action, str1: str1, str6: _params.ClanModel.Id, str7: str7);
+    void Report(string action, string str1 = "", string str7 = "") =>
+        Clans.SendStatistic(Statistic, action, str1: str1, str6: _params.ClanModel.Id, str7: str7);
 }

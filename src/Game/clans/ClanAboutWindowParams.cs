@@ -11,5 +11,6 @@ public sealed record ClanAboutWindowParams(
     ClanModel ClanModel, ClanWindowTabs ClanTab, bool FromWindow = false, Window Window = Window.ClanSearchWindow, bool HideEnterButton = false)
 {
     public static void Open(ClanAboutWindowParams parameters, Window withHide) =>
-        BaseController.SystemController.ViewManager.Show<ClanAboutWindowController, ClanAboutWindowParams>(Window.ClanAboutWindow, parameters, withHide: withHide);
+        BaseController.SystemController.ViewManager.Show<ClanAboutWindowController, ClanAboutWindowParams>(
+            Window.ClanAboutWindow, parameters, withHide: withHide);
 }

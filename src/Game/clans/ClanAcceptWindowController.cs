@@ -69,5 +69,6 @@ public sealed class ClanAcceptWindowController : BaseUIController<ClanAcceptWind
     }
 
     void Report(string action) =>
-        SystemController.GameController.ClansController.SendStatistic("clans_confirm", action, str7: _parameters?.UserId ?? "", str8: _parameters?.Action.ToString() ?? "");
+        SystemController.GameController.ClansController.SendStatistic(
+            "clans_confirm", action, str7: _parameters?.UserId ?? "", str8: _parameters?.Action.ToString() ?? "");
 }

@@ -9,8 +9,10 @@ namespace clans;
 /// <param name="SwapButtonColors">Agreeing is the bad choice.</param>
 /// <param name="Offline">Opened when the player agrees without a connection and gives up.</param>
 public sealed record ClanAcceptWindowParameters(
-    Func<Task> OkAction, Action NoAction, string Text, AcceptWindowAction Action, string UserId, bool SwapButtonColors = false, Window Offline = Window.ClanWindow)
+    Func<Task> OkAction, Action NoAction, string Text, AcceptWindowAction Action, string UserId, bool SwapButtonColors = false,
+    Window Offline = Window.ClanWindow)
 {
     public static void Open(ClanAcceptWindowParameters parameters, Window withHide) =>
-        BaseController.SystemController.ViewManager.Show<ClanAcceptWindowController, ClanAcceptWindowParameters>(Window.ClanAcceptWindow, parameters, withHide: withHide);
+        BaseController.SystemController.ViewManager.Show<ClanAcceptWindowController, ClanAcceptWindowParameters>(
+            Window.ClanAcceptWindow, parameters, withHide: withHide);
 }

@@ -29,8 +29,10 @@ public sealed class ClanButtonController : EventIconPresenter
     {
         Clans.SendStatistic("clans", "icon", int8: Clans.IsClansConditionsComplete() ? 1 : 0);
         if (SystemController.ServerController.CheckInternet())
-            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.Empty));
-        else SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, new NoInternetWindowParameter { Action = OnClick });
+            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
+                Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.Empty));
+        else SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+            Window.NoInternet, new NoInternetWindowParameter { Action = OnClick });
     }
 
     protected override void OnDestroy()

@@ -9,5 +9,6 @@ namespace clans;
 public sealed record ClanEmblemWindowParameters(CreateClanTabData Data, Window FromWindow)
 {
     public static void Open(ClanEmblemWindowParameters parameters, Window withHide) =>
-        BaseController.SystemController.ViewManager.Show<ClanEmblemWindowController, ClanEmblemWindowParameters>(Window.ClanEmblemWindow, parameters, withHide: withHide);
+        BaseController.SystemController.ViewManager.Show<ClanEmblemWindowController, ClanEmblemWindowParameters>(
+            Window.ClanEmblemWindow, parameters, withHide: withHide);
 }

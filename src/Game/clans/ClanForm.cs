@@ -55,7 +55,8 @@ public sealed class ClanForm : BaseViewCoreController
     /// <summary>What the player has entered, to be restored later.</summary>
     public CreateClanTabData Data => new()
     {
-        NameField = _nameField.Text, DescriptionField = _descriptionField.Text, EmblemField = Emblem, LevelField = _comboListLevel.CurrentItem, TypeField = Type.ToString(),
+        NameField = _nameField.Text, DescriptionField = _descriptionField.Text, EmblemField = Emblem, LevelField = _comboListLevel.CurrentItem,
+        TypeField = Type.ToString(),
     };
 
     /// <param name="oldName">The clan is called so now.</param>

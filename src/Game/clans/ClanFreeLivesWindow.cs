@@ -71,7 +71,8 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         _helpText.ActiveSelf = _senders.Count == 0 && !_spinner.ActiveSelf;
         _takeButton.Button.Interactable = _selected.Count > 0;
         _takeButton.ShowCount(_selected.Count);
-        _list.Show<ClanFreeLivePresenter>(_senders.Count, (row, index) => row.Init(_senders[index], _selected.Contains(_senders[index]), () => Select(_senders[index], row.Node)));
+        _list.Show<ClanFreeLivePresenter>(
+            _senders.Count, (row, index) => row.Init(_senders[index], _selected.Contains(_senders[index]), () => Select(_senders[index], row.Node)));
     }
 
     void ShowOwner()

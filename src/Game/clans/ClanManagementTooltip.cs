@@ -35,7 +35,8 @@ public sealed class ClanManagementTooltip : ClanTooltip
     }
 
     /// <summary>A deputy can only send members away; nobody can do anything about the leader or himself.</summary>
-    static bool CanManage(ClanPlayerRole role, ClanPlayerModel member) => member.Id != SystemController.User.statisticData.userId && member.PlayerRole != ClanPlayerRole.Leader
+    static bool CanManage(ClanPlayerRole role, ClanPlayerModel member) =>
+        member.Id != SystemController.User.statisticData.userId && member.PlayerRole != ClanPlayerRole.Leader
         && (role == ClanPlayerRole.Leader || role == ClanPlayerRole.Deputy && member.PlayerRole == ClanPlayerRole.Default);
 
     void Connect(Button button, AcceptWindowAction action) => button.Clicked.Add(() =>

@@ -25,7 +25,8 @@ public static class ClanMemberManagement
         };
         report(name);
         ClanAcceptWindowParameters.Open(
-            new ClanAcceptWindowParameters(Change, comeBack, question.Replace("{X}", member.Name), action, member.Id, SwapButtonColors: action == AcceptWindowAction.kick, offline), from);
+            new ClanAcceptWindowParameters(
+                Change, comeBack, question.Replace("{X}", member.Name), action, member.Id, SwapButtonColors: action == AcceptWindowAction.kick, offline), from);
 
         async Task Change()
         {
@@ -47,7 +48,8 @@ public static class ClanMemberManagement
             case AcceptWindowAction.downgrade: await Clans.ChangeRole(member, ClanPlayerRole.Default); break;
             case AcceptWindowAction.kick: await Clans.KickUser(member); break;
             case AcceptWindowAction.make_leader:
-                if (await Clans.ChangeRole(member, ClanPlayerRole.Leader) && BaseController.SystemController.User.clansData is { } clan) clan.Role = ClanPlayerRole.Deputy;
+                if (await Clans.ChangeRole(member, ClanPlayerRole.Leader) && BaseController.SystemController.User.clansData is { } clan)
+                    clan.Role = ClanPlayerRole.Deputy;
                 break;
         }
     }

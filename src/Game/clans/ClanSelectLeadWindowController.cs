@@ -57,7 +57,8 @@ public sealed class ClanSelectLeadWindowController : BaseUIController<ClanSelect
         if (_selectedPlayer == null || !SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) return;
         ClanAcceptWindowParameters.Open(
             new ClanAcceptWindowParameters(HandOver, () => ClanSelectLeadWindowParameters.Open(_parameters, Window.ClanAcceptWindow),
-                ScriptLocalization.clan_confirmation_exit_leader.Replace("{X}", _selectedPlayer.Name), AcceptWindowAction.leave, UserId, SwapButtonColors: true), ThisWindow);
+                ScriptLocalization.clan_confirmation_exit_leader.Replace("{X}", _selectedPlayer.Name), AcceptWindowAction.leave,
+                UserId, SwapButtonColors: true), ThisWindow);
     }
 
     async Task HandOver()

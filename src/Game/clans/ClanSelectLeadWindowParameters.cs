@@ -8,5 +8,6 @@ namespace clans;
 public sealed record ClanSelectLeadWindowParameters(Func<Task> OkAction, Window FromWindow)
 {
     public static void Open(ClanSelectLeadWindowParameters? parameters, Window withHide) =>
-        BaseController.SystemController.ViewManager.Show<ClanSelectLeadWindowController, ClanSelectLeadWindowParameters>(Window.ClanSelectLeadWindow, parameters, withHide: withHide);
+        BaseController.SystemController.ViewManager.Show<ClanSelectLeadWindowController, ClanSelectLeadWindowParameters>(
+            Window.ClanSelectLeadWindow, parameters, withHide: withHide);
 }

@@ -49,7 +49,8 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
     void ShowList()
     {
         _text.Node.ActiveSelf = _applications.Count == 0;
-        _applicationsList.Show<ClanPlayerApplicationPresenter>(_applications.Count, (row, index) => row.Init(_applications[index], (player, accept) => Answer(player, accept).Forget()));
+        _applicationsList.Show<ClanPlayerApplicationPresenter>(
+            _applications.Count, (row, index) => row.Init(_applications[index], (player, accept) => Answer(player, accept).Forget()));
     }
 
     async Task Answer(ClanPlayerModel player, bool accept)
@@ -81,7 +82,8 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
     {
         ReportAction("close");
         if (!SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) return;
-        if (_params is { FromWindow: true } && Clans.CurrentClan is { } clan) ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
+        if (_params is { FromWindow: true } && Clans.CurrentClan is { } clan)
+            ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
         else ClansWindowController.Open(fromMeta: false, ThisWindow);
     }
 }

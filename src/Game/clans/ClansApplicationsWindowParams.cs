@@ -6,6 +6,7 @@ namespace clans;
 /// <param name="FromWindow">It leads back to the clan's own page instead of the clans' window.</param>
 public sealed record ClansApplicationsWindowParams(bool FromWindow)
 {
-    public static void Open(bool fromWindow, Window withHide) => BaseController.SystemController.ViewManager.Show<ClansApplicationsWindowController, ClansApplicationsWindowParams>(
-        Window.ClanApplicationsWindow, new ClansApplicationsWindowParams(fromWindow), withHide: withHide);
+    public static void Open(bool fromWindow, Window withHide) =>
+        BaseController.SystemController.ViewManager.Show<ClansApplicationsWindowController, ClansApplicationsWindowParams>(
+            Window.ClanApplicationsWindow, new ClansApplicationsWindowParams(fromWindow), withHide: withHide);
 }

@@ -143,7 +143,8 @@ partial class ClansController
     }
 
     /// <summary>Games write it as a number, and without one it is this game's.</summary>
-    static int GetVersion(ClanPlayerModel player) => int.TryParse(player.app_version, out int number) ? number : VersionOrigin.GetIntAppVersion(player.app_version);
+    static int GetVersion(ClanPlayerModel player) =>
+        int.TryParse(player.app_version, out int number) ? number : VersionOrigin.GetIntAppVersion(player.app_version);
 
     static void OpenWindow(bool fromMeta, Window withHide) => Views.Show<BaseUIController<ClansWindowControllerParam>, ClansWindowControllerParam>(
         Window.ClanWindow, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty), withHide: withHide);

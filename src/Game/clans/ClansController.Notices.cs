@@ -24,7 +24,9 @@ partial class ClansController
     public NotificatorState GetNotificatorState(out int count)
     {
         count = NewRequestsCount;
-        return SystemController.ServerController.CheckInternet() && _user.clansData is { ShowNotification: false } && count > 0 ? NotificatorState.ActivityBig : NotificatorState.Disabled;
+        return SystemController.ServerController.CheckInternet() && _user.clansData is { ShowNotification: false } && count > 0
+            ? NotificatorState.ActivityBig
+            : NotificatorState.Disabled;
     }
 
     public ShowButton CanShowButton() => new(CheckCondition(), "ClansButton", ResourceGroup.gui);

@@ -44,7 +44,8 @@ partial class ClansController
     /// <remarks>Does not ask whether the player has another one now.</remarks>
     public async Task<ClanModel?> GetUserClan()
     {
-        if (_user.clansData?.ServerName is not { } id || await GetClan(id) is not { } clan || _user.clansData is not { } data || data.ServerName != id) return null;
+        if (_user.clansData?.ServerName is not { } id || await GetClan(id) is not { } clan || _user.clansData is not { } data || data.ServerName != id)
+            return null;
         bool isChanged = data.Name != clan.Name || data.ClanEmblem != clan.Emblem;
         Describe(data, clan);
         if (isChanged) Game.ProfileController.SendProfile().Forget();

@@ -38,7 +38,9 @@ public sealed class ClansStickersController(ClansController clansController) : B
 
     /// <summary>Milliseconds until the next sticker; 0 or less when it can go at once.</summary>
     public long GetRemainingStickerSendTime() =>
-        SystemController.User.clansData is { } clan ? clan.StickerSendTime + Model.StickerCountdown - ServerController.GetServerTimeInMilliseconds().ServerTime : 0;
+        SystemController.User.clansData is { } clan
+            ? clan.StickerSendTime + Model.StickerCountdown - ServerController.GetServerTimeInMilliseconds().ServerTime
+            : 0;
 
     public bool CanSendSticker() => GetRemainingStickerSendTime() <= 0;
 

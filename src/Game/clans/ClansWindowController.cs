@@ -43,7 +43,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 
     /// <summary>For windows that lead back here.</summary>
     /// <param name="news">What has become of something that the player wanted; empty for nothing.</param>
-    public static void Open(bool fromMeta, Window withHide, string news = "") => ShowAgain(withHide, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty, news));
+    public static void Open(bool fromMeta, Window withHide, string news = "") =>
+        ShowAgain(withHide, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty, news));
 
     public override async Task Show()
     {
@@ -87,7 +88,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         _inClan = clan != null && Clans.IsClansConditionsComplete();
         if (wasInClan && !_inClan) ShowCoins();
         else if (_inClan && !wasInClan) SystemController.ViewManager.Hide(UiPanel.HardCurrencyPanel);
-        var (tabs, first) = !Clans.IsClansConditionsComplete() ? (new[] { ClanWindowTabs.ClansAnnounce, ClanWindowTabs.RatingTab }, ClanWindowTabs.ClansAnnounce)
+        var (tabs, first) = !Clans.IsClansConditionsComplete()
+            ? (new[] { ClanWindowTabs.ClansAnnounce, ClanWindowTabs.RatingTab }, ClanWindowTabs.ClansAnnounce)
             : _inClan ? ([ClanWindowTabs.MyClanTab, ClanWindowTabs.ChatTab, ClanWindowTabs.RatingTab], ClanWindowTabs.ChatTab)
             : ([ClanWindowTabs.CreateClanTab, ClanWindowTabs.FindClanTab, ClanWindowTabs.RatingTab], ClanWindowTabs.FindClanTab);
         foreach (var tab in tabs) CreateTab(tab);
@@ -108,7 +110,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
             view.Disable();
             button.Disable();
         }
-        if (Clans.LastOpenTab == ClanWindowTabs.RatingTab && tab != ClanWindowTabs.RatingTab) _tabs.GetValueOrDefault(ClanWindowTabs.RatingTab).View?.ClearData();
+        if (Clans.LastOpenTab == ClanWindowTabs.RatingTab && tab != ClanWindowTabs.RatingTab)
+            _tabs.GetValueOrDefault(ClanWindowTabs.RatingTab).View?.ClearData();
         Clans.LastOpenTab = _currentTab = tab;
         InteractableButtons(false);
         _tabs[tab].View.Active();

@@ -36,7 +36,8 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     public IEventController? GetEventControllerById(string id) => ActiveEvents.GetValueOrDefault(id);
     public T? GetEventControllerById<T>(string id) where T : class => GetEventControllerById(id) as T;
 
-    public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetPacksForNextScene(scene))];
+    public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) =>
+        [.. ActiveEvents.Values.SelectMany(controller => controller.GetPacksForNextScene(scene))];
     public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetUnusedPacks(scene))];
 
     /// <summary>For testers: an event begins whatever its conditions say. False when it is of another family.</summary>

@@ -18,7 +18,8 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     /// <summary>Has the window wait for its turn.</summary>
     public static void Announce(string title, string eventId) => ActionSystemController.AddAction(Priority.EventTimesUp, _ =>
-        SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)), blockByLimit: false);
+        SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
+            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)), blockByLimit: false);
 
     public override Task Hide()
     {

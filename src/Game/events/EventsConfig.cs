@@ -13,7 +13,8 @@ public static class EventsConfig
     public static bool IsServerEventActiveAtScene(ServerEventType type, UserGameData? gameData) =>
         !IsOnChallengeLevels(gameData) || type is ServerEventType.None or ServerEventType.AnanasTournament;
 
-    public static bool IsServerEventActiveAtScene(ServerEventAdType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData) || type == ServerEventAdType.None;
+    public static bool IsServerEventActiveAtScene(ServerEventAdType type, UserGameData? gameData) =>
+        !IsOnChallengeLevels(gameData) || type == ServerEventAdType.None;
 
     static bool IsOnChallengeLevels(UserGameData? gameData) => gameData?.IsChallenge() == true;
 }

@@ -36,7 +36,8 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
     /// <summary>Features with a button of their own promise themselves there.</summary>
     public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable
         ? Model.events.Where(IsDue).Select(static promise => new HudIcon(
-            promise.eventType == LocalEventType.None ? promise.entityType.ToString() : promise.eventType.ToString(), promise.iconName, promise.resourceGroup, promise))
+            promise.eventType == LocalEventType.None ? promise.entityType.ToString() : promise.eventType.ToString(),
+            promise.iconName, promise.resourceGroup, promise))
         : [];
 
     public void Dispose() => SystemController.ViewManager.SceneShowing -= OnSceneShowing;

@@ -14,10 +14,12 @@ public sealed class LocalEventsAnnounceExpansionsController : BaseAutoLoader, IE
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. User.announceData.resources];
 
     protected override void DownloadRequiredPacks() => DownloadRequiredPacks(SystemModel.LocalEventsAnnounceModel.events
-        .Where(static promise => Level >= promise.availableAtLevel - Ahead && Level <= promise.availableToLevel).Select(static promise => promise.resourceGroup));
+        .Where(static promise => Level >= promise.availableAtLevel - Ahead && Level <= promise.availableToLevel)
+        .Select(static promise => promise.resourceGroup));
 
     protected override void ExpansionLoaded(ResourceGroup resourceGroup)
     {
-        if (User.announceData.resources.Contains(resourceGroup)) SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.EventsAnnounce, Holder);
+        if (User.announceData.resources.Contains(resourceGroup))
+            SystemController.ResourceManager.LoadGroup(resourceGroup, ResourceSource.EventsAnnounce, Holder);
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     public override void UpdateEvents() => StartEvents().Forget();
 
     /// <summary>The first configured event of that type; null when it is of another class.</summary>
-    public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel => SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
+    public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel =>
+        SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
 
     /// <param name="forever">It never starts again.</param>
     public void CompleteEvent(IActiveLocalEvent record, bool forever)

@@ -19,6 +19,7 @@ sealed class RunsAttribute(object kind) : Attribute
     /// <summary>Null for a kind that the game does not play.</summary>
     public static IEventController? CreateController(Enum kind, object configuration) =>
         Controllers.Value.TryGetValue(kind, out var type)
-            ? (IEventController?)Activator.CreateInstance(type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, [configuration], null)
+            ? (IEventController?)Activator.CreateInstance(
+                type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, [configuration], null)
             : null;
 }

@@ -27,7 +27,8 @@ public sealed class RewardController : BaseController
         [RewardType.endlessLive] = static (source, delay) => User.additionalLives.ReleaseDelayedEndless(LifeDataType.Default, source, delay),
         [RewardType.life] = static (source, delay) => User.additionalLives.ReleaseLives(source, delay),
         [RewardType.rewards_multiplier] = static (source, delay) => User.rewardsMultiplierUserData.ReleaseDelayedEndless(source, delay),
-        [RewardType.endlessStart_Booster] = static (source, delay) => Task.WhenAll(User.start_boosters.Select(booster => booster.ReleaseDelayedEndless(source, delay))),
+        [RewardType.endlessStart_Booster] = static (source, delay) => Task.WhenAll(
+            User.start_boosters.Select(booster => booster.ReleaseDelayedEndless(source, delay))),
         [RewardType.booster] = static (source, delay) => Task.WhenAll(User.boosters.Select(booster => booster.ReleaseDelayedEndless(source, delay))),
         [RewardType.hub_keys] = static (source, delay) => User.HubEvents.keysData.ReleaseDelayed(source, delay),
     };
@@ -45,7 +46,8 @@ public sealed class RewardController : BaseController
     /// <param name="openAfter">Follows the window.</param>
     public void ApplyReward(
         RewardWindowParameter reward, bool needWindow, RewardStatisticData statisticData, bool forceRelease = false,
-        IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty, Window openAfter = Window.Empty, bool withHideCurrent = false)
+        IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty,
+        Window openAfter = Window.Empty, bool withHideCurrent = false)
     {
         reward.RewardModel = new RewardModel { id = reward.RewardModel.id, rewards = PrepareRewards(reward.RewardModel.rewards, statisticData) };
         reward.OpenAfterWindow = openAfter;

@@ -14,7 +14,8 @@ using System.Numerics;
 namespace rewards;
 
 /// <summary>Flies to the counter of its kind, which may still be on its own way into the screen.</summary>
-sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatabase database, IRewardFlyTargetProvider target) : BaseController, IRewardCollectAnimation
+sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatabase database, IRewardFlyTargetProvider target)
+    : BaseController, IRewardCollectAnimation
 {
     const float SwellTime = 0.1f, BounceTime = 5 / 60f, LandingTime = 0.3f, UnitsPerMagnitude = 1000;
 
@@ -59,7 +60,8 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
         float duration = database.ThousandMagnitudePassTime * Vector2.Distance(start, goal) / UnitsPerMagnitude;
         var size = target.RewardFlyTarget.Size * target.RewardFlyTarget.WorldScale / (cell.Node.Size * (cell.Node.Parent?.WorldScale ?? Vector2.One));
         return sequence
-            .Insert(SwellTime, To.Value(() => 0f, share => cell.Node.Position = GetPlace(start, share), 1, duration, cell.Node).From(0).WithEase(Ease.InOutQuad))
+            .Insert(
+                SwellTime, To.Value(() => 0f, share => cell.Node.Position = GetPlace(start, share), 1, duration, cell.Node).From(0).WithEase(Ease.InOutQuad))
             .Insert(SwellTime, cell.Node.TweenScale(Math.Min(size.X, size.Y), duration).WithEase(Ease.InQuad));
     }
 

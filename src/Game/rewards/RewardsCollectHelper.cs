@@ -10,7 +10,8 @@ namespace rewards;
 /// <param name="ReleaseSpecificReward">Called for each as it arrives.</param>
 /// <param name="LongRewardsEndWaiting">The collection ends only when the counters have come to rest.</param>
 public sealed record RewardsCollectHelperParams(
-    IReadOnlyList<RewardItemPresenter> Rewards, RewardItemDatabase RewardsDatabase, Action ReleaseRewardsCallback, Action<RewardType> ReleaseSpecificReward, bool LongRewardsEndWaiting);
+    IReadOnlyList<RewardItemPresenter> Rewards, RewardItemDatabase RewardsDatabase, Action ReleaseRewardsCallback,
+    Action<RewardType> ReleaseSpecificReward, bool LongRewardsEndWaiting);
 
 /// <summary>Brings rewards from where they are shown to the counters. Until it is disposed of, the player can touch nothing else.</summary>
 public sealed class RewardsCollectHelper : BaseController, IDisposable
@@ -22,7 +23,8 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
     {
         SystemController.ViewManager.SetInputEnabled(InputSource.RewardCollectHelper, value: false);
         _animations = [.. parameters.Rewards.Select(cell => Create(cell, parameters.RewardsDatabase))];
-        var landings = await Task.WhenAll(_animations.Select((animation, i) => Collect(animation, parameters.Rewards[i], i * parameters.RewardsDatabase.DelayBetweenRewardsFly)));
+        var landings = await Task.WhenAll(
+            _animations.Select((animation, i) => Collect(animation, parameters.Rewards[i], i * parameters.RewardsDatabase.DelayBetweenRewardsFly)));
         parameters.ReleaseRewardsCallback();
         if (parameters.LongRewardsEndWaiting && !cancel.IsCancellationRequested) await Task.WhenAll(landings);
 

@@ -30,7 +30,8 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
 
     /// <summary>Hard levels count for more.</summary>
     public int GetMultiplierWithDifficult() =>
-        SystemModel.Balance.GetEventsRewardMultiplierByDifficult(SystemController.GameController.StartLevelController.GetLevelDifficult()) * GetOnlyMultiplier();
+        SystemModel.Balance.GetEventsRewardMultiplierByDifficult(SystemController.GameController.StartLevelController.GetLevelDifficult())
+            * GetOnlyMultiplier();
 
     /// <summary>The player has given the level up.</summary>
     public void TryToDropSaved()

@@ -186,7 +186,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
 
     void CreateCells()
     {
-        var shown = _params.RewardModel.rewards.CombineRewards().Where(static reward => reward.IsView && reward.CanDisplay(SystemController)).ToLookup(static reward => reward.Type.IsMainReward());
+        var shown = _params.RewardModel.rewards.CombineRewards().Where(static reward => reward.IsView && reward.CanDisplay(SystemController))
+            .ToLookup(static reward => reward.Type.IsMainReward());
         int room = RewardsWindowWrapFunctionality.GetMaxAdditionalRewardsCount(shown[true].Any());
         var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);
         var additional = shown[false].SortByPriorityAdditionalRewards().Take(room).Select(CreateCell).ToList();
@@ -204,7 +205,9 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     void Describe(float delay)
     {
         bool couldGrow = _params is { AdditionalDescription: "", RewardMultipliersParameters.RewardsImproveActive: false };
-        string grown = _params.RewardMultipliersParameters is { RewardsImproveActive: true } ? LocalizationManager.GetTranslation("reward_daily_quests_text_bottom") : "";
+        string grown = _params.RewardMultipliersParameters is { RewardsImproveActive: true }
+            ? LocalizationManager.GetTranslation("reward_daily_quests_text_bottom")
+            : "";
         _description.Text = _params.AdditionalDescription != "" ? _params.AdditionalDescription : grown;
         _improveButton.Node.ActiveSelf = couldGrow;
         if (couldGrow)
@@ -240,7 +243,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
                 cells[i].AddTopEffect(RewardItemEffectType.EnableFromZeroScale, activeFromStart: false);
                 RewardsAnimations.MakeAppearFromZeroScaleAnimation(cells[i], delay);
             }
-            if (_params.RewardMultipliersParameters?.GetOldValue(cells[i].Reward) is { } before) RewardsAnimations.SetValueAnimated(cells[i], delay + CountDelay, before, CountTime);
+            if (_params.RewardMultipliersParameters?.GetOldValue(cells[i].Reward) is { } before)
+                RewardsAnimations.SetValueAnimated(cells[i], delay + CountDelay, before, CountTime);
         }
     }
 
@@ -298,7 +302,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     void CloseWindow()
     {
         if (!UiActive()) return;
-        if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0) SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
+        if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0)
+            SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
         // Nothing may have come that takes its place.
         if (!HideInProcess) Close();
     }

@@ -48,7 +48,8 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
 
     protected override void ReportAction(string action)
     {
-        if (_parameter is { BankGoods: var goods }) StatisticController.SendActionsEvent("upsale_window", action, _event?.Proto.Id ?? "", goods.Id, goods.PackId, goods.Currency);
+        if (_parameter is { BankGoods: var goods })
+            StatisticController.SendActionsEvent("upsale_window", action, _event?.Proto.Id ?? "", goods.Id, goods.PackId, goods.Currency);
     }
 
     Task<bool> Buy(BankGoods goods)
@@ -63,10 +64,12 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
         var (window, parameter) = (ThisWindow, _parameter);
         SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.BasicAcceptWindow, new BasicSaleAcceptWindowArgs
         {
-            HeaderText = LocalizationManager.GetTranslation("Upsale_are_you_sure_Title"), MainText = LocalizationManager.GetTranslation("Upsale_are_you_sure_text"),
-            StatisticsActionName = "upsale_window_confirm", StatisticsId = _event?.Proto.Id ?? "",
+            HeaderText = LocalizationManager.GetTranslation("Upsale_are_you_sure_Title"),
+            MainText = LocalizationManager.GetTranslation("Upsale_are_you_sure_text"), StatisticsActionName = "upsale_window_confirm",
+            StatisticsId = _event?.Proto.Id ?? "",
             OnYesTap = () => _event?.Complete(),
-            OnNoTap = () => SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(window, parameter, withHide: Window.BasicAcceptWindow),
+            OnNoTap = () => SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(
+                window, parameter, withHide: Window.BasicAcceptWindow),
         }, withHide: window);
     }
 }

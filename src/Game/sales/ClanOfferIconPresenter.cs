@@ -13,7 +13,8 @@ public sealed class ClanOfferIconPresenter : EventIconPresenter
     /// <summary>A picture stays as it is when the emblem cannot be found.</summary>
     public static void ShowEmblem(Image picture)
     {
-        if (SystemController.User.clansData?.ClanEmblem is { } emblem && SystemController.ResourceManager.GetSpriteByName(emblem, ResourceGroup.expansion_27_clans) is { } sprite)
+        if (SystemController.User.clansData?.ClanEmblem is { } emblem
+            && SystemController.ResourceManager.GetSpriteByName(emblem, ResourceGroup.expansion_27_clans) is { } sprite)
             picture.Sprite = sprite;
     }
 

@@ -9,7 +9,9 @@ using views.kit.badges;
 
 namespace sales;
 
-/// <summary>One parcel after the other: gifts, and packs that are paid for. Only the first in the row can be taken, and the last ones come again and again.</summary>
+/// <summary>
+/// One parcel after the other: gifts, and packs that are paid for. Only the first in the row can be taken, and the last ones come again and again.
+/// </summary>
 [Runs(LocalEventType.EndlessSale)]
 public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEventController<EndlessSaleData, EndlessSaleModel>(proto),
     INotificatorStateProvider, IHaveReminder, IOpenedByIcon
@@ -82,7 +84,8 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
     }
 
     public void SendStatistic(string name, string action, BankGoods? goods = null) => StatisticController.SendActionsEvent(
-        name, action, Data.CurrentStep() + 1, (int)Math.Max(GetRemainingTime(), 0), goods?.StatisticPrice ?? 0, Proto.Id, goods?.Id ?? "", goods?.PackId ?? "", goods?.Currency ?? "");
+        name, action, Data.CurrentStep() + 1, (int)Math.Max(GetRemainingTime(), 0), goods?.StatisticPrice ?? 0,
+        Proto.Id, goods?.Id ?? "", goods?.PackId ?? "", goods?.Currency ?? "");
 
     protected override EndlessSaleData NewDataCreator(EndlessSaleModel model) => new(model);
 

@@ -103,5 +103,6 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         foreach (var reward in GetVisible(rewards)) _rewardItemPrefab.Clone(reward, _rewardsContainer.Node);
     }
 
-    protected static IEnumerable<IReward> GetVisible(RewardModel rewards) => rewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController));
+    protected static IEnumerable<IReward> GetVisible(RewardModel rewards) =>
+        rewards.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController));
 }

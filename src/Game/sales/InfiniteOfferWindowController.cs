@@ -76,7 +76,8 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         base.MakeShowAnimation(sequence);
         foreach (var (element, from) in GetSideElements())
             sequence.Insert(0, element.TweenAnchoredX(element.AnchoredPosition.X, SideTime).From(element.AnchoredPosition.X + from * SideDistance));
-        foreach (var (i, card) in _cards.Index()) sequence.Insert(0.1 + i * BetweenCards, card.Node.TweenScale(1, CardTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+        foreach (var (i, card) in _cards.Index())
+            sequence.Insert(0.1 + i * BetweenCards, card.Node.TweenScale(1, CardTime).From(Vector2.Zero).WithEase(Ease.OutBack));
     }
 
     protected override void MakeHideAnimation(Sequence sequence)
@@ -97,7 +98,8 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         }
     }
 
-    IEnumerable<(Node Element, int Side)> GetSideElements() => [.. _leftElements.Select(static node => (node, -1)), .. _rightElements.Select(static node => (node, 1))];
+    IEnumerable<(Node Element, int Side)> GetSideElements() =>
+        [.. _leftElements.Select(static node => (node, -1)), .. _rightElements.Select(static node => (node, 1))];
 
     void Init(InfiniteOfferCardPresenter card, EndlessSaleController offer, int position) =>
         card.Init(offer.GetOffsetedStep(position), () => TakeFirst(offer).Forget(), () => _lockedTooltip.ShowAt(card.Node));

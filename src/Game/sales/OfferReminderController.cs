@@ -78,7 +78,8 @@ public sealed class OfferReminderController : BaseController, IDisposable
         }
     }
 
-    static bool CanShow(IHaveReminder offer, long now) => offer.CanShowFirstWindow || offer.CanShowWindowReminder && IsOver(Data.lastReminderTime, CommonCooldown, now);
+    static bool CanShow(IHaveReminder offer, long now) =>
+        offer.CanShowFirstWindow || offer.CanShowWindowReminder && IsOver(Data.lastReminderTime, CommonCooldown, now);
 
     /// <summary>A wrong clock may have written a time that is still to come, which must not silence all offers until then.</summary>
     static bool IsOver(long last, long pause, long now) => now < last || now > last + pause;

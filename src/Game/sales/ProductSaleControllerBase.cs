@@ -30,7 +30,8 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     /// <summary>The store has told all prices.</summary>
     public bool WindowIsReady => Data.WindowIsReady = Data.WindowIsReady || AllProductsReady;
 
-    public bool AllProductsReady => Proto.GetGoods().TrueForAll(static goods => goods.saleType != SaleType.RealCurrencyBuy || goods.bankGood?.IsAvailable() == true);
+    public bool AllProductsReady =>
+        Proto.GetGoods().TrueForAll(static goods => goods.saleType != SaleType.RealCurrencyBuy || goods.bankGood?.IsAvailable() == true);
     public bool CanShowFirstWindow => CanShowWindowReminder && !Data.AlreadyShownFirstWindow;
     public virtual bool CanShowWindowReminder => !OnPause() && WindowIsReady;
     public bool AllIsPurchased => !Data.IsGoodsPurchased.Contains(false);
@@ -122,9 +123,11 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     /// <summary>Without goods it tells of all that are on sale.</summary>
     /// <param name="pack">Their pack, or what they cost in coins.</param>
-    public void SendStatistic(string name, string action, string? goods = null, string? pack = null, string currency = "", int price = 0) => StatisticController.SendActionsEvent(
-        name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(), price, Proto.Id, goods ?? Join(static offered => offered.StatisticId),
-        pack ?? Join(static offered => offered.saleType == SaleType.RealCurrencyBuy ? offered.bankGood?.PackId : null), currency);
+    public void SendStatistic(string name, string action, string? goods = null, string? pack = null, string currency = "", int price = 0) =>
+        StatisticController.SendActionsEvent(
+            name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(),
+            price, Proto.Id, goods ?? Join(static offered => offered.StatisticId),
+            pack ?? Join(static offered => offered.saleType == SaleType.RealCurrencyBuy ? offered.bankGood?.PackId : null), currency);
 
     protected virtual void ShowSaleWindow() =>
         SystemController.ViewManager.Show<BaseUIController<string>, string>(Proto.MainWindow, Proto.Id, withHideCurrent: true);
@@ -141,7 +144,8 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;
-            ActionSystemController.AddAction(Priority.MultipleSaleWindowAfterPurchase, _ => TryShowSaleWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
+            ActionSystemController.AddAction(
+                Priority.MultipleSaleWindowAfterPurchase, _ => TryShowSaleWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
         }
         else if (_needToComplete) Complete();
     }

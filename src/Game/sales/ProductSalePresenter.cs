@@ -57,7 +57,8 @@ public class ProductSalePresenter : BaseViewCoreController
         _priceText.Text = GetPriceText(goods);
         if (goods is { bankGood: { } sold, Discount: > 0 and < 100 })
             _fakePrice?.SetText(BankItemPresenter.GetPriceText(sold.Price * 100 / (100 - goods.Discount), sold.Currency));
-        if (goods.bankGood is { SpriteName: not "" } pack) _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
+        if (goods.bankGood is { SpriteName: not "" } pack)
+            _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
         string coins = goods.Reward?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         _coinsText.Text = coins;
         _coins?.ActiveSelf = coins != "";

@@ -50,7 +50,9 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     protected override void BeforeShow(string? argument)
     {
         var events = SystemController.GameController.LocalEventsController;
-        Sale = string.IsNullOrEmpty(argument) ? events.GetEventController<ProductSaleControllerBase>() : events.GetEventControllerById<ProductSaleControllerBase>(argument);
+        Sale = string.IsNullOrEmpty(argument)
+            ? events.GetEventController<ProductSaleControllerBase>()
+            : events.GetEventControllerById<ProductSaleControllerBase>(argument);
     }
 
     protected override void HandleArguments(string? argument)

@@ -40,7 +40,8 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
     {
         SendStatistic("prelose_offer", "click", Proto.bankGood?.Currency ?? "");
         if (Proto.bankGood is not { } goods || Views.Get<BaseUIController>(Window.PreloseWindow) is not { } window) return false;
-        return await SystemController.BankController.BuyFrom(window, goods, () => SystemController.BankController.BuyConsumable(GetBankGood(goods), GoOn, PresentType.Present_1));
+        return await SystemController.BankController.BuyFrom(
+            window, goods, () => SystemController.BankController.BuyConsumable(GetBankGood(goods), GoOn, PresentType.Present_1));
     }
 
     public void SendStatistic(string name, string action, string text = "") => StatisticController.SendActionsEvent(
@@ -50,7 +51,9 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
 
     /// <summary>Only beside a level that is about to be lost.</summary>
     protected override HudIcon? CreateHudIcon() =>
-        PreloseController.IsShown && Proto.bankGood?.IsAvailable() == true && GetRemainingTime() > 0 ? new HudIcon(Kind, "QuitEventIcon", ResourceGroup.gui, this) : null;
+        PreloseController.IsShown && Proto.bankGood?.IsAvailable() == true && GetRemainingTime() > 0
+            ? new HudIcon(Kind, "QuitEventIcon", ResourceGroup.gui, this)
+            : null;
 
     /// <summary>The offer stays until the player is back in the world.</summary>
     protected override void TimesUp()

@@ -38,7 +38,8 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
         var room = Model.TryToBuyBattlePass ? Model.AdditionalWindows[Chance.Play.Next(Model.AdditionalWindows.Count)] : Proto.MainWindow;
         await SystemController.ResourceManager.LoadGroup(ResourceGroup.expansion_47_secret_room, CurrentSource, Proto.Id).LoadingTask;
         StatisticController.SendActionsEvent("secret_room", "open", room.ToString());
-        SystemController.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, new SecretRoomWindowParameters(() => Complete(forever: true), goods));
+        SystemController.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(
+            room, new SecretRoomWindowParameters(() => Complete(forever: true), goods));
         // From here on the windows hold what they show.
         SystemController.ResourceManager.ReleaseGroup(ResourceGroup.expansion_47_secret_room, CurrentSource, Proto.Id);
     }

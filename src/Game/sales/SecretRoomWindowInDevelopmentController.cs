@@ -25,7 +25,8 @@ public sealed class SecretRoomWindowInDevelopmentController : BaseUIController<S
 
     protected override void HandleArguments(SecretRoomWindowInDevelopmentParams? argument) { }
 
-    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("in_development_window", action, _args?.Window.ToString() ?? "");
+    protected override void ReportAction(string action) =>
+        StatisticController.SendActionsEvent("in_development_window", action, _args?.Window.ToString() ?? "");
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseGroup(ResourceGroup.expansion_47_secret_room, ResourceSource.Events, Holder);
 

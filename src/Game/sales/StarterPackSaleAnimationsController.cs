@@ -23,7 +23,8 @@ public sealed class StarterPackSaleAnimationsController : BaseViewCoreController
         if (!isTaken[0]) Show(_tablet, TagsStart);
         if (!isTaken[1]) Show(_tablet2, TagsStart);
 
-        void Show(Node part, float start) => coming.InsertCall(start, () => part.ActiveSelf = true).Insert(start, part.TweenScale(part.Scale, PopTime).From(default).WithEase(Ease.OutBack));
+        void Show(Node part, float start) =>
+            coming.InsertCall(start, () => part.ActiveSelf = true).Insert(start, part.TweenScale(part.Scale, PopTime).From(default).WithEase(Ease.OutBack));
     }
 
     protected override void OnCreate()

@@ -56,8 +56,10 @@ public sealed class ThreeProductSalePresenter : ProductSalePresenter
         (Node.LocalPosition, Node.Angle, Node.Scale, whole.Alpha) = (place + new Vector2(9.89f, 80.48f), 7, new Vector2(0.45f, 0.677f), 0);
         return new Sequence().WithTarget(this)
             .Insert(0, whole.TweenAlpha(1, FirstKeyTime + SecondKeyTime))
-            .Insert(0, Node.TweenLocal(place + new Vector2(3.48f, 28.329f), FirstKeyTime)).Insert(0, Node.TweenAngle(5, FirstKeyTime)).Insert(0, Node.TweenScale(0.927f, FirstKeyTime))
-            .Insert(FirstKeyTime, Node.TweenLocal(place, SecondKeyTime)).Insert(FirstKeyTime, Node.TweenAngle(0, SecondKeyTime)).Insert(FirstKeyTime, Node.TweenScale(1, SecondKeyTime));
+            .Insert(0, Node.TweenLocal(place + new Vector2(3.48f, 28.329f), FirstKeyTime)).Insert(0, Node.TweenAngle(5, FirstKeyTime))
+            .Insert(0, Node.TweenScale(0.927f, FirstKeyTime))
+            .Insert(FirstKeyTime, Node.TweenLocal(place, SecondKeyTime)).Insert(FirstKeyTime, Node.TweenAngle(0, SecondKeyTime))
+            .Insert(FirstKeyTime, Node.TweenScale(1, SecondKeyTime));
     }
 
     public Sequence MakeCardTurningAnimation()

@@ -16,7 +16,8 @@ namespace sales;
 /// <summary>Three cards that turn over one by one, and then join into a picture.</summary>
 public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
 {
-    const float BetweenCards = 0.1f, AfterTurning = 0.25f, JoinTime = 1 / 6f, SpliceMovement = 50, GrowTime = 2 / 15f, ShrinkTime = 4 / 15f, PictureFlareStart = 0.2f;
+    const float BetweenCards = 0.1f, AfterTurning = 0.25f, JoinTime = 1 / 6f, SpliceMovement = 50, GrowTime = 2 / 15f,
+        ShrinkTime = 4 / 15f, PictureFlareStart = 0.2f;
 
     [Bound] List<ThreeProductSalePresenter> _salePresenters;
     [Bound] Label _bottomStatusText;

@@ -34,6 +34,7 @@ public sealed class UpSaleController(UpSaleModel proto) : SaleAfterPurchaseContr
         int coins = offered.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
         offered.RewardModel?.GetRewardByType(RewardType.money)?.Value = coins * Model.rewardsMultiplier;
         offered.RewardModel?.rewards.Add(new EventIdRewardItem { type = RewardType.event_id, eventId = Proto.Id, packId = offered.PackId });
-        SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(Proto.MainWindow, new BankUpSaleWindowParameter(offered, coins, Model.rewardsMultiplier));
+        SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(
+            Proto.MainWindow, new BankUpSaleWindowParameter(offered, coins, Model.rewardsMultiplier));
     }
 }

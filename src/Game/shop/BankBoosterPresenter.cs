@@ -27,7 +27,8 @@ public sealed class BankBoosterPresenter : BankItemPresenter
         _playerChoice.ActiveSelf = isCompared && goods.PlayerChoice;
         foreach (var reward in goods.RewardModel?.rewards ?? [])
             if (reward.Type is RewardType.booster or RewardType.start_booster or RewardType.endlessLive or RewardType.endlessStart_Booster)
-                _rewardItemPresenter.Clone(reward, SystemController.SystemModel.BankModel.V2 && reward.Type.IsTimingReward() ? _endlessElementsContainer : _elementsContainer);
+                _rewardItemPresenter.Clone(
+                    reward, SystemController.SystemModel.BankModel.V2 && reward.Type.IsTimingReward() ? _endlessElementsContainer : _elementsContainer);
         foreach (var container in new[] { _elementsContainer, _endlessElementsContainer }) container.ActiveSelf = container.Children.Count > 0;
     }
 }

@@ -79,7 +79,8 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
             SystemController.BankController.Open(new BankOpenParameters(OpenAgain, ReturnFromBank), ThisWindow);
             return;
         }
-        if (_parameter!.BoostersVariant.StartBoosterModel is { } bought && SystemController.User.start_boosters.Find(stock => stock.type == bought.type) is { } stock)
+        if (_parameter!.BoostersVariant.StartBoosterModel is { } bought
+            && SystemController.User.start_boosters.Find(stock => stock.type == bought.type) is { } stock)
             stock.IsSelected = true;
         Leave();
     }
@@ -96,7 +97,8 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
     void OpenAgain() => Open(Window.Empty);
     void ReturnFromBank() => Open(Window.Bank);
 
-    void Open(Window withHide) => SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(Window.BoosterPurchase, _parameter, withHide: withHide);
+    void Open(Window withHide) =>
+        SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(Window.BoosterPurchase, _parameter, withHide: withHide);
 
     void Report(string action) => StatisticController.SendActionsEvent("buy_boosters", action, _id);
 }

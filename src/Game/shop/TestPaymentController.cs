@@ -5,10 +5,11 @@ namespace shop;
 /// <summary>What the test store shows instead of a payment.</summary>
 public static class TestPaymentController
 {
-    public static async Task<BillingResponseCodes> Ask(StoreProduct product) => await TestSheetController.Ask("TestPayment", BankItemPresenter.GetPriceText(product.Price, product.Currency)) switch
-    {
-        TestAnswer.Succeeded => BillingResponseCodes.OK,
-        TestAnswer.Failed => BillingResponseCodes.ERROR,
-        _ => BillingResponseCodes.USER_CANCELED,
-    };
+    public static async Task<BillingResponseCodes> Ask(StoreProduct product) =>
+        await TestSheetController.Ask("TestPayment", BankItemPresenter.GetPriceText(product.Price, product.Currency)) switch
+        {
+            TestAnswer.Succeeded => BillingResponseCodes.OK,
+            TestAnswer.Failed => BillingResponseCodes.ERROR,
+            _ => BillingResponseCodes.USER_CANCELED,
+        };
 }

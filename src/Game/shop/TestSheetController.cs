@@ -20,7 +20,8 @@ public sealed class TestSheetController : BaseViewCoreController
     /// <param name="values">Stand in the sheet's text.</param>
     public static async Task<TestAnswer> Ask(string view, params object[] values)
     {
-        if (SystemController.ResourceManager.InstantiatePrefabByName<TestSheetController>(view, ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } sheet)
+        if (SystemController.ResourceManager.InstantiatePrefabByName<TestSheetController>(
+            view, ResourceGroup.gui, SystemController.ViewManager.Canvas) is not { } sheet)
             return TestAnswer.Failed;
         var answer = new TaskCompletionSource<TestAnswer>();
         sheet._text.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation($"{view}_Text"), values);

@@ -43,8 +43,9 @@ public sealed class UnlockBoostersWindowController : BaseUIController<GamefieldB
         FlareUtility.GetFlareSequence(sequence, _acceptButtonFlare, firstStartDelay: 1);
     }
 
-    void Accept(GamefieldBoosterRewardItem pack) => SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
-    {
-        RewardModel = new RewardModel { id = RewardId, rewards = [pack] }, RewardSource = RewardSource.BANK_REWARD, RewardsWindowVFXTypes = [],
-    }, withHide: ThisWindow);
+    void Accept(GamefieldBoosterRewardItem pack) =>
+        SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        {
+            RewardModel = new RewardModel { id = RewardId, rewards = [pack] }, RewardSource = RewardSource.BANK_REWARD, RewardsWindowVFXTypes = [],
+        }, withHide: ThisWindow);
 }

@@ -10,15 +10,16 @@ partial class ClansRequestController
     /// <returns>The new clan, which does not count its founder yet.</returns>
     public async Task<ClanRequestModel?> CreateClan(string name, string description, int level, ClanType type, string emblem) =>
         (await Ask<List<ClanRequestModel>>("/create", "create clan", isForm: true,
-        [
-            ("clan_name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level),
-            ("user_id", UserId), ("user_icon", User.userProfile.userImage), ("user_name", OwnName.Of(User.userProfile)),
-            ("user_levels", GetUserLevel()), ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
-        ]))?.FirstOrDefault();
+            [
+                ("clan_name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level),
+                ("user_id", UserId), ("user_icon", User.userProfile.userImage), ("user_name", OwnName.Of(User.userProfile)),
+                ("user_levels", GetUserLevel()), ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
+            ]))?.FirstOrDefault();
 
     public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) =>
         IsTaken(Ask<string>("/save", "edit clan",
-        ("clan_id", clanId), ("name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level), ("user_id", UserId)));
+            ("clan_id", clanId), ("name", name), ("description", description), ("emblem", emblem), ("type", (int)type),
+            ("min_level", level), ("user_id", UserId)));
 
     /// <returns>The clan, which does not count the player yet.</returns>
     public async Task<ClanRequestModel?> EnterClan(string clanId) =>

@@ -128,7 +128,8 @@ public sealed class ChatTabController : ClansTabController
 
     void OnClanChanged()
     {
-        _helpText.Text = LocalizationManager.GetTranslation(SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
+        _helpText.Text = LocalizationManager.GetTranslation(
+            SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
         ClansWindowController.UpdateClanInfo();
         if (!_isFirstLook || !IsSeen) return;
@@ -174,7 +175,9 @@ public sealed class ChatTabController : ClansTabController
             if (ClansWindowController.UiActive()) ClansWindowController.Leave();
             return null;
         }
-        return text != "" && await Clans.ChatController.IsRude(text) ? ScriptLocalization.clan_chat_send_bubble_text : LocalizationManager.GetTranslation("clan_join_refused");
+        return text != "" && await Clans.ChatController.IsRude(text)
+            ? ScriptLocalization.clan_chat_send_bubble_text
+            : LocalizationManager.GetTranslation("clan_join_refused");
     }
 
     async Task Report(IClanMessage message)

@@ -198,7 +198,8 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         {
             case ClanMessageType.LocationMessage:
                 return SystemModel.WorldModel.GetTerritoryByID(entry.Message) is { } territory
-                    ? new ClanLocationMessage(id, entry.Date, entry.Message, entry.UserId, territory.CompletedPreviewSpriteName, territory.MapLocale, territory.ChatPreviewPos)
+                    ? new ClanLocationMessage(
+                        id, entry.Date, entry.Message, entry.UserId, territory.CompletedPreviewSpriteName, territory.MapLocale, territory.ChatPreviewPos)
                     : null;
             case ClanMessageType.BattlePass:
                 return SystemController.GameController.BattlePassController is { Model: { } season } pass && pass.IsActive()
@@ -206,7 +207,9 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
                     : null;
             case ClanMessageType.ChallengeLevel: return new ClanChallengeMessage(id, entry.Date, entry.Message, entry.UserId);
             case ClanMessageType.StickerMessage:
-                return Model.Stickers.Exists(sticker => sticker.Id == entry.Message) ? new ClanStickerMessage(id, entry.Date, entry.Message, entry.UserId) : null;
+                return Model.Stickers.Exists(sticker => sticker.Id == entry.Message)
+                    ? new ClanStickerMessage(id, entry.Date, entry.Message, entry.UserId)
+                    : null;
             default: return new ClanMessage(id, entry.Type, entry.Date, entry.Message, entry.UserId, entry.To);
         }
     }
@@ -239,7 +242,8 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         long entered = clan.GetUserPlayer(UserId)?.EnterDate ?? 0;
         foreach (var improve in clan.Improves)
         {
-            if (improve.ImproveCreateTime < entered || ClansController.GetImproveReward(improve.ImproveType) is not { } reward || !_ids.Add(ClanImproveMessage.GetId(improve))) continue;
+            if (improve.ImproveCreateTime < entered || ClansController.GetImproveReward(improve.ImproveType) is not { } reward
+                || !_ids.Add(ClanImproveMessage.GetId(improve))) continue;
             bool isOwn = improve.UserId == UserId, isTaken = data.ImprovesGot.ContainsKey(improve.Id), isOld = improve.ImproveCreateTime < data.ChatOpenTime;
             if (isOld && isOwn && !isTaken)
             {

@@ -11,7 +11,8 @@ public sealed class ClansAnnounceTabController : ClansTabController
 
     protected override void OnActive()
     {
-        _clansUnlockAtLevelText.Text = string.Format(null, LocalizationManager.GetTranslation("clan_announce_text"), SystemController.SystemModel.ClansModel.StartLevel + 1);
+        _clansUnlockAtLevelText.Text = string.Format(
+            null, LocalizationManager.GetTranslation("clan_announce_text"), SystemController.SystemModel.ClansModel.StartLevel + 1);
         ClansWindowController.InteractableButtons(true);
     }
 }

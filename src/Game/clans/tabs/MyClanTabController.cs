@@ -57,7 +57,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         _applicationsButton.Node.ActiveSelf = false;
         _managementTooltip.Shown += () => EventAggregator.Invoke(new TutorialCustomEvent { EventName = "showHint" });
         _managementTooltip.Chosen += static (action, member) => ClanMemberManagement.Ask(
-            action, member, Window.ClanWindow, Window.ClanWindow, static () => OpenAgain(Window.ClanAcceptWindow), ClanMemberManagement.ReportIn(Statistic, member));
+            action, member, Window.ClanWindow, Window.ClanWindow, static () => OpenAgain(Window.ClanAcceptWindow),
+            ClanMemberManagement.ReportIn(Statistic, member));
         SystemController.ServerController.InternetStateChanged += OnConnection;
     }
 
@@ -91,7 +92,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         else _applicationsButton.HideNotificator();
         ClansController.CalcPositions(clan.Players);
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
-        _list.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], row => _managementTooltip.Open(row.Member, row.Node)));
+        _list.Show<ClanPlayerPresenter>(
+            clan.Players.Count, (row, index) => row.Init(clan.Players[index], row => _managementTooltip.Open(row.Member, row.Node)));
         if (_needOpenTabOnLeader) _list.ScrollTo(clan.Players.FindIndex(static member => member.PlayerRole == ClanPlayerRole.Leader), place: 0);
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = $"tabOpened_{ClanWindowTabs.MyClanTab}" });
@@ -111,7 +113,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(Window.ClanWindow, Window.ClanWindow)) return;
         Clans.SendStatistic(Statistic, "leave_clan", str1: nameof(ClanWindowTabs.MyClanTab));
         if (_clanModel == null || SystemController.User.clansData is not { ServerName: { } id, Role: var role }) return;
-        if (role == ClanPlayerRole.Leader && await Clans.GetClan(id) is { PlayersCount: > 1 }) ClanSelectLeadWindowParameters.Open(null, withHide: Window.ClanWindow);
+        if (role == ClanPlayerRole.Leader && await Clans.GetClan(id) is { PlayersCount: > 1 })
+            ClanSelectLeadWindowParameters.Open(null, withHide: Window.ClanWindow);
         else ClanAcceptWindowParameters.Open(
             new ClanAcceptWindowParameters(LeaveOk, () => OpenAgain(Window.ClanAcceptWindow), ClansHelper.GetLeaveLocale(_clanModel, role),
                 AcceptWindowAction.leave, SystemController.User.statisticData.userId ?? "", SwapButtonColors: true), Window.ClanWindow);

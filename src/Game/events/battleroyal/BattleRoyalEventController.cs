@@ -47,7 +47,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     Scene? ILevelReturnPoint.ReturnScene => CanLoadScene() ? Scene.BattleRoyal : null;
 
     /// <summary>The players who are still on the way, the one at this computer first.</summary>
-    public IReadOnlyList<LeaderboardPlayer> Survivors => [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
+    public IReadOnlyList<LeaderboardPlayer> Survivors =>
+        [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
 
     /// <summary>Coins for everybody who arrives.</summary>
     public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
@@ -65,7 +66,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         bool hasLeftLevel = Data.IsInLevel;
         base.Init();
         // The life was taken before anybody listened; an unlimited one is never lost.
-        if (hasLeftLevel && Data.State == SessionState.Start && SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() <= 0) Fall();
+        if (hasLeftLevel && Data.State == SessionState.Start && SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() <= 0)
+            Fall();
         SystemController.LoaderController.Showing += ShowVolcano;
     }
 
@@ -79,7 +81,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     public IReadOnlyList<LeaderboardPlayer> ChooseFallen(int most)
     {
         int count = Math.Min(Data.PreviousPlayersCount - Survivors.Count, most);
-        return [.. Data.players.Where(player => !player.God && player.Score == 0 && !Data.diedPlayers.Exists(seen => seen.UserID == player.UserID)).Take(Math.Max(count, 0))];
+        return [.. Data.players.Where(player => !player.God && player.Score == 0 && !Data.diedPlayers.Exists(seen => seen.UserID == player.UserID))
+            .Take(Math.Max(count, 0))];
     }
 
     /// <summary>The scene finds out whether the player is still on his way.</summary>
@@ -233,7 +236,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     void ShowVolcano(Scene scene)
     {
         if (scene == Scene.Match3 && IsCounting && IsOnline)
-            SystemController.LoaderController.AddAdditionalBackground(StatisticName, new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, Proto.Match3BackgroundKey));
+            SystemController.LoaderController.AddAdditionalBackground(
+                StatisticName, new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, Proto.Match3BackgroundKey));
     }
 
     /// <summary>A level of the crossing leads back to it, won or lost.</summary>
@@ -249,7 +253,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
             Views.Show<HelpWindowController, HelpEventWindowParameters>(HelpWindow, new HelpEventWindowParameters(HelpWindow), withHide: withHide);
             return;
         }
-        if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget())) await Views.LeaveFor(Scene.BattleRoyal, withHide);
+        if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget()))
+            await Views.LeaveFor(Scene.BattleRoyal, withHide);
     }
 
     static async Task LeaveScene()

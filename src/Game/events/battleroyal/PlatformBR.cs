@@ -87,7 +87,8 @@ public class PlatformBR : BaseViewCoreController, IPointerClick
                 _lavaMaterial = _lavaMaterial!.Copy();
                 foreach (var picture in pictures) picture.Material = _lavaMaterial;
             })
-            .Insert(start + 0.2, _waveDown.TweenAlpha(1, 0.1f)).Insert(start + 0.3, _waveDown.TweenAlpha(0, 0.5f)).Insert(start + 0.3, _waveDown.Node.TweenBy(new Vector2(0, 54), 0.3f))
+            .Insert(start + 0.2, _waveDown.TweenAlpha(1, 0.1f)).Insert(start + 0.3, _waveDown.TweenAlpha(0, 0.5f))
+            .Insert(start + 0.3, _waveDown.Node.TweenBy(new Vector2(0, 54), 0.3f))
             .Insert(start + 0.4, _graphic.TweenScale(new Vector2(1, 0.77f), SinkTime))
             .Insert(start + 0.55, _waveUp.TweenAlpha(1, 0.1f)).Insert(start + 0.55, _waveUp.Node.TweenBy(new Vector2(0, 63), 0.5f))
             .Insert(start + 0.65, _waveUp.TweenAlpha(0, 0.8f));

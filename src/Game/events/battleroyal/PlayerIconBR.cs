@@ -102,7 +102,10 @@ public sealed class PlayerIconBR : BaseViewCoreController
                 _content.TweenAngle(side * Tilt, FlightTime / 2).WithEase(Ease.Linear);
             })
             .Insert(flight, ReadyToUseAnimations.DoBounceInSequence(_content, new Vector2(0.8f, 1.2f), toPeakDuration: PopTime))
-            .Insert(flight, Node.Follow(static from => TweenPath.Through(from, new Vector2(from.X / 2, Math.Max(from.Y, 0) + JumpHeight), Vector2.Zero), FlightTime).WithEase(Ease.Linear))
+            .Insert(
+                flight,
+                Node.Follow(static from => TweenPath.Through(from, new Vector2(from.X / 2, Math.Max(from.Y, 0) + JumpHeight), Vector2.Zero), FlightTime)
+                    .WithEase(Ease.Linear))
             .Insert(flight, Node.TweenScale(size, FlightTime).WithEase(Ease.Linear));
         return flight + FlightTime;
     }

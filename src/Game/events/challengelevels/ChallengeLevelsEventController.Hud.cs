@@ -41,5 +41,6 @@ partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIc
     public bool CanShowSecondStage() => true;
 
     /// <summary>Beside the window before an ordinary level; in the world the games have a button.</summary>
-    protected override HudIcon? CreateHudIcon() => IsActive() && !_levels.IsChallenge() ? new HudIcon(Kind, "ChallengeLevelsWidget", Proto.ResourceGroup, this, "ChallengeLevelsWidget") : null;
+    protected override HudIcon? CreateHudIcon() =>
+        IsActive() && !_levels.IsChallenge() ? new HudIcon(Kind, "ChallengeLevelsWidget", Proto.ResourceGroup, this, "ChallengeLevelsWidget") : null;
 }

@@ -99,10 +99,12 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     protected override void Update()
     {
         base.Update();
-        if (Views.IsShowing(Proto.MainWindow) || Views.IsShowing(Window.ChallengeLevelsStartMatch3Window) || Views.IsShowing(Window.ChallengeLevelsHelpWindow)) return;
+        if (Views.IsShowing(Proto.MainWindow) || Views.IsShowing(Window.ChallengeLevelsStartMatch3Window) || Views.IsShowing(Window.ChallengeLevelsHelpWindow))
+            return;
         if (Data.needComplete)
         {
-            if (_needToComplete) ActionSystemController.AddAction(Priority.ChallengeLevelsComplete, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+            if (_needToComplete)
+                ActionSystemController.AddAction(Priority.ChallengeLevelsComplete, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
             _needToComplete = false;
         }
         else if (!Data.alreadyShownFirstWindow && _needToShowFirstWindow)
@@ -159,7 +161,8 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     void WinChallenge()
     {
         Data.winCount++;
-        if (LevelReward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.CHALLENGE_LEVELS, new RewardStatisticData("challenge_levels", "completed_level"));
+        if (LevelReward is { } reward)
+            Game.RewardController.ApplyReward(reward, RewardSource.CHALLENGE_LEVELS, new RewardStatisticData("challenge_levels", "completed_level"));
         MoveToNextStep(win: true);
         Game.BubblesController.AddNotificationBubble(Proto.BubbleNotifications?.Bubbles.Where(static bubble => bubble.Id == "Win") ?? []);
         SendStatistic("challenge", "win");
@@ -193,8 +196,9 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         {
             Game.RewardController.ApplyReward(new RewardWindowParameter
             {
-                RewardModel = Proto.finalReward ?? new RewardModel(), RewardSource = RewardSource.CHALLENGE_LEVELS, RewardTextType = RewardTextType.FinalVictory,
-                PresentType = rewards.PresentType.Present_4, RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
+                RewardModel = Proto.finalReward ?? new RewardModel(), RewardSource = RewardSource.CHALLENGE_LEVELS,
+                RewardTextType = RewardTextType.FinalVictory, PresentType = rewards.PresentType.Present_4,
+                RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
                 RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
             }, needWindow: true, new RewardStatisticData("challenge_levels", "main_window"));
             Complete();

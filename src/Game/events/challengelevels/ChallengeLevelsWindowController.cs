@@ -81,7 +81,8 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         bool wasLost = data.winCount < data.currentStep, isOn = _state == State.Progress;
         _prize.Init(_state == State.Failed ? null : isOn && wasLost ? games.GetRewardLevel(data.currentStep) : games.Proto.finalReward);
         _text.Text = _state == State.Failed ? Format("challenges_progress_text", data.winCount, steps.Count)
-            : LocalizationManager.GetTranslation(_state == State.Reward ? "challenges_all_won" : wasLost ? "challenges_start_window_text" : "challenges_start_window_tooltip_text");
+            : LocalizationManager.GetTranslation(
+                _state == State.Reward ? "challenges_all_won" : wasLost ? "challenges_start_window_text" : "challenges_start_window_tooltip_text");
         _playButton.Node.ActiveSelf = _progressBar.Node.ActiveSelf = _token.ActiveSelf = isOn;
         _claimButton.Node.ActiveSelf = !isOn;
         _claimButtonText.Text = LocalizationManager.GetTranslation(_state == State.Reward ? "General_Button_Claim" : "General_Button_Continue");
@@ -108,5 +109,6 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         _games?.Settle();
     }
 
-    static string Format(string term, int number, int total) => string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(term), number, total);
+    static string Format(string term, int number, int total) =>
+        string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(term), number, total);
 }

@@ -26,7 +26,8 @@ public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanControl
     public override int GetReachedRewardCount() => 1;
 
     /// <summary>The picture says how many miles the level is worth.</summary>
-    public override PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => base.GetPreloseRegularPointData(levelDifficulty) with { HideCountText = true };
+    public override PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
+        base.GetPreloseRegularPointData(levelDifficulty) with { HideCountText = true };
 
     protected override ClanRulerData NewDataCreator(ClanRulerModel model) => new(model);
     protected override string GetPreloseSprite(int levelDifficulty) => $"clan_ruler_prelose_icon_{levelDifficulty + 1}";

@@ -53,7 +53,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     protected override Priority PreviewPriority => Priority.InterClanPreview;
     protected override bool IsCounting => base.IsCounting && IsTakingPart;
 
-    public override RewardModel? FinalReward => Data.receivedAnyScore && (IReward[])[.. base.FinalReward?.rewards ?? [], .. MemberPrize?.rewardModel?.rewards ?? []] is { Length: > 0 } rewards
+    public override RewardModel? FinalReward =>
+        Data.receivedAnyScore && (IReward[])[.. base.FinalReward?.rewards ?? [], .. MemberPrize?.rewardModel?.rewards ?? []] is { Length: > 0 } rewards
         ? new RewardModel { id = Proto.Id, rewards = [.. rewards] }
         : null;
 
@@ -167,7 +168,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     /// <summary>More members may have come to play meanwhile.</summary>
     async Task CheckActivity()
     {
-        if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan)) return;
+        if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan))
+            return;
         if (await Requests.StartEvent(Data.ServerName) is not { additional_param: 0, session_id: { } session }) return;
         (Data.SessionId, Data.State) = (session, InterClanState.ok);
         SaveData();
@@ -182,7 +184,8 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         if (before.Index > 1) yield break;
         if (before.Index == 1 && now.Index > 1) yield return BubbleNotificationType.PrizeOvertaken;
         int next = now.Index + 1;
-        if (next < Math.Min(Data.players.Count, Data.oldClans.Count) && before.Score - Data.oldClans[next].Score > SafeDistance && now.Score - Data.players[next].Score <= SafeDistance)
+        if (next < Math.Min(Data.players.Count, Data.oldClans.Count) && before.Score - Data.oldClans[next].Score > SafeDistance
+            && now.Score - Data.players[next].Score <= SafeDistance)
             yield return BubbleNotificationType.Overtake;
     }
 }

@@ -93,6 +93,8 @@ public sealed class InterClanWindowController : ClanEventManagementController
         var clan = await Clans.GetClan(row.UserID ?? "");
         _isAsking = false;
         if (clan == null || !UiActive()) return;
-        ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, row.God ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab, FromWindow: true, ThisWindow, HideEnterButton: true), ThisWindow);
+        ClanAboutWindowParams.Open(
+            new ClanAboutWindowParams(
+                clan, row.God ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab, FromWindow: true, ThisWindow, HideEnterButton: true), ThisWindow);
     }
 }

@@ -162,7 +162,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     protected override RewardTextType GetRewardTextType(int place) => IsLast ? RewardTextType.GrandPrize : RewardTextType.Reward;
     protected override string GetRewardsAdditionalDescription(int place) => IsLast ? ScriptLocalization.clan_tournament_win_message : "";
-    protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks] : [];
+    protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) =>
+        IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks] : [];
 
     /// <summary>With what is given now the player has all there is to have. In the end he gets all stages at once.</summary>
     bool IsLast => Data.rewardsIndexesGet.Count + (IsSettled ? GetOpenStages().Count() : 0) == Stages.Count;

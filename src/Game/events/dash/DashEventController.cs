@@ -84,12 +84,14 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting ? new MultiplyRewardItem("FloralDashMultiplyIcon", Proto.ResourceGroup) : null;
 
     public IReadOnlyList<AttemptItem>? GetAttemptItems() => !IsCounting ? null
-        : [.. new[] { Proto.FirstTryScore, Proto.SecondTryScore, Proto.ThirdPlusTryScore }.Select(score => new AttemptItem(FlashPicture, score * GetMultiplier()))];
+        : [.. new[] { Proto.FirstTryScore, Proto.SecondTryScore, Proto.ThirdPlusTryScore }.Select(
+            score => new AttemptItem(FlashPicture, score * GetMultiplier()))];
 
     public bool CanShowPreloseStrikePoint() => IsCounting;
 
     public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => new(
-        FlashPicture, (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_lightning"));
+        FlashPicture, (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture),
+        LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_lightning"));
 
     protected override DashEventData NewDataCreator(DashEventModel model) => new(model);
     protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Win;

@@ -39,7 +39,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     public IPurchasable? TryPrice => Data.FreeTryAvailable || TutorialController.IsTutorialActive ? null : Proto.PaidTryCost;
 
     /// <summary>Of going on after an empty duck; null while it is free.</summary>
-    public IPurchasable? SavePrice => Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
+    public IPurchasable? SavePrice =>
+        Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
 
     static GameController Game => SystemController.GameController;
 
@@ -137,7 +138,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     /// <summary>With all that the player has found: each kind as a number, and once more packed into two texts.</summary>
     public void SendStatistic(string name, string action, int value = 0)
     {
-        int[] endless = CountByBooster<EndlessStartBoosterRewardItem>(static found => found.boosterType), boosters = CountByBooster<GamefieldBoosterRewardItem>(static found => found.boosterType);
+        int[] endless = CountByBooster<EndlessStartBoosterRewardItem>(static found => found.boosterType),
+            boosters = CountByBooster<GamefieldBoosterRewardItem>(static found => found.boosterType);
         int coins = CountFound<MoneyRewardItem>(), lives = CountFound<EndlessLiveRewardItem>();
         long firstPack = ((long)coins << 30) + ((long)endless[2] << 20) + ((long)endless[1] << 10) + endless[0];
         long secondPack = ((long)lives << 24) + ((long)boosters[2] << 16) + ((long)boosters[1] << 8) + boosters[0];
@@ -188,7 +190,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
         }
         bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
-        Game.RewardController.ApplyReward(window, needWindow, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
+        Game.RewardController.ApplyReward(
+            window, needWindow, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
         return window;
     }
 
@@ -197,7 +200,10 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     int CountFound<T>() where T : IReward => Data.CurrentRewards.OfType<T>().Sum(static reward => reward.Value);
 
     int[] CountByBooster<T>(Func<T, TYPE> getType) where T : IReward =>
-        [.. new[] { TYPE.BOOSTER_1, TYPE.BOOSTER_2, TYPE.BOOSTER_3 }.Select(type => Data.CurrentRewards.OfType<T>().Where(found => getType(found) == type).Sum(static found => found.Value))];
+        [
+            .. new[] { TYPE.BOOSTER_1, TYPE.BOOSTER_2, TYPE.BOOSTER_3 }.Select(
+                type => Data.CurrentRewards.OfType<T>().Where(found => getType(found) == type).Sum(static found => found.Value)),
+        ];
 
     void GoToRow(int row)
     {

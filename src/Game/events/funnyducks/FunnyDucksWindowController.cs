@@ -69,7 +69,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     public override Task Show()
     {
-        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, static () => ShowAgain(Window.Empty), isFirstSibling: false, static () => ShowAgain(Window.Bank));
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(
+            ThisWindow, static () => ShowAgain(Window.Empty), isFirstSibling: false, static () => ShowAgain(Window.Bank));
         return base.Show();
     }
 
@@ -136,11 +137,14 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _isOpenToStart = pond.CanStart();
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
-            _ when _asked == Question.Leave => (Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
-            _ when _asked == Question.Collect => (Get("GuessingEvent_CollectWindow_Text"), Get("GuessingEvent_CollectButton"), Get("GuessingEvent_CollectWindow_Back")),
+            _ when _asked == Question.Leave => (
+                Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
+            _ when _asked == Question.Collect => (
+                Get("GuessingEvent_CollectWindow_Text"), Get("GuessingEvent_CollectButton"), Get("GuessingEvent_CollectWindow_Back")),
             FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
                 pond.CanStart() ? WithPrice("GuessingEvent_StartButton", "GuessingEvent_StartButton", pond.TryPrice) : Get("General_Button_Continue"), ""),
-            FunnyDucksPhase.Save => (Get("GuessingEvent_Missed"), WithPrice("GuessingEvent_PlayOnFreeButton", "GuessingEvent_PlayOnButton", pond.SavePrice), Get("GuessingEvent_QuitWindow_QuitButton")),
+            FunnyDucksPhase.Save => (Get("GuessingEvent_Missed"), WithPrice("GuessingEvent_PlayOnFreeButton", "GuessingEvent_PlayOnButton", pond.SavePrice),
+                Get("GuessingEvent_QuitWindow_QuitButton")),
             _ => (Get(hasFound ? "GuessingEvent_Choose" : "GuessingEvent_ChooseFirst"), Get("GuessingEvent_CollectButton"), ""),
         };
         _leaveButton.Node.ActiveSelf = _leaveButtonText.Text != "";
@@ -274,7 +278,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         prize.ActiveSelf = false;
         var end = Node.ToLocal(goal.Position);
         var flight = new Sequence().WithTarget(flying)
-            .Insert(0, flying.Follow(start => TweenPath.Bezier(start, end, start + new Vector2(0, 220), end + new Vector2(0, 220)), FlyTime).WithEase(Ease.InQuad))
+            .Insert(
+                0, flying.Follow(start => TweenPath.Bezier(start, end, start + new Vector2(0, 220), end + new Vector2(0, 220)), FlyTime).WithEase(Ease.InQuad))
             .InsertCall(FlyTime, () =>
             {
                 SoundManager.Play(AudioClipType.GoalScore);
@@ -328,7 +333,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         bool isPaid = tryPay();
         if (isPaid) ShowPhase();
-        else SystemController.BankController.Open(new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
+        else SystemController.BankController.Open(
+            new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
         return isPaid;
     }
 

@@ -144,9 +144,11 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
     {
         var look = stage.HubWindowModel;
         string number = $"{ScriptLocalization.EventHub_General_Episode} {index + 1}", image = look?.StageImage ?? "";
-        return index < Data.stageIndex ? new EventStageData($"{number}: {Translate(look?.Title)}", image, Translate(look?.InactiveDescription), HubStageStatus.Completed, 100)
+        return index < Data.stageIndex
+            ? new EventStageData($"{number}: {Translate(look?.Title)}", image, Translate(look?.InactiveDescription), HubStageStatus.Completed, 100)
             : index > Data.stageIndex ? new EventStageData(number, image, ScriptLocalization.EventHub_Episode_Locked, HubStageStatus.Locked, 0)
-            : new EventStageData($"{number}: {Translate(look?.Title)}", image, Translate(look?.ActiveDescription), OnPause() ? HubStageStatus.Next : HubStageStatus.Active, GetStageProgress());
+            : new EventStageData($"{number}: {Translate(look?.Title)}", image, Translate(look?.ActiveDescription),
+                OnPause() ? HubStageStatus.Next : HubStageStatus.Active, GetStageProgress());
     }
 
     static string Translate(string? term) => string.IsNullOrEmpty(term) ? "" : LocalizationManager.GetTranslation(term);

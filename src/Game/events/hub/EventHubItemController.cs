@@ -153,7 +153,8 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
     {
         if (SystemController.ViewManager.Show(UiPanel.EventKeysPanel) is not EventKeysPanel keys) return;
         var goal = _openButton.Node;
-        await PaymentFlight.Fly(_flyingKey, Node, keys.KeyIcon.Position, goal.Position, count, () => ReadyToUseAnimations.DoBounceInSequence(goal, new Vector2(1.1f)));
+        await PaymentFlight.Fly(
+            _flyingKey, Node, keys.KeyIcon.Position, goal.Position, count, () => ReadyToUseAnimations.DoBounceInSequence(goal, new Vector2(1.1f)));
     }
 
     /// <summary>The rewards window takes the place of the hub, which then comes back and opens the episode.</summary>
@@ -185,7 +186,9 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
     {
         if (EventModel.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)) return true;
         SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
-            Window.AssetsLoader, new AssetsLoaderPanelControllerParams(EventModel.PacksId, static (_, _) => SystemController.ViewManager.Show(Window.EventHubWindow), BackgroundLoading: false),
+            Window.AssetsLoader,
+            new AssetsLoaderPanelControllerParams(
+                EventModel.PacksId, static (_, _) => SystemController.ViewManager.Show(Window.EventHubWindow), BackgroundLoading: false),
             withHide: Window.EventHubWindow);
         return false;
     }

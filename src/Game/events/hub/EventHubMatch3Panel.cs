@@ -29,7 +29,8 @@ public sealed class EventHubMatch3Panel : BaseMatch3UIController
 
     protected override void PrepareLinks()
     {
-        _textBubblePresenter.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen), autoHide: true);
+        _textBubblePresenter.Init(
+            TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen), autoHide: true);
         _button.Clicked.Add(() =>
         {
             SoundManager.Play(AudioClipType.interface_button);

@@ -32,7 +32,8 @@ public sealed class EventKeysPanel : BaseUIController, IRewardFlyTargetProvider,
         _button.Clicked.Add(static () =>
         {
             HubEventsController.Report(SystemController.ViewManager.Get<EventHubWindowController>(Window.EventHubWindow)?.ShownCard, "keys");
-            SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(Window.NotEnoughKeysWindow, "EventHub_KeysWindow_Title", withHide: Window.EventHubWindow);
+            SystemController.ViewManager.Show<NotEnoughKeysWindowController, string>(
+                Window.NotEnoughKeysWindow, "EventHub_KeysWindow_Title", withHide: Window.EventHubWindow);
         });
         Keys.ViewAmountChanged += ShowValue;
         ShowValue();

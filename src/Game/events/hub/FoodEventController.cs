@@ -76,7 +76,8 @@ public sealed class FoodEventController(FoodEventModel proto)
     }
 
     /// <summary>There is enough for everything by then.</summary>
-    public void OutOfLevels() => Game.BubblesController.ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
+    public void OutOfLevels() =>
+        Game.BubblesController.ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
 
     protected override LevelSeries GetLevels(FoodEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
 

@@ -100,7 +100,8 @@ public sealed class FoodWorldIconsController : BaseUIController
         {
             await Game.BubblesController.ShowBubble(new BubbleModel
             {
-                PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition, LocaleId = quest.bubbleText,
+                PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
+                LocaleId = quest.bubbleText,
             });
             if (quest.RewardModel != null || _kitchen!.IsStageRestored()) await Wait.Seconds(TalkTime);
         }

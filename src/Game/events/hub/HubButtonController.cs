@@ -23,7 +23,8 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
 
     public ShowButton CanShowButton() =>
         States.Any() ? new ShowButton(true, "EventHubHudButton", ResourceGroup.expansion_20_eventhub)
-        : LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.HubEvents) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
+        : LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.HubEvents) is { } promise
+            ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
         : default;
 
     public bool MeetsHudMTConditions() => _wonKeys > 0;

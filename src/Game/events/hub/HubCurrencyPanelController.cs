@@ -43,7 +43,8 @@ public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTar
         {
             if (_event == null || SystemController.GameController.WorldScenesController.InstantiateInProgress) return;
             _event.ReportPlace("how_to_play");
-            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(_event.HelpWindow, new HelpEventWindowParameters(_event.HelpWindow));
+            SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
+                _event.HelpWindow, new HelpEventWindowParameters(_event.HelpWindow));
         });
         ShowCount();
     }

@@ -19,7 +19,8 @@ namespace events.hub;
 /// <summary>
 /// Runs the events of the hub, from a certain level on and then for good. Levels that are won at the first try bring the keys to their episodes.
 /// </summary>
-public sealed class HubEventsController() : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
+public sealed class HubEventsController()
+    : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
 {
     const string KeySprite = "OP_icons_key_";
 
@@ -49,7 +50,10 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
 
     /// <summary>The cards of the hub. The one that the player looked at last comes first.</summary>
     public IReadOnlyList<HubData> GetHubsEvent() =>
-        [.. ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.GetHubData()).OrderByDescending(static card => card.LastActivity)];
+        [
+            .. ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.GetHubData())
+                .OrderByDescending(static card => card.LastActivity),
+        ];
 
     /// <summary>Reports what the player does with a card of the hub.</summary>
     /// <param name="card">The one that is to be seen.</param>
@@ -72,7 +76,8 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     public bool ContainsKeyReward() => SystemController.User.LevelData is { } level && GetRewardsForWin(level).Any();
 
     /// <summary>The first attempt at the level is still to come, and would bring keys.</summary>
-    public bool WillBringKeys() => SystemController.User.LevelData is { isBonus: false } && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 0;
+    public bool WillBringKeys() =>
+        SystemController.User.LevelData is { isBonus: false } && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 0;
 
     /// <summary>Hard levels bring more.</summary>
     public static int GetKeysCountByLevel() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
@@ -82,10 +87,12 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
         new($"{KeySprite}{levelDifficulty + 1}", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_key"));
 
-    /// <param name="parameter">"FirstStageEventReadyButNoOpened_Food" when the first episode waits for its keys, "EnergyEnough" when a level can be played.</param>
+    /// <param name="parameter">"FirstStageEventReadyButNoOpened_Food" when the first episode waits for its keys, "EnergyEnough" when a level can be
+    /// played.</param>
     public bool IsTutorialStartConditionTrue(string parameter) => parameter.Split('_') switch
     {
-        ["FirstStageEventReadyButNoOpened", var type, ..] => GetHubsEvent().FirstOrDefault(card => card.EventType.ToString() == type) is { Status: HubStatus.CanBeUnlocked, Stage: 0 } card
+        ["FirstStageEventReadyButNoOpened", var type, ..] =>
+            GetHubsEvent().FirstOrDefault(card => card.EventType.ToString() == type) is { Status: HubStatus.CanBeUnlocked, Stage: 0 } card
             && card.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded),
         ["EnergyEnough"] => SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value
             > ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.EnergyCost).LastOrDefault(),
@@ -142,7 +149,8 @@ public sealed class HubEventsController() : BaseEventsController(ResourceSource.
     /// <summary>Whoever has the keys to an episode and has not been told for a while is led to it.</summary>
     void Announce(Scene scene)
     {
-        if (scene != views.ViewManager.BaseMetaScene || SystemModel.ServerTime < Record.announceCooldown || !GetHubsEvent().Any(static card => card.Status == HubStatus.CanBeUnlocked)) return;
+        if (scene != views.ViewManager.BaseMetaScene || SystemModel.ServerTime < Record.announceCooldown
+            || !GetHubsEvent().Any(static card => card.Status == HubStatus.CanBeUnlocked)) return;
         ActionSystemController.AddAction(Priority.AnnounceShowWin, _ =>
         {
             if (GetHubsEvent().FirstOrDefault(static card => card.Status == HubStatus.CanBeUnlocked) is not { } card) return;

@@ -84,7 +84,8 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
     protected override NarrativeEventData NewDataCreator(NarrativeEventModel model) => new(model);
 
     protected override IReadOnlyDictionary<int, RewardModel> GetRewardsBySteps() =>
-        (Stage?.Steps ?? []).Index().Where(static entry => entry.Item.RewardModel != null).ToDictionary(static entry => entry.Index, static entry => entry.Item.RewardModel!);
+        (Stage?.Steps ?? []).Index().Where(static entry => entry.Item.RewardModel != null)
+            .ToDictionary(static entry => entry.Index, static entry => entry.Item.RewardModel!);
 
     protected override bool IsRewardReceived(int step) => step < Data.completedScreenPlaysCount;
 
@@ -127,7 +128,8 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         if (step.RewardModel is { } reward)
             await RewardController.Present(new RewardWindowParameter
             {
-                RewardModel = reward, RewardSource = RewardSource.NARRATIVE, RewardTextType = AllStepsCompleted ? RewardTextType.EpisodeCompleted : RewardTextType.Reward,
+                RewardModel = reward, RewardSource = RewardSource.NARRATIVE,
+                RewardTextType = AllStepsCompleted ? RewardTextType.EpisodeCompleted : RewardTextType.Reward,
             });
         Views.UpdatePanelsForCurrentScene();
         if (AllStepsCompleted) Leave();
@@ -138,5 +140,6 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
     void TellPlayed() => BaseUIController.TriggerCustomEvent($"NarrativeCompletedScreenPlays_{Data.completedScreenPlaysCount}");
 
     void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(
-        name, action, 0, Data.completedLevelCount, SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Stage?.LevelsCount ?? 0, 0, Proto.Id, "");
+        name, action, 0, Data.completedLevelCount, SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value,
+        Stage?.LevelsCount ?? 0, 0, Proto.Id, "");
 }

@@ -42,7 +42,8 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     public bool IsMax => Data.AccumulatedAmount >= Proto.MaxMoneyAmount;
 
     /// <summary>How many times over the coins of a level drop in, as windows write it.</summary>
-    public string MultiplierText => LocalizationManager.GetTranslation("moneybox_update_multiplier").Replace("{0}", ((int)Proto.MoneyMultiplier).ToString(CultureInfo.InvariantCulture));
+    public string MultiplierText =>
+        LocalizationManager.GetTranslation("moneybox_update_multiplier").Replace("{0}", ((int)Proto.MoneyMultiplier).ToString(CultureInfo.InvariantCulture));
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("piggy", "NUMBER of coins to put into the piggy bank", AddMultiplied)];
 
@@ -118,7 +119,8 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         count = 0;
         return !SystemController.ServerController.CheckInternet() ? NotificatorState.Disabled
             : OpenState.Value ? NotificatorState.Open
-            : ActionSystemController.HasAction(Priority.MoneyboxMainWindow) || ActionSystemController.HasAction(Priority.MoneyboxLastChance) ? NotificatorState.ActivityBig
+            : ActionSystemController.HasAction(Priority.MoneyboxMainWindow) || ActionSystemController.HasAction(Priority.MoneyboxLastChance)
+                ? NotificatorState.ActivityBig
             : NotificatorState.Disabled;
     }
 
@@ -133,7 +135,8 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     }
 
     public void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(
-        name, action, Data.AccumulatedAmount, Proto.MinMoneyAmount, Proto.MaxMoneyAmount, (int)GetRemainingTime(), Data.GetDurationInHours() * (int)TimeUtility.MillisecondsInHour);
+        name, action, Data.AccumulatedAmount, Proto.MinMoneyAmount, Proto.MaxMoneyAmount, (int)GetRemainingTime(),
+        Data.GetDurationInHours() * (int)TimeUtility.MillisecondsInHour);
 
     protected override MoneyboxEventData NewDataCreator(MoneyboxEventModel model) => new(model);
 

@@ -22,7 +22,8 @@ static class MoneyboxJump
         for (int i = 0; i < 5; i++)
             jump.Insert(1.45 + i * ShakeTime, icon.TweenAngle(i == 4 ? 0 : i % 2 == 0 ? -ShakeAngle : ShakeAngle, ShakeTime).WithEase(Ease.OutCirc));
         jump.Insert(1.95, icon.TweenAnchoredY(ground - Crouch, StepTime * 2).WithEase(Ease.InCirc))
-            .Insert(2.2, ScaleX(1.3f, ShakeTime)).Insert(2.25, icon.TweenAnchoredY(ground, ShakeTime)).Insert(2.2, ScaleY(1, ShakeTime)).Insert(2.3, ScaleX(1, ShakeTime));
+            .Insert(2.2, ScaleX(1.3f, ShakeTime)).Insert(2.25, icon.TweenAnchoredY(ground, ShakeTime)).Insert(2.2, ScaleY(1, ShakeTime))
+            .Insert(2.3, ScaleX(1, ShakeTime));
         if (bubble != null) jump.Insert(Start, bubble.TweenAlpha(0, StepTime)).Insert(2.3, bubble.TweenAlpha(1, StepTime * 2));
         if (withSound) jump.InsertCall(Start, static () => SoundManager.Play(AudioClipType.money_safe));
         return jump.AppendInterval(Rest).Looped();

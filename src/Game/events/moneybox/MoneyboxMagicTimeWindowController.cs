@@ -60,8 +60,9 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
             .InsertCall(1.2, () => _chestAnimation.State.TimeScale = HurryingSpeed)
             .Insert(1.5, _totalValueCanvas.TweenAlpha(1, FadeTime))
             .InsertCall(1.8, () => PlayCoins().Forget())
-            .InsertCall(1.9, () => To.Value(() => (float)before, value => _totalValue.Text = ((int)value).ToString(CultureInfo.InvariantCulture), total, CountTime, this)
-                .WithEase(Ease.Linear))
+            .InsertCall(1.9,
+                () => To.Value(() => (float)before, value => _totalValue.Text = ((int)value).ToString(CultureInfo.InvariantCulture), total, CountTime, this)
+                    .WithEase(Ease.Linear))
             .InsertCall(3.5, leadOn);
     }
 

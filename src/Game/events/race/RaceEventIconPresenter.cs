@@ -107,6 +107,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         _items.Find(static row => row.PlayerModel.God)?.Node.MoveToFront();
         float[] heights = [.. _items.Select(static row => row.Node.AnchoredPosition.Y)];
         foreach (var row in _items.Where(static row => row.Node.ActiveSelf))
-            if (before.Find(racer => racer.UserID == row.PlayerModel.UserID) is { } last && last.Index < heights.Length) row.MoveFrom(last, heights[last.Index]);
+            if (before.Find(racer => racer.UserID == row.PlayerModel.UserID) is { } last && last.Index < heights.Length)
+                row.MoveFrom(last, heights[last.Index]);
     }
 }

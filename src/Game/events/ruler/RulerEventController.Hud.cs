@@ -10,7 +10,8 @@ using views.kit.badges;
 namespace events.ruler;
 
 /// <summary>What the world and the windows before and after a level show of the ruler.</summary>
-partial class RulerEventController : IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
+partial class RulerEventController
+    : IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {
     const string StepSprite = "ruler_prelose_icon_";
 
@@ -33,7 +34,8 @@ partial class RulerEventController : IOpenedByIcon, INotificatorStateProvider, I
         CurrentRewards = count;
         HasUnseenRewards &= count == 0;
         var state = count > 0 ? NotificatorState.Reward
-            : ActionSystemController.HasAction(Priority.RulerWindow) || ActionSystemController.HasAction(Priority.RulerRewardWindow) ? NotificatorState.ActivityBig
+            : ActionSystemController.HasAction(Priority.RulerWindow) || ActionSystemController.HasAction(Priority.RulerRewardWindow)
+                ? NotificatorState.ActivityBig
             : NotificatorState.Disabled;
         if (PreviousNotificatorState.State == NotificatorState.Open) PreviousNotificatorState = (state, count);
         return state;
@@ -57,7 +59,8 @@ partial class RulerEventController : IOpenedByIcon, INotificatorStateProvider, I
     public PreloseWinPointData GetPreloseWinPointData()
     {
         var (place, step) = Proto.StepsProto.Index().Last(entry => entry.Item.Key <= Data.CompletedSteps + GetRewardCount());
-        return new PreloseWinPointData(StepSprite + "1", GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_pinata"),
-            step.Value.rewardModel ?? new RewardModel(), $"ruler_prelose_reward_{Math.Min(place + 1, 3)}");
+        return new PreloseWinPointData(
+            StepSprite + "1", GetRewardCount(), LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_wp_pinata"),
+                step.Value.rewardModel ?? new RewardModel(), $"ruler_prelose_reward_{Math.Min(place + 1, 3)}");
     }
 }

@@ -14,7 +14,8 @@ namespace events.ruler;
 
 /// <summary>Won levels lead along a ruler on which pinatas hang. What is in them can be fetched once they are reached.</summary>
 [Runs(LocalEventType.Ruler)]
-public sealed partial class RulerEventController(RulerEventModel proto) : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
+public sealed partial class RulerEventController(RulerEventModel proto)
+    : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     bool _needToShowFirstWindow = true;
 
@@ -62,7 +63,8 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
             window.AdditionalDescription = ScriptLocalization.reward_ruler_text_bottom;
         }
         Game.NotificationController.SendPostEvent("ruler reward", ("State", "claim"));
-        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
+        Game.RewardController.ApplyReward(
+            window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
     }
 
     /// <summary>Ends the run, once.</summary>
@@ -91,8 +93,9 @@ public sealed partial class RulerEventController(RulerEventModel proto) : BaseLo
     public void SendStatistic(string name, string action, int value = 0)
     {
         var (from, to) = GetRange();
-        StatisticController.SendActionsEvent(name, action, 0, (int)GetRemainingTime(), Data.CompletedSteps - from, Data.CompletedSteps, to - from, GetTotalSteps(), value,
-            Data.LastRecievedStep, Proto.Id);
+        StatisticController.SendActionsEvent(
+            name, action, 0, (int)GetRemainingTime(), Data.CompletedSteps - from, Data.CompletedSteps, to - from, GetTotalSteps(), value,
+                Data.LastRecievedStep, Proto.Id);
     }
 
     protected override RulerEventData NewDataCreator(RulerEventModel model) => new(model);

@@ -51,7 +51,8 @@ public sealed partial class RulerEventWindowController : BaseUIController
         RulerEventController.ClearActionsOnWindowShow();
         int shown = ruler.Data.WinLastShownStep;
         float before = CalcProgress(ruler, shown), now = CalcProgress(ruler, -1);
-        _speechBubbleText.Text = ruler.NewStepTextBubble || ruler.HaveAnyReward() || ruler.Data.CompletedSteps == ruler.GetTotalSteps() ? ScriptLocalization.ice_cream_event_description_reward
+        _speechBubbleText.Text = ruler.NewStepTextBubble || ruler.HaveAnyReward() || ruler.Data.CompletedSteps == ruler.GetTotalSteps()
+            ? ScriptLocalization.ice_cream_event_description_reward
             : WithLevels(ScriptLocalization.ice_cream_event_description_noreward_singular, ScriptLocalization.ice_cream_event_description_noreward);
         _slider.Value = before;
         InitPinatas(ruler, before);

@@ -36,5 +36,6 @@ partial class CompetitionEventControllerBase<TData, TModel>
             RewardsWindowVFXTypes = GetRewardsWindowVFXTypes(place),
             RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
         },
-        needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver, withHideCurrent: true);
+        needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver,
+        withHideCurrent: true);
 }

@@ -96,7 +96,8 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
         foreach (var model in SystemModel.ServerEventsAdModel.Events.ToArray())
         {
             if (IsDisposed || Clans.IsUserInClan() || !CanStart(model)) continue;
-            if (Array.Find(live, found => found.event_type == ServerType.Ad && found.id == ServerNames.GetValueOrDefault(model.Type)) is not { } found) continue;
+            if (Array.Find(live, found => found.event_type == ServerType.Ad && found.id == ServerNames.GetValueOrDefault(model.Type)) is not { } found)
+                continue;
             (model.ServerName, model.StartTimestamp, model.EndTime) = (found.id!, found.startTime * 1000, (found.startTime + found.duration) * 1000);
             if (model.EndTime > SystemModel.ServerTime) await Run(model.Id, CreateControllerForEvent(model), isNew: true);
         }
@@ -106,7 +107,8 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
         && User.MaxCompletedMatch3Level >= model.StartLevel
         && SystemController.ExpansionController.IsPackDownloaded(model.ResourceGroup)
         && (model.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true)
-        && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id));
+        && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate
+            || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id));
 
     static IEventController CreateControllerForEvent(ServerEventAdModelBase model) => model switch
     {

@@ -64,7 +64,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         Drop(id);
         User.ServerEvents.Completed.Clear();
         var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
-        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found)) await Run(model, isNew: true);
+        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found))
+            await Run(model, isNew: true);
         else ServerEventsLogger.LogWarn($"The server has no {model.Type} today");
         return true;
     }
@@ -119,7 +120,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
         foreach (var record in User.ServerEvents.Active.FindAll(record => IsTooLate(record.EndTimestamp, live)))
-            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is []) Drop(record.Proto!.Id);
+            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is [])
+                Drop(record.Proto!.Id);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
             if (IsDisposed || !CanJoin(model)) continue;

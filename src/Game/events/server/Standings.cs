@@ -15,8 +15,9 @@ public static class Standings
         [
             .. rows.Select(row => new LeaderboardPlayer
             {
-                PlayerName = row.god ? OwnName.Of(profile) : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar, UserID = row.god ? id : row.user_id,
-                Score = row.score + (row.god ? waiting : 0), God = row.god, HasBp = row.has_bp, SkillLevel = row.skill_level,
+                PlayerName = row.god ? OwnName.Of(profile) : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar,
+                UserID = row.god ? id : row.user_id, Score = row.score + (row.god ? waiting : 0), God = row.god,
+                HasBp = row.has_bp, SkillLevel = row.skill_level,
             }),
         ];
         int count = 0;
@@ -28,7 +29,9 @@ public static class Standings
     /// <summary>A board without its player, or with two of them, is no board.</summary>
     public static bool IsSound(this EventPlayerModel[]? rows) => rows?.Count(static row => row is { god: true }) == 1 && rows.All(static row => row != null);
 
-    /// <summary>Brings the best to the top; crowns tell apart who has the same score. Equals share a place, and the next lower one has the next number.</summary>
+    /// <summary>
+    /// Brings the best to the top; crowns tell apart who has the same score. Equals share a place, and the next lower one has the next number.
+    /// </summary>
     public static void CalcPositions(this List<LeaderboardPlayer> players)
     {
         LeaderboardPlayer[] ranked = [.. players.OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Crowns)];

@@ -20,7 +20,8 @@ namespace events.skill;
 /// the chests of the floors that were reached can be fetched at any time.
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
-public sealed partial class SkillEventController(SkillEventModel proto) : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
+public sealed partial class SkillEventController(SkillEventModel proto)
+    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -41,7 +42,8 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
 
     public IEnumerable<Cheat> Cheats =>
     [
-        Cheat.Counted("climb", "NUMBER of floors that the player climbs in the tower", static count => Repeat(count, static tower => tower.TryIncrementCompletedLevels())),
+        Cheat.Counted("climb", "NUMBER of floors that the player climbs in the tower",
+            static count => Repeat(count, static tower => tower.TryIncrementCompletedLevels())),
         Cheat.Counted("slip", "NUMBER of levels that count as lost for the tower", static count => Repeat(count, static tower => tower.FailLevel())),
     ];
 
@@ -100,7 +102,11 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
     {
         var reward = Proto.Levels[level].Reward;
         return level < Top || reward == null ? reward
-            : new RewardModel { id = reward.id, rewards = reward.rewards.FindAll(static item => item is not UserIconRewardItem icon || !Game.ProfileController.IsProfileOpen(icon.iconId)) };
+            : new RewardModel
+            {
+                id = reward.id,
+                rewards = reward.rewards.FindAll(static item => item is not UserIconRewardItem icon || !Game.ProfileController.IsProfileOpen(icon.iconId)),
+            };
     }
 
     /// <summary>Opens the chest of a floor that was reached. The tower comes back while there are others to be opened.</summary>
@@ -109,7 +115,8 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         if (!IsLevelRewardReached(level) || IsLevelRewardClaimed(level) || GetReward(level) is not { } reward) return;
         Data.claimedLevelsRewards.Add(level);
         LastOpenChest = level;
-        Give(reward, level.ToString(CultureInfo.InvariantCulture), isTop: level == Top, ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
+        Give(reward, level.ToString(CultureInfo.InvariantCulture), isTop: level == Top,
+            ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
         if (!AllRewardsReceived()) return;
         Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
         Complete();
@@ -143,8 +150,9 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
     public void SendStatistic(string name, string action, int isWin = 0, int chest = 0, int isChestOpen = 0, int isUnlocked = 0)
     {
         int current = Data.completedLevelCount, before = PrevCheckPoint(current);
-        StatisticController.SendActionsEvent(name, action, (int)GetRemainingTime(), current - before, current, isWin, Data.freeReviveCount, NextCheckPoint(current) - before, Top,
-            chest, isChestOpen, isUnlocked);
+        StatisticController.SendActionsEvent(
+            name, action, (int)GetRemainingTime(), current - before, current, isWin, Data.freeReviveCount, NextCheckPoint(current) - before, Top,
+                chest, isChestOpen, isUnlocked);
     }
 
     protected override SkillEventData NewDataCreator(SkillEventModel model) => new(model);
@@ -196,7 +204,8 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
         for (int i = 0; i < count; i++) step(tower);
     }
 
-    IEnumerable<int> GetClaimable() => Enumerable.Range(0, Data.completedLevelCount + 1).Where(level => Proto.Levels[level].Reward != null && !IsLevelRewardClaimed(level));
+    IEnumerable<int> GetClaimable() =>
+        Enumerable.Range(0, Data.completedLevelCount + 1).Where(level => Proto.Levels[level].Reward != null && !IsLevelRewardClaimed(level));
 
     void TryIncrementCompletedLevels()
     {
@@ -238,10 +247,12 @@ public sealed partial class SkillEventController(SkillEventModel proto) : BaseLo
 
     void Give(RewardModel reward, string id, bool isTop, Window next) => Game.RewardController.ApplyReward(new RewardWindowParameter
     {
-        RewardModel = reward, RewardSource = RewardSource.SKILL_EVENT_LEVEL, LongRewardsEndWaiting = true, RewardTextType = isTop ? RewardTextType.GrandPrize : RewardTextType.WellDone,
+        RewardModel = reward, RewardSource = RewardSource.SKILL_EVENT_LEVEL, LongRewardsEndWaiting = true,
+        RewardTextType = isTop ? RewardTextType.GrandPrize : RewardTextType.WellDone,
         RewardsWindowVFXTypes = isTop ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
         PresentType = isTop ? PresentType.Present_4 : PresentType.Present_3,
-    }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty, openAfter: next);
+    }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty,
+    openAfter: next);
 
     /// <summary>After the end the player can still fetch what he has reached; a window that is open ends the event when he leaves it.</summary>
     void Settle()

@@ -20,7 +20,8 @@ namespace events.skill;
 /// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
 public sealed class SkillEventMainWindow : BaseUIController
 {
-    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90, FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
+    const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90,
+        FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
         SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
     [Bound] Button _closeButton, _infoButton, _bottomButton;
@@ -176,7 +177,8 @@ public sealed class SkillEventMainWindow : BaseUIController
     }
 
     ValueTween<float> Hop(Vector2 from, Vector2 to, float height) => To.Value(static () => 0f,
-        share => _climber.AnchoredPosition = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)), 1, StepTime, _climber).WithEase(Ease.Linear);
+        share => _climber.AnchoredPosition = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)),
+        1, StepTime, _climber).WithEase(Ease.Linear);
 
     void Play(string animation)
     {

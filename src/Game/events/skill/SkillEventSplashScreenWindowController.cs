@@ -48,7 +48,9 @@ public sealed class SkillEventSplashScreenWindowController : BaseUIController, I
         base.MakeShowAnimation(sequence);
         var chest = _chest.Node;
         sequence
-            .Insert(0, _tapToContinue.TweenAnchoredY(_tapToContinue.AnchoredPosition.Y, _animTime).From(_tapToContinue.AnchoredPosition.Y - HintDistance).WithEase(Ease.OutBack))
+            .Insert(
+                0, _tapToContinue.TweenAnchoredY(_tapToContinue.AnchoredPosition.Y, _animTime).From(_tapToContinue.AnchoredPosition.Y - HintDistance).WithEase(
+                    Ease.OutBack))
             .Insert(0, _reward.TweenAnchoredX(_reward.AnchoredPosition.X, _animTime).From(SideDistance).WithEase(Ease.OutBack))
             .Insert(0, _vuz.TweenAnchoredX(_vuz.AnchoredPosition.X, _animTime).From(-SideDistance).WithEase(Ease.OutBack))
             .Insert(0, chest.TweenAnchoredY(chest.AnchoredPosition.Y, _animTime).From(SideDistance).WithEase(Ease.OutBack))

@@ -105,7 +105,8 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         public PrelosePointData GetPreloseStrikePointData(int levelDifficulty)
         {
             string number = steps.ToString(CultureInfo.InvariantCulture);
-            return new PrelosePointData($"OP_icons_treasure_box_{number}", "", LocalizationManager.GetTranslation($"Match3LevelQuitConfirmWindow_start_boosters_{number}"));
+            return new PrelosePointData(
+                $"OP_icons_treasure_box_{number}", "", LocalizationManager.GetTranslation($"Match3LevelQuitConfirmWindow_start_boosters_{number}"));
         }
     }
 }

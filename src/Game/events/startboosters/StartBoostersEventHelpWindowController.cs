@@ -18,7 +18,8 @@ public sealed class StartBoostersEventHelpWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         var streak = LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
-        _comingSoonDescription.Text = string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{streak?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
+        _comingSoonDescription.Text = string.Format(
+            ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{streak?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
         _closeButton.Clicked.Add(() =>
         {
             Close();

@@ -35,14 +35,19 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
 
     /// <summary>The event runs, or is close.</summary>
     public static bool CanShow => LevelKind.Current.HasEvents
-        && (Event is { } running ? !running.OnPause() : Model is { Conditions: { } needed } model && SystemController.User.MaxCompletedMatch3Level < needed.CompletedLevel
-            && SystemController.User.MaxCompletedMatch3Level + 1 >= model.MinLevelForEventPreview);
+        && (Event is { } running
+            ? !running.OnPause()
+            : Model is { Conditions: { } needed } model && SystemController.User.MaxCompletedMatch3Level < needed.CompletedLevel
+                && SystemController.User.MaxCompletedMatch3Level + 1 >= model.MinLevelForEventPreview);
 
     protected override void PrepareLinks()
     {
-        string promise = Event != null ? "" : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
+        string promise = Event != null
+            ? ""
+            : string.Format(ScriptLocalization.StartBoosterEvent_tooltip.Replace("{x}", $"{Model?.Conditions?.CompletedLevel + 1}"), "<b>", "</b>");
         _later.ActiveSelf = Event == null;
-        _comingSoon.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("icon_announce"), Model?.Conditions?.CompletedLevel + 1);
+        _comingSoon.Text = string.Format(
+            CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("icon_announce"), Model?.Conditions?.CompletedLevel + 1);
         _helpButton.Clicked.Add(() =>
         {
             if (Event != null) StatisticController.SendActionsEvent("event_start_boosters_pre_start", "click");

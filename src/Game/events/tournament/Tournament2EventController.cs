@@ -125,6 +125,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
 
         public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => new(
             sprite, string.Create(CultureInfo.InvariantCulture, $"x{pineapples}"),
-            LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_pineapples"), CustomStagePrefab: "PreloseProgressPointStageItemMovedText");
+            LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_pineapples"),
+            CustomStagePrefab: "PreloseProgressPointStageItemMovedText");
     }
 }

@@ -45,7 +45,8 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
 
     protected override TournamentEventData NewDataCreator(TournamentEventModel model) => new(model);
 
-    protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => place is >= 0 and <= 2 ? SkeletonCharAssetsData.HappyVuzCharacterAsset : null;
+    protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) =>
+        place is >= 0 and <= 2 ? SkeletonCharAssetsData.HappyVuzCharacterAsset : null;
 
     protected override string GetRewardsAdditionalDescription(int place) =>
         place == 1 ? LocalizationManager.GetTranslation("reward_tournament_apple_text_bottom_2st") : "";

@@ -16,5 +16,6 @@ public sealed class TournamentMTPanelPresenter : BaseUIController
     public CanvasGroup? Canvas => CanvasGroup;
 
     protected override void PrepareLinks() =>
-        Value.Text = (SystemController.GameController.Find<TournamentEventController>()?.Data.lastLevelCollectedGoals ?? 0).ToString(CultureInfo.InvariantCulture);
+        Value.Text = (SystemController.GameController.Find<TournamentEventController>()?.Data.lastLevelCollectedGoals ?? 0)
+            .ToString(CultureInfo.InvariantCulture);
 }

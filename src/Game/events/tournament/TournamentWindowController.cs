@@ -110,7 +110,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     }
 
     /// <summary>What the player has won here is given when the window closes.</summary>
-    protected virtual bool HasPrize(ICompetitiveEventController competition) => competition is { IsDecided: true, IsSettled: false } && competition.CheckEventEnd();
+    protected virtual bool HasPrize(ICompetitiveEventController competition) =>
+        competition is { IsDecided: true, IsSettled: false } && competition.CheckEventEnd();
 
     /// <summary>Opens what the player is about to get. Answers how many seconds that takes.</summary>
     protected virtual float OpenPresents(ICompetitiveEventController competition)
@@ -127,7 +128,9 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     {
         if (!competition.CheckEventEnd()) return;
         _isOver = true;
-        _buttonText.Text = competition is { FinalReward: not null, IsSettled: false } ? ScriptLocalization.tournament_window_button_reward : ScriptLocalization.tournament_window_button_continue;
+        _buttonText.Text = competition is { FinalReward: not null, IsSettled: false }
+            ? ScriptLocalization.tournament_window_button_reward
+            : ScriptLocalization.tournament_window_button_continue;
         if (_continueButton.Node.ActiveSelf) return;
         _continueButton.Node.ActiveSelf = true;
         new Sequence().WithTarget(this)
@@ -137,7 +140,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     void TellPrize(ICompetitiveEventController competition)
     {
-        if (_isPrizeTold || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd() || TutorialController.IsTutorialActive) return;
+        if (_isPrizeTold || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd()
+            || TutorialController.IsTutorialActive) return;
         _isPrizeTold = true;
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }

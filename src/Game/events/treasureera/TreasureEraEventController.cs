@@ -141,7 +141,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     {
         base.TimesUp();
         ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
-        if (PickaxesLeft > 0) ActionSystemController.AddAction(Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+        if (PickaxesLeft > 0)
+            ActionSystemController.AddAction(
+                Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
         else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
     }
 

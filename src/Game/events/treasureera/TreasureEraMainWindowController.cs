@@ -57,7 +57,8 @@ public sealed class TreasureEraMainWindowController : BaseUIController
         _playButton.Clicked.Add(Play);
         _dig = SystemController.GameController.Find<TreasureEraEventController>();
         if (_dig is not { } dig) return;
-        _stage.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("treasure_era_field"), dig.Data.CurrentStage + 1, dig.Proto.Stages.Count);
+        _stage.Text = string.Format(
+            CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("treasure_era_field"), dig.Data.CurrentStage + 1, dig.Proto.Stages.Count);
         _prize.Init(dig.Stage.StageReward);
         Build(dig);
         ShowPickaxes();
@@ -139,7 +140,8 @@ public sealed class TreasureEraMainWindowController : BaseUIController
         var (goal, scale) = (Node.ToLocal(place.Node.Position), place.Node.Size.X / find.Size.X);
         await new Sequence().WithTarget(find)
             .Insert(0, find.PunchScale(new Vector2(0.3f), GlowTime, vibrato: 2))
-            .Insert(GlowTime, find.Follow(start => TweenPath.Bezier(start, goal, start + new Vector2(0, 200), goal + new Vector2(0, 160)), FlyTime).WithEase(Ease.InOutQuad))
+            .Insert(GlowTime,
+                find.Follow(start => TweenPath.Bezier(start, goal, start + new Vector2(0, 200), goal + new Vector2(0, 160)), FlyTime).WithEase(Ease.InOutQuad))
             .Insert(GlowTime, find.TweenScale(scale, FlyTime)).Done;
         if (!Exists) return;
         SoundManager.Play(AudioClipType.GoalScore);
@@ -152,7 +154,8 @@ public sealed class TreasureEraMainWindowController : BaseUIController
     {
         int left = _dig!.PickaxesLeft;
         _pickaxes.Text = left.ToString(CultureInfo.InvariantCulture);
-        _text.Text = LocalizationManager.GetTranslation(left > 0 ? "treasure_era_dig" : _dig.GetRemainingTime() > 0 ? "treasure_era_no_pickaxes" : "treasure_era_over");
+        _text.Text = LocalizationManager.GetTranslation(
+            left > 0 ? "treasure_era_dig" : _dig.GetRemainingTime() > 0 ? "treasure_era_no_pickaxes" : "treasure_era_over");
         _playButton.Node.ActiveSelf = _dig.GetRemainingTime() > 0;
     }
 

@@ -44,7 +44,8 @@ partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHa
     public PreloseWinPointData GetPreloseWinPointData()
     {
         var step = Proto.StepsProto[GetRewardStep(Data.collectedGoals + GetCollectedCount())];
-        return new PreloseWinPointData(GoalSprite, GetCollectedCount(), GetLostText("wp", "banana", "rocket"), step.rewardModel ?? new RewardModel(), "prelose_reward_box_pink");
+        return new PreloseWinPointData(
+            GoalSprite, GetCollectedCount(), GetLostText("wp", "banana", "rocket"), step.rewardModel ?? new RewardModel(), "prelose_reward_box_pink");
     }
 
     string GetLostText(string kind, string bananas, string kites) =>

@@ -42,7 +42,8 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         if (reached.Count == 0) return;
         ApplyRewards(reached);
         ActionSystemController.AddAction(
-            Priority.TreasureHuntWindowAfterEnter, _ => RewardController.Present(GetRewardWindow(reached)).Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
+            Priority.TreasureHuntWindowAfterEnter, _ => RewardController.Present(GetRewardWindow(reached)).Forget(),
+            blockByLimit: false, canInvokeWithoutDelay: true);
     }
 
     /// <summary>What the level brings if it is won.</summary>
@@ -53,7 +54,8 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     public int GetRewardStep(int collectedGoals)
     {
         int step = Data.currentStep;
-        for (; step < Proto.StepsProto.Count && collectedGoals >= Proto.StepsProto[step].goalsCount; step++) collectedGoals -= Proto.StepsProto[step].goalsCount;
+        for (; step < Proto.StepsProto.Count && collectedGoals >= Proto.StepsProto[step].goalsCount; step++)
+            collectedGoals -= Proto.StepsProto[step].goalsCount;
         return step > Data.currentStep ? step - 1 : -1;
     }
 
@@ -62,7 +64,9 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     {
         RewardModel = new RewardModel { id = Proto.Id, rewards = [.. rewards] }, RewardSource = RewardSource.TREASURE_HUNT, BeforeCanStartFlyDelay = 0.7f,
         PresentType = IsForBananas ? PresentType.Present_2 : PresentType.Present_1,
-        RewardTextType = IsForBananas ? RewardTextType.BananaPrize : GoalType == LevelData.AdditionalGoalType.UseRocket ? RewardTextType.PropellerPrize : RewardTextType.Reward,
+        RewardTextType = IsForBananas ? RewardTextType.BananaPrize
+            : GoalType == LevelData.AdditionalGoalType.UseRocket ? RewardTextType.PropellerPrize
+            : RewardTextType.Reward,
     };
 
     public void SendStatistic(string name, string action, int step = 0, string window = "")
@@ -70,8 +74,9 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         var steps = Proto.StepsProto;
         int current = CurrentStep?.goalsCount ?? steps.LastOrDefault()?.goalsCount ?? 0;
         int total = Data.collectedGoals + steps.Take(Data.currentStep).Sum(static passed => passed.goalsCount);
-        StatisticController.SendActionsEvent(name, action, 0, (int)GetRemainingTime(), Data.collectedGoals, total, current, steps.Sum(static all => all.goalsCount),
-            Data.currentStep, steps.Count, step, Proto.Id, GoalType.ToString(), "", window, "");
+        StatisticController.SendActionsEvent(
+            name, action, 0, (int)GetRemainingTime(), Data.collectedGoals, total, current, steps.Sum(static all => all.goalsCount),
+                Data.currentStep, steps.Count, step, Proto.Id, GoalType.ToString(), "", window, "");
     }
 
     protected override TreasureHuntEventData NewDataCreator(TreasureHuntEventModel model) => new(model);
@@ -135,7 +140,8 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     void ApplyRewards(List<IReward> reached)
     {
         if (reached.Count > 0)
-            Game.RewardController.ApplyReward(new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
+            Game.RewardController.ApplyReward(
+                new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
     }
 
     /// <summary>A player who has found something before the window could open knows the event already.</summary>

@@ -71,8 +71,9 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
             bool isFull = step < Hunt.Data.currentStep;
             int next = step + 1, max = Hunt.Proto.StepsProto[step].goalsCount;
             float shown = from;
-            filling.Append(To.Value(() => shown, value => ShowProgress(shown = value, max), isFull ? max : Hunt.Data.collectedGoals, isFull ? FullTime : RestTime, this)
-                .WithEase(Ease.OutCirc));
+            filling.Append(
+                To.Value(() => shown, value => ShowProgress(shown = value, max), isFull ? max : Hunt.Data.collectedGoals, isFull ? FullTime : RestTime, this)
+                    .WithEase(Ease.OutCirc));
             if (isFull) filling.AppendCall(() => Open(next)).AppendInterval(PunchTime + Gap);
             from = 0;
         }

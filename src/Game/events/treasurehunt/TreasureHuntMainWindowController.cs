@@ -92,7 +92,8 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
     void CreateSteps(TreasureHuntEventController hunt)
     {
         var (strip, steps) = (_progressPanel.Content, hunt.Proto.StepsProto);
-        float width = _stepPrefab.Node.Size.X, view = _progressPanel.Node.Size.X, length = Math.Max(width * steps.Count, view), start = (length - width * steps.Count) / 2;
+        float width = _stepPrefab.Node.Size.X, view = _progressPanel.Node.Size.X, length = Math.Max(width * steps.Count, view),
+            start = (length - width * steps.Count) / 2;
         strip.SizeDelta = strip.SizeDelta with { X = length };
         foreach (var (i, model) in steps.Index())
         {
