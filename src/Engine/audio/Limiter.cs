@@ -1,15 +1,15 @@
 namespace engine.audio;
 
 /// <summary>
-/// Many sounds at once are turned down together instead of being cut off. What is mixed at once is known in advance, so they go down before the peak
-/// comes.
+/// Many sounds at once are turned down together instead of being cut off. What is mixed at once is known in advance, so they go down gently before the
+/// peak comes.
 /// </summary>
 sealed class Limiter
 {
-    const float Loudest = 0.85f, AttackTime = 0.002f, RecoveryTime = 0.25f;
+    const float Loudest = 0.85f, RecoveryTime = 0.25f;
 
-    /// <summary>By how much a sample may be turned down from one to the next: to a tenth within the attack.</summary>
-    static readonly float Fall = MathF.Pow(0.1f, 1 / (AttackTime * Mixer.SampleRate));
+    /// <summary>By how much a sample may be quieter than the one before: within a few waves of a deep sound, or at once where a peak stands at the beginning.</summary>
+    static readonly float Gentle = GetFall(0.012f), Quick = GetFall(0.002f);
     static readonly float Recovery = 1 - MathF.Exp(-1 / (RecoveryTime * Mixer.SampleRate));
 
     float[] _gains = [];
@@ -24,21 +24,24 @@ sealed class Limiter
         for (int i = count - 1; i >= 0; i--)
         {
             float peak = Math.Max(MathF.Abs(samples[2 * i]), MathF.Abs(samples[2 * i + 1]));
-            _gains[i] = gain = Math.Min(peak > Loudest ? Loudest / peak : 1, gain / Fall);
+            _gains[i] = gain = Math.Min(peak > Loudest ? Loudest / peak : 1, gain / Gentle);
         }
         for (int i = 0; i < count; i++)
         {
-            _gain = _gains[i] < _gain ? Math.Max(_gains[i], _gain * Fall) : Math.Min(_gains[i], _gain + (1 - _gain) * Recovery);
+            _gain = _gains[i] < _gain ? Math.Max(_gains[i], _gain * Quick) : Math.Min(_gains[i], _gain + (1 - _gain) * Recovery);
             samples[2 * i] = Round(samples[2 * i] * _gain);
             samples[2 * i + 1] = Round(samples[2 * i + 1] * _gain);
         }
     }
 
-    /// <summary>A peak right at the beginning comes too quickly to be turned down in time: it bends instead of breaking.</summary>
+    /// <summary>What comes too quickly to be turned down in time bends instead of breaking.</summary>
     static float Round(float sample)
     {
         const float Room = 0.95f - Loudest;
         float over = MathF.Abs(sample) - Loudest;
         return over <= 0 ? sample : MathF.CopySign(Loudest + Room * MathF.Tanh(over / Room), sample);
     }
+
+    /// <param name="seconds">Until a tenth is left.</param>
+    static float GetFall(float seconds) => MathF.Pow(0.1f, 1 / (seconds * Mixer.SampleRate));
 }
