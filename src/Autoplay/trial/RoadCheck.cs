@@ -87,9 +87,11 @@ sealed class RoadCheck(LevelJury jury)
     {
         const double leastCovered = 0.35, tolerance = 0.05;
         var sound = true;
-        foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > Road.FirstLevels).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours).Where(ten => ten.Count() == Neighbours))
+        foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > Road.FirstLevels).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours)
+            .Where(ten => ten.Count() == Neighbours))
         {
-            var (covered, careless) = (ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
+            var (covered, careless) = (
+                ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
             Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
             Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"who is careless wins {careless:P0}");
 

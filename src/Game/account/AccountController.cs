@@ -58,8 +58,10 @@ public sealed class AccountController : BaseController, IDisposable
         StatisticController.SendActionsEvent(Category, "reward");
         var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
         SystemController.GameController.RewardController.ApplyReward(
-            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [] },
-            needWindow: true, new RewardStatisticData(RewardId, "sync"));
+            new RewardWindowParameter
+            {
+                RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [],
+            }, needWindow: true, new RewardStatisticData(RewardId, "sync"));
     }
 
     void LetChoose(bool isWaiting)

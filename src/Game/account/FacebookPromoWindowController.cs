@@ -53,9 +53,11 @@ public sealed class FacebookPromoWindowController : BaseUIController
         ReportAction("sync");
         var views = SystemController.ViewManager;
         if (SystemController.ServerController.CheckInternet())
-            views.Show<ServicesWindowController, ServicesWindowControllerParam>(Window.Services, new ServicesWindowControllerParam(FromPromo: true), withHide: Window.FBPromo);
+            views.Show<ServicesWindowController, ServicesWindowControllerParam>(
+                Window.Services, new ServicesWindowControllerParam(FromPromo: true), withHide: Window.FBPromo);
         else
             views.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.FBPromo, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.FBPromo);
+                Window.NoInternet, new NoInternetWindowParameter { Window = Window.FBPromo, CallbackReceiver = ClosedCallbackReceiver },
+                withHide: Window.FBPromo);
     }
 }

@@ -48,7 +48,8 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
 
     /// <summary>The player has to choose a state first, or the game begins anew.</summary>
     static void TellSuccessLater(ServiceType type, RequestSaveStateResult result) =>
-        ActionSystemController.AddAction(Priority.ConnectSuccess, _ => AccountController.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(
+            Priority.ConnectSuccess, _ => AccountController.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
 
     void ServiceClick(ServiceType type)
     {

@@ -35,7 +35,8 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     {
         var users = SystemController.GameController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
-        var result = await SystemController.StateConflictController.Auth(users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
+        var result = await SystemController.StateConflictController.Auth(
+            users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
         if (result.SaveStateResult != SaveStateEnum.Done) return false;
         if (GetUserState().userProfile.ServicesData.IsSynced()) GetUserState().userProfile.SetAuth();
         return true;

@@ -66,7 +66,10 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
             Close();
             return;
         }
-        var back = new NoInternetWindowParameter<StateConflictWindowController, StateConflictWindowParams> { Window = Window.FBConflict, WindowParams = _argument };
+        var back = new NoInternetWindowParameter<StateConflictWindowController, StateConflictWindowParams>
+        {
+            Window = Window.FBConflict, WindowParams = _argument,
+        };
         SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, back, withHide: Window.FBConflict);
     }
 
@@ -75,7 +78,8 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
         if (_serverState is not { } state) Close();
         else
             SystemController.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
-                UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = ScriptLocalization.load_progress_confirm_codeword, OnOK = () => Restart(state) });
+                UiPanel.PrintConfirmWindow,
+                new PrintConfirmWindowModel { AcceptWord = ScriptLocalization.load_progress_confirm_codeword, OnOK = () => Restart(state) });
     }
 
     void Restart(UserData state)

@@ -51,21 +51,24 @@ sealed class BoardCheats : BaseController
         new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
             SystemController.GameController.GameFieldConfigurationController.Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
         Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
-        new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own", static words =>
-            TestSwitches.Current.LimitedStartBoosters = words switch
-            {
-                [] => null,
-                ["0"] => [],
-                _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
-            }),
+        new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own",
+            static words =>
+                TestSwitches.Current.LimitedStartBoosters = words switch
+                {
+                    [] => null,
+                    ["0"] => [],
+                    _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
+                }),
         new("open", "LEVEL plays it instead of the next or the open one: its name or a file", static words => Open(words[0])),
         new("playlist", "LEVELS that follow one after the other when this one is won; none to forget them", static words =>
         {
             TestSwitches.Current.PlayList.Clear();
             foreach (string word in words) TestSwitches.Current.PlayList.Enqueue(word);
         }),
-        Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again", static count => TestSwitches.Current.PlayNextAutomatically = count),
-        Cheat.Counted("wins", "NUMBER of levels that were won without a loss", static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
+        Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again",
+            static count => TestSwitches.Current.PlayNextAutomatically = count),
+        Cheat.Counted("wins", "NUMBER of levels that were won without a loss",
+            static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
         Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards write into the log", static level => Apply(switches => switches.LogLevel = level)),
         new("logdelays", "CELLS, counted from 0: how long they are busy goes into the log; none for no cell", static words =>
         {
@@ -78,10 +81,12 @@ sealed class BoardCheats : BaseController
             Apply(switches => switches.StateLoopInterval = seconds);
         }),
         new("tuning", "NAME VALUE, such as fall.LimitSpeedDown 12: a number by which boards run; without both, all go into the log", BoardTuning.Set),
-        Cheat.Counted("framerate", "NUMBER of pictures a second; 60 is usual", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
+        Cheat.Counted(
+            "framerate", "NUMBER of pictures a second; 60 is usual", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
         new("cardpiece", "lets the piece with a card come to this board now", static _ =>
         {
-            if (!SystemController.GameController.GameFieldConfigurationController.Collections.TryActivateMk()) throw new InvalidOperationException("It is there already, or may not come");
+            if (!SystemController.GameController.GameFieldConfigurationController.Collections.TryActivateMk())
+                throw new InvalidOperationException("It is there already, or may not come");
         }),
         new("flights", "0, 1 or 2: of every rocket that starts from now on nothing is drawn, its target, or also its speed", static words =>
             PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2)),
@@ -93,7 +98,8 @@ sealed class BoardCheats : BaseController
             TestSwitches.Current.DisableVfx = words.Length > 0;
         }),
         new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
-        new("saverecord", "saves the last two games, to be shown with \"replay\" or ./play -replay FILE", static _ => GameRecords.Controller.SaveMatch3Replay()),
+        new("saverecord", "saves the last two games, to be shown with \"replay\" or ./play -replay FILE",
+            static _ => GameRecords.Controller.SaveMatch3Replay()),
         new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player goes on where he was", static words =>
             Replay(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0)),
     ];
@@ -105,12 +111,15 @@ sealed class BoardCheats : BaseController
 
     static void Switch(string[] words)
     {
-        if (words is not [var name, "on" or "off"] || !Switches.TryGetValue(name, out var set)) throw new FormatException($"Known are {string.Join(", ", Switches.Keys)}, with on or off");
+        if (words is not [var name, "on" or "off"] || !Switches.TryGetValue(name, out var set))
+            throw new FormatException($"Known are {string.Join(", ", Switches.Keys)}, with on or off");
         set(words[1] == "on");
     }
 
     static int ReadBetween(string word, int least, int most) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : throw new FormatException($"A number from {least} to {most} belongs there");
+        int.TryParse(word, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most
+            ? number
+            : throw new FormatException($"A number from {least} to {most} belongs there");
 
     /// <summary>Also for the board that runs.</summary>
     static void Apply(Action<TestSwitches> change)
@@ -164,7 +173,8 @@ sealed class BoardCheats : BaseController
 
     static async Task Open(string level)
     {
-        if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level)) throw new FileNotFoundException($"There is no level {level}");
+        if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level))
+            throw new FileNotFoundException($"There is no level {level}");
         if (SystemController.ViewManager.CurrentScene == Scene.Match3) await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
         else await SystemController.GameController.StartLevelController.StartMatch3();
     }
@@ -172,14 +182,17 @@ sealed class BoardCheats : BaseController
     /// <summary>The bot plays out of sight, and the screen shows the record of it.</summary>
     static async Task PlayByItself()
     {
-        if (!VersionUtility.IsMetaOffVersion()) throw new InvalidOperationException("In the player's own game nobody plays but the player: ./play -testlevel LEVEL");
+        if (!VersionUtility.IsMetaOffVersion())
+            throw new InvalidOperationException("In the player's own game nobody plays but the player: ./play -testlevel LEVEL");
         var level = SystemController.User.LevelData!;
         var records = GameRecords.Controller;
-        string text = await SystemController.ResourceManager.GetLevelDataAsync($"{level.levelName}.json") ?? throw new FileNotFoundException($"There is no file of level {level.levelName}");
+        string text = await SystemController.ResourceManager.GetLevelDataAsync($"{level.levelName}.json")
+            ?? throw new FileNotFoundException($"There is no file of level {level.levelName}");
         string file = Path.Combine(Engine.Current.Application.DataFolder, "bot.json");
         await Task.Run(() =>
         {
-            var bot = new GameFieldLogicAutoplay(text, 0, PlaytimeLimit, level.levelName, new GameFieldSettings { LogLevel = -1 }, moves: level.OriginMovesCount);
+            var bot = new GameFieldLogicAutoplay(
+                text, 0, PlaytimeLimit, level.levelName, new GameFieldSettings { LogLevel = -1 }, moves: level.OriginMovesCount);
             var record = new AutoplayRecord(0, true, bot.TimeController);
             bot.RunAutoplay(record, SystemModel.Match3Levels);
             new BatchAutoplayRecord { LevelName = level.levelName, TimeScale = GameFieldConfig.TimeScale, Records = [record] }.Write(file);

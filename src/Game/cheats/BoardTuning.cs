@@ -6,7 +6,9 @@ using match3.model;
 
 namespace cheats;
 
-/// <summary>The numbers by which boards run: how pieces fall, how specials and rockets hit, how the screen shakes. Open boards take them over at once.</summary>
+/// <summary>
+/// The numbers by which boards run: how pieces fall, how specials and rockets hit, how the screen shakes. Open boards take them over at once.
+/// </summary>
 sealed class BoardTuning : BaseController
 {
     static Match3Levels Board => SystemModel.Match3Levels;
@@ -22,7 +24,8 @@ sealed class BoardTuning : BaseController
     {
         if (words is not [var name, var value])
         {
-            Log.Info(string.Join('\n', Numbers.Select(static one => string.Create(CultureInfo.InvariantCulture, $"{one.Name} = {one.Number.GetValue(one.Owner)}"))));
+            Log.Info(
+                string.Join('\n', Numbers.Select(static one => string.Create(CultureInfo.InvariantCulture, $"{one.Name} = {one.Number.GetValue(one.Owner)}"))));
             return;
         }
         var (found, number, owner) = Numbers.FirstOrDefault(one => one.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -33,5 +36,6 @@ sealed class BoardTuning : BaseController
     static IEnumerable<(string, PropertyInfo, object?)> Find(string group, object owner) =>
         owner.GetType().GetProperties().Where(IsNumber).Select(number => ($"{group}{number.Name}", number, (object?)owner));
 
-    static bool IsNumber(PropertyInfo property) => property.SetMethod is { IsPublic: true } && property.PropertyType.IsPrimitive && property.PropertyType != typeof(bool);
+    static bool IsNumber(PropertyInfo property) =>
+        property.SetMethod is { IsPublic: true } && property.PropertyType.IsPrimitive && property.PropertyType != typeof(bool);
 }

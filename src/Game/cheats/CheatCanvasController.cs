@@ -90,7 +90,8 @@ public sealed class CheatCanvasController : BaseViewCoreController
 
     void CheatOn()
     {
-        if (_window == null) _window = SystemController.ResourceManager.InstantiatePrefabByName<CheatWindowController>("CheatWindow", ResourceGroup.cheat, Node);
+        if (_window == null)
+            _window = SystemController.ResourceManager.InstantiatePrefabByName<CheatWindowController>("CheatWindow", ResourceGroup.cheat, Node);
         else _window.Node.ActiveSelf = !_window.Node.ActiveSelf;
     }
 }

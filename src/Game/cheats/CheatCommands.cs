@@ -8,7 +8,8 @@ public static class CheatCommands
 {
     /// <summary>None as long as the player has not agreed to the terms: nobody plays yet.</summary>
     public static IEnumerable<Cheat> All => BaseController.SystemController is not { Features: { } features } ? []
-        : [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All, .. features.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
+        : [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
+            .. features.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
 
     /// <returns>What is wrong with it; null when it was done.</returns>
     public static async Task<string?> Run(string line)

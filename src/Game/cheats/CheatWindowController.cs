@@ -27,7 +27,8 @@ public sealed class CheatWindowController : BaseViewCoreController
     {
         _closeButton.Clicked.Add(() => Node.ActiveSelf = false);
         _line.Submitted.Add(line => Run(line).Forget());
-        _version.Text = $"{VersionOrigin.GetStringAppVersion()}, content {SystemController.SystemModel.HardUpdateCondition.ContentVersion}, update {SoftUpdateController.GetSoftUpdateVersion()}";
+        int content = SystemController.SystemModel.HardUpdateCondition.ContentVersion;
+        _version.Text = $"{VersionOrigin.GetStringAppVersion()}, content {content}, update {SoftUpdateController.GetSoftUpdateVersion()}";
         _line.Changed.Add(Explain);
     }
 
@@ -47,7 +48,9 @@ public sealed class CheatWindowController : BaseViewCoreController
         string begun = line.Split(' ')[0];
         _commands.Text = begun == ""
             ? string.Join("   ", CheatCommands.All.Select(static cheat => cheat.Name).Order(StringComparer.Ordinal))
-            : string.Join('\n', CheatCommands.All.Where(cheat => cheat.Name.StartsWith(begun, StringComparison.OrdinalIgnoreCase)).Select(static cheat => $"{cheat.Name} {cheat.Use}"));
+            : string.Join('\n', CheatCommands.All
+                .Where(cheat => cheat.Name.StartsWith(begun, StringComparison.OrdinalIgnoreCase))
+                .Select(static cheat => $"{cheat.Name} {cheat.Use}"));
     }
 
     /// <summary>A tap on the window is not meant for the board behind it.</summary>

@@ -18,7 +18,10 @@ sealed class EventCalendar : BaseController
     /// <summary>A line for each event, with a mark for every day on which it runs.</summary>
     public static async Task<string> Write(int days)
     {
-        var lines = new List<string> { Line("", day => (DateTimeOffset.FromUnixTimeMilliseconds(GetTime(day)).Day % 100).ToString("00", CultureInfo.InvariantCulture)) };
+        var lines = new List<string>
+        {
+            Line("", day => (DateTimeOffset.FromUnixTimeMilliseconds(GetTime(day)).Day % 100).ToString("00", CultureInfo.InvariantCulture)),
+        };
         foreach (var model in SystemModel.EventsModel.Events)
             if (model.Conditions?.IsByServerTime() == true)
                 lines.Add($"{Line(model.Id, day => LocalEventsController.IsInRun(model, GetTime(day)) ? " #" : " .")}  {Explain(model)}");
@@ -39,11 +42,14 @@ sealed class EventCalendar : BaseController
         foreach (var type in live.SelectMany(static day => day).Distinct().Order()) lines.Add(Line($"{type}", day => live[day].Contains(type) ? " #" : " ."));
         return string.Join('\n', lines);
 
-        string Line(string name, Func<int, string> mark) => string.Format(CultureInfo.InvariantCulture, Name, name) + string.Join(' ', Enumerable.Range(0, days).Select(mark));
+        string Line(string name, Func<int, string> mark) =>
+            string.Format(CultureInfo.InvariantCulture, Name, name) + string.Join(' ', Enumerable.Range(0, days).Select(mark));
     }
 
     static long GetTime(int day) => SystemModel.ServerTime + day * TimeUtility.MillisecondsInDay;
 
     static string Explain(BaseLocalEventModel model) =>
-        SystemController.GameController.LocalEventsController.ActiveEvents.ContainsKey(model.Id) ? "runs" : SystemController.GameController.LocalEventsController.Explain(model);
+        SystemController.GameController.LocalEventsController.ActiveEvents.ContainsKey(model.Id)
+            ? "runs"
+            : SystemController.GameController.LocalEventsController.Explain(model);
 }

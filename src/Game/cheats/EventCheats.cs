@@ -14,7 +14,8 @@ sealed class EventCheats : BaseController
 {
     public static Cheat[] All { get; } =
     [
-        new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it", static words => Start(words[0])),
+        new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it",
+            static words => Start(words[0])),
         new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0])),
         new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd()),
         new("dropall", "forgets all events, those that are over, too", static _ =>
@@ -44,7 +45,8 @@ sealed class EventCheats : BaseController
         }),
         new("story", "ID of a screenplay that is played now", static async words =>
         {
-            if (!await SystemController.GameController.ScreenplayController.StartScreenplay(words[0])) throw new InvalidOperationException($"{words[0]} cannot be played now");
+            if (!await SystemController.GameController.ScreenplayController.StartScreenplay(words[0]))
+                throw new InvalidOperationException($"{words[0]} cannot be played now");
         }),
     ];
 

@@ -17,7 +17,8 @@ sealed class FaultReport : BaseController
     public static async Task Write(string words)
     {
         if (words == "") throw new FormatException("Say what is wrong");
-        string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports", TimeProvider.System.GetLocalNow().DateTime.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
+        string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports",
+            TimeProvider.System.GetLocalNow().DateTime.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
         Directory.CreateDirectory(folder);
         SystemController.ViewManager.SetInputEnabled(InputSource.Cheat, false);
         try
@@ -35,7 +36,8 @@ sealed class FaultReport : BaseController
         await File.WriteAllTextAsync(Path.Combine(folder, "player.json"), RecordJson.Write(SystemController.User));
         // What was saved before, and whatever the tester has named.
         string[] earlier = Directory.GetFiles(Engine.Current.Application.DataFolder, "qm_state.json*");
-        foreach (string file in earlier.Concat(words.Split(' ').Where(File.Exists))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
+        foreach (string file in earlier.Concat(words.Split(' ').Where(File.Exists)))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
         File.Copy(CustomDebug.FilePath, Path.Combine(folder, "log.txt"));
         var records = GameRecords.Controller;
         Keep(records.CurrentMatch3Record, "game.json");

@@ -25,7 +25,8 @@ sealed class GeneralCheats : BaseController
         Cheat.Counted("coins", "NUMBER gives coins", static count => Give(MoneyRewardItem.OfCoins(count))),
         Cheat.Counted("lives", "NUMBER gives or takes lives", static count => User.additionalLives.Add(
             LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene), count, RewardSource.NONE)),
-        Cheat.Counted("endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
+        Cheat.Counted(
+            "endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
         Cheat.Counted("boosters", "NUMBER gives boosters of every kind; 0 takes them all", static count =>
         {
             foreach (var booster in User.boosters) booster.value = count == 0 ? 0 : booster.value + count;
@@ -34,9 +35,11 @@ sealed class GeneralCheats : BaseController
         Cheat.Counted("endlessboosters", "MINUTES in which levels begin with all boosters", static minutes =>
         {
             foreach (var type in Enum.GetValues<BoosterType>().Where(static type => type is >= BoosterType.BOOSTER_1 and <= BoosterType.BOOSTER_3))
-                Give(RecordJson.Read<RewardModel>($$"""{ "rewards": [{ "type": "endlessStart_Booster", "boosterType": "{{type}}", "value": {{minutes}} }] }""").rewards[0]);
+                Give(RecordJson.Read<RewardModel>(
+                    $$"""{ "rewards": [{ "type": "endlessStart_Booster", "boosterType": "{{type}}", "value": {{minutes}} }] }""").rewards[0]);
         }),
-        Cheat.Counted("double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
+        Cheat.Counted(
+            "double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
         new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
         new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel),
         Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
@@ -97,7 +100,8 @@ sealed class GeneralCheats : BaseController
     }
 
     /// <summary>Seconds by which the game's time is ahead.</summary>
-    internal static long ClockOffset => long.TryParse(Engine.Current.Preferences.GetText(ClockPreference), CultureInfo.InvariantCulture, out long minutes) ? minutes * 60 : 0;
+    internal static long ClockOffset =>
+        long.TryParse(Engine.Current.Preferences.GetText(ClockPreference), CultureInfo.InvariantCulture, out long minutes) ? minutes * 60 : 0;
 
     internal static async Task MoveClock(string[] words)
     {

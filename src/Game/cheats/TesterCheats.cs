@@ -27,7 +27,9 @@ sealed class TesterCheats : BaseController
 
     public static Cheat[] All { get; } =
     [
-        new("report", "WORDS that say what is wrong: a folder with them, a picture, the player now and before, the log, the last games, and files that the words name", static words => FaultReport.Write(string.Join(' ', words))),
+        new("report",
+            "WORDS that say what is wrong: a folder with them, a picture, the player now and before, the log, the last games, and files that the words name",
+            static words => FaultReport.Write(string.Join(' ', words))),
         new("savestate", "NAME under which the servers keep this player for other testers", static async words =>
         {
             if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not take it");
@@ -43,7 +45,8 @@ sealed class TesterCheats : BaseController
         }),
         new("dropstate", "NAME or id: the servers forget that player", static async words =>
         {
-            if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id)) throw new InvalidOperationException("The servers did not forget him");
+            if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id))
+                throw new InvalidOperationException("The servers did not forget him");
         }),
         new("unlink", "the servers let go of the linked accounts", static async _ =>
         {
@@ -54,7 +57,8 @@ sealed class TesterCheats : BaseController
         new("clanmember", "somebody joins the player's clan", static async _ =>
         {
             var clan = await FindClan();
-            if (await Clans.EnterCheatClan(clan.Id) == null) throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
+            if (await Clans.EnterCheatClan(clan.Id) == null)
+                throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
         }),
         new("clanask", "somebody asks to join the player's private clan", static async _ =>
         {
@@ -71,7 +75,8 @@ sealed class TesterCheats : BaseController
         {
             if (words.Length == 0)
             {
-                Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {string.Join(' ', SystemController.User.dailyQuests_v2.progressForPrevQuests)}");
+                string boards = string.Join(' ', SystemController.User.dailyQuests_v2.progressForPrevQuests);
+                Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {boards}");
                 return;
             }
             if (words.Length != 2 || !Segments.TryGetValue(words[0], out var set)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
@@ -93,27 +98,34 @@ sealed class TesterCheats : BaseController
             if (words.Length > 0) player.userId = words[0];
             else Engine.Current.Application.WriteClipboard(player.userId ?? "");
         }),
-        new("state", "PATH in the player's record, such as stars.value: what stands there goes into the log and to the clipboard; without it, all does", static words =>
-        {
-            var record = JToken.Parse(RecordJson.Write(SystemController.User));
-            string text = string.Join('\n', record.SelectTokens(words.Length > 0 ? words[0] : "$").Select(static found => found.ToString(Newtonsoft.Json.Formatting.None)));
-            Engine.Current.Application.WriteClipboard(text);
-            Log.Info(text);
-        }),
+        new("state", "PATH in the player's record, such as stars.value: what stands there goes into the log and to the clipboard; without it, all does",
+            static words =>
+            {
+                var record = JToken.Parse(RecordJson.Write(SystemController.User));
+                string text = string.Join(
+                    '\n', record.SelectTokens(words.Length > 0 ? words[0] : "$").Select(static found => found.ToString(Newtonsoft.Json.Formatting.None)));
+                Engine.Current.Application.WriteClipboard(text);
+                Log.Info(text);
+            }),
         new("newplayer", "begins anew as somebody who has never played", static async _ =>
         {
             UserController.ClearState();
-            var (user, _) = await UserController.LoadState(SystemController.ResourceManager.GetDataFile("state.json")!, SystemModel.HardUpdateCondition.ContentVersion);
+            var (user, _) = await UserController.LoadState(
+                SystemController.ResourceManager.GetDataFile("state.json")!, SystemModel.HardUpdateCondition.ContentVersion);
             await SystemController.Restart(user);
         }),
-        new("droppacks", "deletes what the game has downloaded; the next start fetches it again", static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),
-        new("statistics", "keep or drop what the servers have been told; or the HOST of a proxy at port 8888, \"no\" for none; nothing for the usual way", static words =>
-        {
-            if (words is ["keep" or "drop"]) TestSwitches.Current.IsStatisticsDeletionLock = words[0] == "keep";
-            else TestSwitches.Current.ProxyAddress = words.Length > 0 ? words[0] : null;
-        }),
-        new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played", static words => DoSounds(words)),
-        new("timing", "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
+        new("droppacks", "deletes what the game has downloaded; the next start fetches it again",
+            static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),
+        new("statistics", "keep or drop what the servers have been told; or the HOST of a proxy at port 8888, \"no\" for none; nothing for the usual way",
+            static words =>
+            {
+                if (words is ["keep" or "drop"]) TestSwitches.Current.IsStatisticsDeletionLock = words[0] == "keep";
+                else TestSwitches.Current.ProxyAddress = words.Length > 0 ? words[0] : null;
+            }),
+        new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played",
+            static words => DoSounds(words)),
+        new("timing",
+            "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;
@@ -121,7 +133,9 @@ sealed class TesterCheats : BaseController
     static ClansRequestController Clans => ServerController.RequestController.ClansRequestController;
 
     static async Task<ClanRequestModel> FindClan() =>
-        SystemController.User.clansData?.ServerName is { } id && await Clans.GetClan(id) is { } clan ? clan : throw new InvalidOperationException("The player is in no clan");
+        SystemController.User.clansData?.ServerName is { } id && await Clans.GetClan(id) is { } clan
+            ? clan
+            : throw new InvalidOperationException("The player is in no clan");
 
     static async Task<List<StateModel>> ReadStates() => (await States.GetStates())?.states ?? throw new InvalidOperationException("The servers do not answer");
 
@@ -149,7 +163,9 @@ sealed class TesterCheats : BaseController
         var fields = typeof(ViewSettingsTemp).GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => !field.IsLiteral).ToArray();
         if (words is ["reset"]) ViewSettingsTemp.ResetDefaults();
         else if (words is not [var name, var value]) ListTiming(fields);
-        else if (Array.Find(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } field) throw new FormatException($"There is no {name}");
-        else field.SetValue(null, field.FieldType == typeof(Ease) ? Enum.Parse<Ease>(value, ignoreCase: true) : float.Parse(value, CultureInfo.InvariantCulture));
+        else if (Array.Find(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } field)
+            throw new FormatException($"There is no {name}");
+        else field.SetValue(
+            null, field.FieldType == typeof(Ease) ? Enum.Parse<Ease>(value, ignoreCase: true) : float.Parse(value, CultureInfo.InvariantCulture));
     }
 }

@@ -12,7 +12,8 @@ public sealed class CollectiblesExpansionsController : BaseAutoLoader, IExpansio
 
     static CollectiblesModel Model => SystemModel.CollectiblesModel;
     static ExpansionsData Data => User.expansionsData ??= new ExpansionsData();
-    static IEnumerable<ResourceGroup> ReachedExpansions => Model.Expansion.Expansions.Where(static pack => Level >= pack.LevelTrigger).Select(static pack => pack.ExpansionId);
+    static IEnumerable<ResourceGroup> ReachedExpansions =>
+        Model.Expansion.Expansions.Where(static pack => Level >= pack.LevelTrigger).Select(static pack => pack.ExpansionId);
 
     public void Init(bool isMetaOff) => BaseInit(isMetaOff);
 

@@ -18,7 +18,9 @@ partial class LevelCapController : IPayForWin
 
     /// <summary>A crown for every level that is won in time.</summary>
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) =>
-        LevelKind.Current is LevelCapLevel && !CheckLevelCapEnd() && !IsTimeOut() ? [new LevelCapCrownsRewardItem { type = RewardType.levelcap_crowns, count = 1 }] : [];
+        LevelKind.Current is LevelCapLevel && !CheckLevelCapEnd() && !IsTimeOut()
+            ? [new LevelCapCrownsRewardItem { type = RewardType.levelcap_crowns, count = 1 }]
+            : [];
 
     /// <summary>Pays the place, once, and ends the run.</summary>
     /// <param name="position">From 0.</param>
@@ -34,7 +36,8 @@ partial class LevelCapController : IPayForWin
             Game.RewardController.ApplyReward(
                 new RewardWindowParameter
                 {
-                    RewardModel = new RewardModel { id = "LevelCap", rewards = reward.rewards }, RewardSource = RewardSource.LEVEL_CAP, CloseCallback = callback,
+                    RewardModel = new RewardModel { id = "LevelCap", rewards = reward.rewards }, RewardSource = RewardSource.LEVEL_CAP,
+                    CloseCallback = callback,
                     RewardTextType = position < Titles.Length ? Titles[position] : RewardTextType.Reward,
                     AdditionalDescription = position == 1 ? ScriptLocalization.reward_lvl_cup_text_bottom_2st : "",
                     RewardsWindowVFXTypes = position switch
@@ -65,10 +68,12 @@ partial class LevelCapController : IPayForWin
     }
 
     /// <summary>With how the player stands.</summary>
-    public void SendStatistics(string actionName, string actionType, int playerRewardScore = 0, int int7 = 0, int int8 = 0) => StatisticController.SendActionsEvent(
-        actionName, actionType, Data.Player?.score ?? 0, Data.LastGuiIconPos, unchecked((int)GetRemainingTime()), 0, playerRewardScore, unchecked((int)Data.Duration), int7, int8,
-        User.userProfile.CurrentLevelCapScore, Math.Min(User.MaxCompletedMatch3Level, SystemModel.Match3Levels.Quantity) + User.userProfile.CurrentLevelCapScore,
-        Model.EventId, Data.sessionId ?? "", "", Data.BotComplexity.ToString(CultureInfo.InvariantCulture));
+    public void SendStatistics(string actionName, string actionType, int playerRewardScore = 0, int int7 = 0, int int8 = 0) =>
+        StatisticController.SendActionsEvent(
+            actionName, actionType, Data.Player?.score ?? 0, Data.LastGuiIconPos, unchecked((int)GetRemainingTime()),
+            0, playerRewardScore, unchecked((int)Data.Duration), int7, int8, User.userProfile.CurrentLevelCapScore,
+            Math.Min(User.MaxCompletedMatch3Level, SystemModel.Match3Levels.Quantity) + User.userProfile.CurrentLevelCapScore,
+            Model.EventId, Data.sessionId ?? "", "", Data.BotComplexity.ToString(CultureInfo.InvariantCulture));
 
     void EndLevelCap()
     {

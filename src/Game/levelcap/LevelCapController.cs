@@ -164,7 +164,8 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
     {
         await GetLeaderboard();
         if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd())
-            ActionSystemController.AddAction(Priority.LevelCapShowLeaderBoard, static _ => Views.Show(Window.LevelCapLeaderboard), blockByLimit: false, canInvokeWithoutDelay: true);
+            ActionSystemController.AddAction(
+                Priority.LevelCapShowLeaderBoard, static _ => Views.Show(Window.LevelCapLeaderboard), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 
     void OnLevelCompleted(int oldValue, int newValue)

@@ -8,5 +8,7 @@ namespace levelcap;
 public sealed class LevelCapExpansionsController : BaseController, IExpansionsLoader
 {
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>
-        LevelCapController.StartConditionsCompleted() || !string.IsNullOrEmpty(SystemController.User.levelCapData.sessionId) ? LevelCapController.RequiredResourceGroups : [];
+        LevelCapController.StartConditionsCompleted() || !string.IsNullOrEmpty(SystemController.User.levelCapData.sessionId)
+            ? LevelCapController.RequiredResourceGroups
+            : [];
 }

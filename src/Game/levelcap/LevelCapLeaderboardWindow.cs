@@ -46,7 +46,8 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     protected override void PrepareLinks()
     {
         LevelCap.Data.IsLeaderboardShown = true;
-        foreach (var priority in new[] { Priority.LevelCapFinish, Priority.LevelCapShowLeaderBoard, Priority.LevelCapShowPreviewWindow }) ActionSystemController.RemoveAction(priority);
+        foreach (var priority in new[] { Priority.LevelCapFinish, Priority.LevelCapShowLeaderBoard, Priority.LevelCapShowPreviewWindow })
+            ActionSystemController.RemoveAction(priority);
         _closeButton.Clicked.Add(() =>
         {
             ReportAction("close");

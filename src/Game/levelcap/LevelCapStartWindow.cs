@@ -27,7 +27,8 @@ public sealed class LevelCapStartWindow : BaseUIController
         });
     }
 
-    protected override void ReportAction(string action) => StatisticController.SendActionsEvent("level_cap_preview", action, 0, 0, unchecked((int)LevelCap.GetRemainingTime()));
+    protected override void ReportAction(string action) =>
+        StatisticController.SendActionsEvent("level_cap_preview", action, 0, 0, unchecked((int)LevelCap.GetRemainingTime()));
 
     async Task Play()
     {

@@ -23,7 +23,8 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
 
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
 
-    public IEnumerable<Cheat> Cheats => [new("minigame", "ID is offered now, whatever the level, and also to those who are through with it", words => Offer(words[0]))];
+    public IEnumerable<Cheat> Cheats =>
+        [new("minigame", "ID is offered now, whatever the level, and also to those who are through with it", words => Offer(words[0]))];
 
     string ITutorialCustomConditionChecker.TutorialName => "StartLevel";
 
@@ -49,10 +50,12 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
 
     /// <summary>What stands in the place of the play button; null when nothing does.</summary>
     public ShowButton? FindPlayButton() =>
-        _activeMiniGames.Values.Select(static game => game.GetPlayButton()).Where(static button => button.CanShow).Select(static button => (ShowButton?)button).FirstOrDefault();
+        _activeMiniGames.Values.Select(static game => game.GetPlayButton()).Where(static button => button.CanShow)
+            .Select(static button => (ShowButton?)button).FirstOrDefault();
 
     /// <summary>Lessons about the play button wait until it is there.</summary>
-    bool ITutorialCustomConditionChecker.IsTutorialStartConditionTrue(string parameter) => (FindPlayButton()?.ButtonName ?? nameof(UiPanel.PlayButton)) == parameter;
+    bool ITutorialCustomConditionChecker.IsTutorialStartConditionTrue(string parameter) =>
+        (FindPlayButton()?.ButtonName ?? nameof(UiPanel.PlayButton)) == parameter;
 
     /// <summary>A game reports that its content is there.</summary>
     public void TellReady() => GameReady.Tell();

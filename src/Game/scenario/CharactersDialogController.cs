@@ -143,7 +143,8 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
 
         await Wait.Seconds(TextDelay);
         if (!isCurrent()) return;
-        _textTween = To.Value(() => 0f, shown => _characterSpeech.VisibleCharacters = (int)shown, text.Length, text.Length / LettersPerSecond, this).WithEase(Ease.Linear)
+        _textTween = To.Value(() => 0f, shown => _characterSpeech.VisibleCharacters = (int)shown, text.Length, text.Length / LettersPerSecond, this)
+            .WithEase(Ease.Linear)
             .OnComplete(() => SetLettersAppear(false));
         SetLettersAppear(true);
     }

@@ -102,7 +102,8 @@ public sealed class DialogParticipantImage : BaseViewCoreController
     /// <summary>Somebody whose mood changes stays who he is: only what he does changes, and his face while he blinks. Others fade.</summary>
     bool TakeMood(Node? next)
     {
-        if (FindCharacter(_image) is not { } now || FindCharacter(next) is not { } then || now.Data != then.Data || _image!.Children.Count + next!.Children.Count > 0) return false;
+        if (FindCharacter(_image) is not { } now || FindCharacter(next) is not { } then || now.Data != then.Data
+            || _image!.Children.Count + next!.Children.Count > 0) return false;
         now.State.Set(EyesTrack, "change", loops: true, mix: 0);
         now.State.Set(0, then.Animation, loops: true, mix: MoodTime);
         new Sequence().WithTarget(this).InsertCall(MoodTime, () => now.State[EyesTrack].Clear());

@@ -153,7 +153,8 @@ public sealed class ScenarioController : BaseController, IDisposable
     }
 
     static void ShowDialogue(string id) =>
-        Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(id), blockSwitchPanel: true, forceOpen: true);
+        Views.Show<CharactersDialogController, CharacterDialogParameters>(
+            Window.CharactersDialog, new CharacterDialogParameters(id), blockSwitchPanel: true, forceOpen: true);
 
     /// <summary>Writers see at once what they have written.</summary>
     void PlayWritten(int command, string text)

@@ -67,12 +67,14 @@ public sealed class ScreenplayController : BaseController
                 StatisticController.SendActionsEvent("screenplay", "step", id, change.locale, change.locationBack);
                 onLine(0);
                 await ShowAndWait<ScenarioScreenWindowController, ScenarioScreenWindowParams>(
-                    Window.BlackScreen, new ScenarioScreenWindowParams(change.locale, change.duration, () => ChangePlace(change.locationBack, withAnim: false)));
+                    Window.BlackScreen,
+                    new ScenarioScreenWindowParams(change.locale, change.duration, () => ChangePlace(change.locationBack, withAnim: false)));
                 break;
         }
     }
 
-    static Task ChangePlace(string place, bool withAnim) => Views.GetSceneController<NarrativeSceneController>()?.SetBackground(place, withAnim) ?? Task.CompletedTask;
+    static Task ChangePlace(string place, bool withAnim) =>
+        Views.GetSceneController<NarrativeSceneController>()?.SetBackground(place, withAnim) ?? Task.CompletedTask;
 
     static Task ShowAndWait<TWindow, TParameter>(Window window, TParameter parameter) where TWindow : BaseUIController<TParameter>
     {

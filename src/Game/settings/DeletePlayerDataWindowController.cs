@@ -49,7 +49,8 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
             if (await SystemController.ServerController.CheckInternetAsync()) await DeleteOnline();
             else
                 SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet,
-                    new NoInternetWindowParameter { Window = Window.DeletePlayerData, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.DeletePlayerData);
+                    new NoInternetWindowParameter { Window = Window.DeletePlayerData, CallbackReceiver = ClosedCallbackReceiver },
+                    withHide: Window.DeletePlayerData);
         }
         finally
         {

@@ -60,7 +60,8 @@ public sealed class LanguageWindowController : BaseUIController
         }
         else
             SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Languages, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.Languages);
+                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Languages, CallbackReceiver = ClosedCallbackReceiver },
+                withHide: Window.Languages);
         LocalLock = false;
     }
 

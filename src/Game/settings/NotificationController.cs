@@ -79,7 +79,8 @@ public sealed class NotificationController : BaseController, IDisposable
     static void ShowWindow()
     {
         ActionSystemController.RemoveAction(Priority.NotificationWindow);
-        ActionSystemController.AddAction(Priority.NotificationWindow, static _ => SystemController.ViewManager.Show(Window.NotificationsWindow), canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(
+            Priority.NotificationWindow, static _ => SystemController.ViewManager.Show(Window.NotificationsWindow), canInvokeWithoutDelay: true);
     }
 
     async Task FollowPlayer()
@@ -128,7 +129,8 @@ public sealed class NotificationController : BaseController, IDisposable
     void AskAtLevel(int before, int level)
     {
         if (Settings is not { needToShowRequestWindow: true } settings || _user.notificationIsActive) return;
-        if (!new RepeatableLevelLogic { SpecificLevels = settings.levelsForRequest, ValueForRepeats = settings.repeatRequestLevelCount }.CheckConditions(level)) return;
+        if (!new RepeatableLevelLogic { SpecificLevels = settings.levelsForRequest, ValueForRepeats = settings.repeatRequestLevelCount }.CheckConditions(level))
+            return;
         _user.needShowNotificationWindow = true;
         ShowWindow();
     }

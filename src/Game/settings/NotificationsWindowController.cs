@@ -25,7 +25,9 @@ public sealed class NotificationsWindowController : BaseUIController
 
     /// <summary>Null for a player who has had it.</summary>
     static RewardModel? Reward =>
-        !User.alreadyReceivedNotificationRegisterReward && SystemController.SystemModel.NotificationModel.settings?.rewardModel is { rewards.Count: > 0 } reward ? reward : null;
+        !User.alreadyReceivedNotificationRegisterReward && SystemController.SystemModel.NotificationModel.settings?.rewardModel is { rewards.Count: > 0 } reward
+            ? reward
+            : null;
 
     public override Task Show()
     {
@@ -67,7 +69,8 @@ public sealed class NotificationsWindowController : BaseUIController
     {
         User.alreadyReceivedNotificationRegisterReward = true;
         SystemController.GameController.RewardController.ApplyReward(
-            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.NOTIFICATIONS }, needWindow: true, new RewardStatisticData("notifications_register", ""));
+            new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.NOTIFICATIONS }, needWindow: true,
+            new RewardStatisticData("notifications_register", ""));
     }
 
     void SetUp(Button button, string action, Action? answer = null) => button.Clicked.Add(() =>

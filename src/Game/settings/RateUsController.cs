@@ -14,7 +14,10 @@ public sealed class RateUsController : BaseController, IDisposable
     static UserData User => SystemController.User;
 
     public static bool CheckLevel(int level) =>
-        new RepeatableLevelLogic { SpecificLevels = SystemModel.RateUsModel.LevelsCondition, ValueForRepeats = SystemModel.RateUsModel.LevelRepeatCount }.CheckConditions(level);
+        new RepeatableLevelLogic
+        {
+            SpecificLevels = SystemModel.RateUsModel.LevelsCondition, ValueForRepeats = SystemModel.RateUsModel.LevelRepeatCount,
+        }.CheckConditions(level);
 
     public static void ShowWindow()
     {

@@ -107,7 +107,8 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         if (!SystemController.ServerController.CheckInternet())
         {
             SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Settings, CallbackReceiver = ClosedCallbackReceiver }, withHide: Window.Settings);
+                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Settings, CallbackReceiver = ClosedCallbackReceiver },
+                withHide: Window.Settings);
             return;
         }
         Report("sync");

@@ -17,6 +17,7 @@ public sealed class SocialController : BaseController, IDisposable
     {
         var taken = SystemController.User.userProfile.SocialRewardsGet;
         if (Model.ShowLevels.Contains(level) && !Model.Social.Keys.All(taken.Contains))
-            ActionSystemController.AddAction(Priority.Social, static _ => SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, true), canInvokeWithoutDelay: true);
+            ActionSystemController.AddAction(Priority.Social,
+                static _ => SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, true), canInvokeWithoutDelay: true);
     }
 }

@@ -13,7 +13,8 @@ public sealed class CartoonController : BaseController, IDisposable
     /// <summary>Ends with the film.</summary>
     public async Task Activate(Action? afterComplete = null)
     {
-        _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>("SeamLessCartoon", ResourceGroup.gui, SystemController.LoaderController.Canvas);
+        _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>(
+            "SeamLessCartoon", ResourceGroup.gui, SystemController.LoaderController.Canvas);
         if (_cartoon != null)
         {
             var ended = new TaskCompletionSource();

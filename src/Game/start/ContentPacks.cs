@@ -19,7 +19,8 @@ sealed class ContentPacks(ISystemController game, Node canvas)
     IExpansionController Content => game.ExpansionController;
 
     /// <summary>The place where the player is can be shown.</summary>
-    bool HasPlace => Content.IsPackDownloaded(game.SystemModel.WorldModel.GetTerritoryByID(game.User.worldState.CurrentTerritoryID)?.ResourceGroup ?? ResourceGroup.none);
+    bool HasPlace =>
+        Content.IsPackDownloaded(game.SystemModel.WorldModel.GetTerritoryByID(game.User.worldState.CurrentTerritoryID)?.ResourceGroup ?? ResourceGroup.none);
 
     public async Task Prepare()
     {

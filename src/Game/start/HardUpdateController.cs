@@ -54,7 +54,8 @@ public sealed class HardUpdateController : BaseController
     void TryToShowWindow()
     {
         if (_newest == null || !SystemController.ViewManager.CurrentSceneIsMeta) return;
-        if (User.MaxCompletedMatch3Level >= Condition.LevelTrigger && VersionOrigin.GetIntAppVersion() < _newest.StoreVersion) Queue(Priority.HardUpdate, Window.HardUpdate);
+        if (User.MaxCompletedMatch3Level >= Condition.LevelTrigger && VersionOrigin.GetIntAppVersion() < _newest.StoreVersion)
+            Queue(Priority.HardUpdate, Window.HardUpdate);
         _newest = null;
     }
 

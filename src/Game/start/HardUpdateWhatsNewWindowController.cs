@@ -38,6 +38,7 @@ public sealed class HardUpdateWhatsNewWindowController : BaseUIController
             {
                 PresentType = PresentType.Present_3, RewardSource = RewardSource.REWARD,
                 RewardModel = new RewardModel { id = "WhatsNew", rewards = Condition.WhatsNewReward?.rewards ?? [] },
-            }, needWindow: true, new RewardStatisticData("hard_update", Condition.ContentVersion.ToString(CultureInfo.InvariantCulture)), withHideWindow: ThisWindow);
+            }, needWindow: true, new RewardStatisticData("hard_update", Condition.ContentVersion.ToString(CultureInfo.InvariantCulture)),
+            withHideWindow: ThisWindow);
     }
 }

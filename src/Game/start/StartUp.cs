@@ -212,7 +212,8 @@ sealed class StartUp(SystemController game, BootScene boot)
     Task TellOfLoss(UserData user, StateLoss loss)
     {
         string text = LocalizationManager.GetTranslation(loss == StateLoss.Latest ? "Start_SaveMended" : "Start_SaveDamaged");
-        return Tell("DamagedSave", string.Format(text, loss == StateLoss.Latest ? TimeUtility.FormatMillisecondsToDayTime(user.saveTime) : Engine.Current.Application.DataFolder));
+        return Tell("DamagedSave",
+            string.Format(text, loss == StateLoss.Latest ? TimeUtility.FormatMillisecondsToDayTime(user.saveTime) : Engine.Current.Application.DataFolder));
     }
 
     Task TakePlayer(UserData user)

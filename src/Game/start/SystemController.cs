@@ -90,8 +90,8 @@ public sealed class SystemController : ISystemController
     static IExpansionsLoader[] ExpansionLoaders =>
     [
         new LevelsExpansionsController(), new LocationsExpansionsController(), new LocalEventsExpansionsController(), new CollectiblesExpansionsController(),
-        new LevelCapExpansionsController(), new ServerEventsExpansionsController(), new ServerEventsAdExpansionsController(), new MiniGamesExpansionsController(),
-        new LocalEventsAnnounceExpansionsController(), new DailyBonusExpansionsController(),
+        new LevelCapExpansionsController(), new ServerEventsExpansionsController(), new ServerEventsAdExpansionsController(),
+        new MiniGamesExpansionsController(), new LocalEventsAnnounceExpansionsController(), new DailyBonusExpansionsController(),
     ];
 
     ConfigurationPatches Patches => new(ResourceManager, FileNameFinderController);

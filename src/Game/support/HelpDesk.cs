@@ -40,7 +40,8 @@ public sealed class HelpDesk : BaseController, ISupportDesk
     {
         // A player who waits for the game to load can ask, too.
         var canvas = SystemController.LoaderController is { IsShowed: true } loader ? loader.Canvas : SystemController.ViewManager.Canvas;
-        if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, canvas) is not { } desk) return;
+        if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, canvas) is not { } desk)
+            return;
         _desk = desk;
         OnSessionStart?.Invoke();
         desk.Init(Requests, () => OnSessionEnd?.Invoke());

@@ -14,7 +14,8 @@ public sealed class SupportRequestController(RequestController requestController
     public async Task<int?> GetUnreadCount() => _requestController.CheckInternet() ? await Ask<int?>("/unread", GetPostParams()) : null;
 
     /// <summary>The whole conversation, which counts as read from now on. Null when the servers cannot be reached.</summary>
-    public async Task<List<SupportMessage>?> GetMessages() => _requestController.CheckInternet() ? await Ask<List<SupportMessage>>("/get", GetPostParams()) : null;
+    public async Task<List<SupportMessage>?> GetMessages() =>
+        _requestController.CheckInternet() ? await Ask<List<SupportMessage>>("/get", GetPostParams()) : null;
 
     public async Task<bool> Send(string text)
     {

@@ -36,7 +36,8 @@ public sealed class ArrowPresenter : Component
             foreach (var next in config.Skip(1).Append(first))
             {
                 Poke(next, 0.1f);
-                animation.Append(Node.Jump(Node.Parent!.ToLocal(next.GetPlace(Node.Parent)), JumpHeight, 1, MoveTime)).Join(Node.TweenAngle(next.rotation, MoveTime));
+                animation.Append(Node.Jump(Node.Parent!.ToLocal(next.GetPlace(Node.Parent)), JumpHeight, 1, MoveTime))
+                    .Join(Node.TweenAngle(next.rotation, MoveTime));
             }
         }
         animation.Looped();

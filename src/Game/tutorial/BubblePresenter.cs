@@ -84,10 +84,13 @@ public sealed class BubblePresenter : BaseUIController
         (_characterParent.Alpha, _bubbleParent.Alpha) = (1, 0);
         _bubble.Node.Scale = new Vector2(0.5f, 1);
         Begin()
-            .Insert(Frames(1), character.TweenScale(1.075f, Frames(11)).WithEase(Ease.OutQuart)).Insert(Frames(12), character.TweenScale(1, Frames(12)).WithEase(Ease.InOutSine))
+            .Insert(Frames(1), character.TweenScale(1.075f, Frames(11)).WithEase(Ease.OutQuart))
+            .Insert(Frames(12), character.TweenScale(1, Frames(12)).WithEase(Ease.InOutSine))
             .Insert(Frames(3), _bubbleParent.TweenAlpha(1, Frames(6)))
-            .Insert(Frames(5), bubble.TweenScale(1.01f, Frames(7)).WithEase(Ease.OutQuart)).Insert(Frames(12), bubble.TweenScale(1, Frames(11)).WithEase(Ease.InOutSine))
-            .Insert(Frames(3), _bubble.Node.TweenScale(new Vector2(1.055f, 1), Frames(10)).WithEase(Ease.OutQuart)).Insert(Frames(13), _bubble.Node.TweenScale(1, Frames(6)).WithEase(Ease.InOutSine));
+            .Insert(Frames(5), bubble.TweenScale(1.01f, Frames(7)).WithEase(Ease.OutQuart))
+            .Insert(Frames(12), bubble.TweenScale(1, Frames(11)).WithEase(Ease.InOutSine))
+            .Insert(Frames(3), _bubble.Node.TweenScale(new Vector2(1.055f, 1), Frames(10)).WithEase(Ease.OutQuart))
+            .Insert(Frames(13), _bubble.Node.TweenScale(1, Frames(6)).WithEase(Ease.InOutSine));
     }
 
     Sequence PlayHide() => Begin()

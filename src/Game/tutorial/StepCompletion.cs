@@ -50,12 +50,16 @@ sealed class StepCompletion : BaseController, IDisposable
             case fullCloseWindow: Listen<Window>(call => views.WindowFullHidden += call, call => views.WindowFullHidden -= call, IsTarget); break;
             case openPanel: Listen<UiPanel>(call => views.PanelShown += call, call => views.PanelShown -= call, IsTarget); break;
             case closePanel: Listen<UiPanel>(call => views.PanelHidden += call, call => views.PanelHidden -= call, IsTarget); break;
-            case startMatch3: Listen<Scene>(call => views.SceneShowing += call, call => views.SceneShowing -= call, static scene => scene == Scene.Match3); break;
+            case startMatch3:
+                Listen<Scene>(
+                    call => views.SceneShowing += call, call => views.SceneShowing -= call, static scene => scene == Scene.Match3);
+                break;
             case openScene: Listen<Scene>(call => views.SceneShown += call, call => views.SceneShown -= call, IsAnyOrTarget); break;
             case hidingScene: Listen<Scene>(call => views.SceneHidden += call, call => views.SceneHidden -= call, IsAnyOrTarget); break;
             case startLoad: Listen<Scene>(call => loader.Showing += call, call => loader.Showing -= call, static _ => true); break;
             case completeQuest:
-                foreach (var quests in _questStores) Listen<string>(call => quests.QuestCompleted += call, call => quests.QuestCompleted -= call, id => _target == "any" || _target == id);
+                foreach (var quests in _questStores)
+                    Listen<string>(call => quests.QuestCompleted += call, call => quests.QuestCompleted -= call, id => _target == "any" || _target == id);
                 break;
             case selectStartBooster: ListenToBoosters(); break;
             case customEvent:

@@ -18,7 +18,8 @@ sealed class TutorialConditions : BaseController
         return condition.minStars <= stars
             && (condition.stars < 0 || condition.stars == stars)
             && IsLevelRight(condition)
-            && (condition.livesCount < 0 || condition.livesCount == user.additionalLives.GetLifeData(LifeController.GetLifeDataTypeByScene(views.LastMetaScene)).Value)
+            && (condition.livesCount < 0 || condition.livesCount == user.additionalLives.GetLifeData(
+                LifeController.GetLifeDataTypeByScene(views.LastMetaScene)).Value)
             && condition.quests.TrueForAll(user.quests.IsQuestActive)
             && (condition.anyQuests.Count == 0 || condition.anyQuests.Exists(user.quests.IsQuestActive))
             && (condition.questNotStarted == "" || !user.quests.IsQuestActive(condition.questNotStarted))
@@ -33,8 +34,9 @@ sealed class TutorialConditions : BaseController
             && condition.loadedExpansions.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
             && (condition.maxInstallVersion < 1 || user.statisticData.installVersion <= condition.maxInstallVersion)
             && (!condition.checkInternet || SystemController.ServerController.CheckInternet())
-            && (condition.customStartCondition is not { } question || SystemController.GameController.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
-                ?.IsTutorialStartConditionTrue(question.param) == true);
+            && (condition.customStartCondition is not { } question
+                || SystemController.GameController.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
+                    ?.IsTutorialStartConditionTrue(question.param) == true);
     }
 
     /// <summary>Whether what a tutorial was to begin with is still on the screen a while later.</summary>

@@ -75,7 +75,8 @@ partial class TutorialController
     }
 
     static TutorialViewController? CreateView() =>
-        SystemController.ResourceManager.InstantiatePrefabByName<TutorialViewController>(nameof(TutorialViewController), ResourceGroup.gui, SystemController.ViewManager.Canvas);
+        SystemController.ResourceManager.InstantiatePrefabByName<TutorialViewController>(
+            nameof(TutorialViewController), ResourceGroup.gui, SystemController.ViewManager.Canvas);
 
     static void ShowCells(TutorialViewController view, GameFieldTutorialStepData step)
     {

@@ -57,10 +57,13 @@ partial class TutorialController
         // A tap that the player can also use for something else counts from the beginning, any other one when there is something to read.
         bool takesTapsAtOnce = _isInputActive;
         if (takesTapsAtOnce) WaitForTap().Forget();
-        var highlights = step.highlights.Select((highlight, index) => ShowHighlight(view, highlight, HighlightDelay + HighlightInterval * index, cancel)).ToArray();
+        var highlights = step.highlights.Select(
+            (highlight, index) => ShowHighlight(view, highlight, HighlightDelay + HighlightInterval * index, cancel)).ToArray();
         if (step.action != null) await TutorialGUIHelper.DoAction(step.action, cancelAction);
         await Task.WhenAll(highlights);
-        if (highlights.Length > 0) await Wait.Seconds(Math.Max(view.PointerDelay, GetSpeechDelay(view, step.highlights.Exists(static highlight => highlight.ignoreBlackscreenDelay))), cancel);
+        if (highlights.Length > 0)
+            await Wait.Seconds(
+                Math.Max(view.PointerDelay, GetSpeechDelay(view, step.highlights.Exists(static highlight => highlight.ignoreBlackscreenDelay))), cancel);
         cancel.ThrowIfCancellationRequested();
         view.ShowPointers();
         if (step.showTapToContinue) view.ShowTapToContinue();

@@ -64,10 +64,14 @@ partial class TutorialController
         Views.ScenePreShown += PreShowScene;
         Views.SceneShown += PostShowScene;
         AddAdditionalQuestsListener(SystemController.User.quests);
-        EventAggregator.AddListener<TutorialCustomStartEvent>(this, message => TryStart<CustomEventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
-        EventAggregator.AddListener<EventStartedEvent>(this, message => TryStart<EventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
-        EventAggregator.AddListener<EventIconShown>(this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)).Forget());
-        EventAggregator.AddListener<HudBottomIconShown>(this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)).Forget());
+        EventAggregator.AddListener<TutorialCustomStartEvent>(
+            this, message => TryStart<CustomEventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
+        EventAggregator.AddListener<EventStartedEvent>(
+            this, message => TryStart<EventStartCondition>(condition => CompareString(condition.eventName, message.EventName)));
+        EventAggregator.AddListener<EventIconShown>(
+            this, message => TryStartWithIcon<EventPanelIconCondition>(condition => CompareString(condition.id, message.EventIconName)).Forget());
+        EventAggregator.AddListener<HudBottomIconShown>(
+            this, message => TryStartWithIcon<HudBottomIconCondition>(condition => CompareString(condition.id, message.IconName)).Forget());
     }
 
     void RemoveTriggers()
@@ -174,7 +178,8 @@ partial class TutorialController
         if (!TutorialEnabled || _currentTutorial != null) return null;
         foreach (var tutorial in _liveTutorials.ToArray())
         {
-            if (IsCompleted(tutorial) || tutorial.startConditions.OfType<T>().FirstOrDefault(one => isMeant(one) && TutorialConditions.AreTrue(one)) is not { } condition) continue;
+            if (IsCompleted(tutorial)
+                || tutorial.startConditions.OfType<T>().FirstOrDefault(one => isMeant(one) && TutorialConditions.AreTrue(one)) is not { } condition) continue;
             if (FindMissingView(tutorial) is not { } missing) return (tutorial, condition);
             TutorialLogger.LogWarn($"{tutorial.id} cannot be played: there is no {missing}");
             _liveTutorials.Remove(tutorial);
@@ -184,6 +189,7 @@ partial class TutorialController
 
     /// <summary>A window or panel that the tutorial leads to and that nobody has made.</summary>
     static string? FindMissingView(TutorialModel tutorial) => tutorial.steps
-        .SelectMany(static step => step.highlights.OfType<GuiHighlight>().Select(static highlight => highlight.target).Append(StepCompletion.GetView(step.completeCondition)))
+        .SelectMany(static step => step.highlights.OfType<GuiHighlight>().Select(static highlight => highlight.target)
+            .Append(StepCompletion.GetView(step.completeCondition)))
         .FirstOrDefault(static name => name != "" && !GuiElementFinder.HasView(name));
 }

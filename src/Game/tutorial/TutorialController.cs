@@ -179,7 +179,8 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
 
     static bool ChangesPanels(TutorialModel tutorial) =>
         tutorial.disablePanelsBeforeTutorial || tutorial.enablePanelsBeforeTutorial
-        || tutorial.steps.Exists(static step => step.action is { type: TutorialStepAction.ActionType.hidePanels or TutorialStepAction.ActionType.setPanelsActive });
+        || tutorial.steps.Exists(
+            static step => step.action is { type: TutorialStepAction.ActionType.hidePanels or TutorialStepAction.ActionType.setPanelsActive });
 
     static void GivePanelsBack()
     {

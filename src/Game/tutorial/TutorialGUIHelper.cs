@@ -45,7 +45,8 @@ public sealed class TutorialGUIHelper : BaseController
                 await Wait.Seconds(ScrollTime, cancel);
                 break;
             case customAction:
-                if (SystemController.GameController.All<ITutorialActionWindow>().FirstOrDefault(feature => feature.GetType().Name == action.target) is { } feature)
+                if (SystemController.GameController.All<ITutorialActionWindow>()
+                    .FirstOrDefault(feature => feature.GetType().Name == action.target) is { } feature)
                     await feature.CustomTutorialAction(action.param);
                 else await DoCustomAction(window, panel, Read<Scene>(action.target), action.param, cancel);
                 break;
@@ -60,7 +61,8 @@ public sealed class TutorialGUIHelper : BaseController
                 if (Views.ShowPanels && action.target != "silent" && !Views.IsShowingAnyWindow) Views.UpdatePanelsForCurrentScene();
                 break;
             case showGameObject:
-                if (Enum.TryParse<ResourceGroup>(action.param, out var group) && SystemController.ResourceManager.IsResourceGroupLoaded(group)) Tutorials.ShowObjectInTutorial(action.target, group);
+                if (Enum.TryParse<ResourceGroup>(action.param, out var group) && SystemController.ResourceManager.IsResourceGroupLoaded(group))
+                    Tutorials.ShowObjectInTutorial(action.target, group);
                 break;
         }
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = ActionComplete });

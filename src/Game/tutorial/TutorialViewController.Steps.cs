@@ -132,7 +132,8 @@ partial class TutorialViewController
     public void ShowBubble(StepHighlight highlight, Vector2 place)
     {
         Place(_speech.Node, place, highlight.bubbleOffset);
-        _speech.ShowBubble(_speech.Node.AnchoredPosition, highlight.bubbleLocaleId, highlight.personage.Split('_')[0], highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
+        _speech.ShowBubble(_speech.Node.AnchoredPosition, highlight.bubbleLocaleId, highlight.personage.Split('_')[0],
+            highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
     }
 
     /// <summary>Characters talk above the darkness, and no longer than the step lasts.</summary>
@@ -237,7 +238,10 @@ partial class TutorialViewController
     {
         var hole = OpenHole(Vector2.Zero, Vector2.One);
         bool isSoft = highlight.shape == HighlightShape.soft;
-        int size = highlight.softMaskIndex >= 0 ? highlight.softMaskIndex : highlight.width + highlight.height < 500 ? 0 : highlight.width + highlight.height < 1000 ? 1 : 2;
+        int size = highlight.softMaskIndex >= 0 ? highlight.softMaskIndex
+            : highlight.width + highlight.height < 500 ? 0
+            : highlight.width + highlight.height < 1000 ? 1
+            : 2;
         hole.Softness = isSoft ? Softness[Math.Min(size, Softness.Length - 1)] : HardEdge;
         hole.Radius = isSoft ? 2 * CornerRadius : CornerRadius;
         if (IsDark) To.Value(() => hole.Opening, value => hole.Opening = value, 1, highlight.duration, hole).From(0);

@@ -84,7 +84,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         card.LocalPosition = places.MinBy(place => (GetHidden(place), right - place.X));
 
         // What sticks out of the card hides no less than the card itself.
-        float GetHidden(Vector2 place) => parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));
+        float GetHidden(Vector2 place) =>
+            parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));
     }
 
     /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>

@@ -90,7 +90,10 @@ public abstract class BaseWorldController : BaseViewerController
         return (Find(FastInstantiateType.Show, FastInstantiateType.ShowBefore), Find(FastInstantiateType.Hide));
 
         List<string> Find(params FastInstantiateType[] types) =>
-            [.. territory.AvailableBuildings.Where(building => types.Contains(building.FastInstantiateType)).Select(building => ConvertObject(state?.SelectedVariants ?? [], building))];
+            [
+                .. territory.AvailableBuildings.Where(building => types.Contains(building.FastInstantiateType))
+                    .Select(building => ConvertObject(state?.SelectedVariants ?? [], building)),
+            ];
     }
 
     protected static async Task InitTerritory(Territory territory, BaseTerritoryModel territoryModel, IBuildingsStorage buildingsStorage)

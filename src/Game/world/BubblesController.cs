@@ -107,7 +107,8 @@ public sealed class BubblesController : BaseController, IDisposable
         if (bubble.BubbleType == BubbleType.Dialog && CanShow(showInWindow: true))
         {
             Views.Show<CharactersDialogController, CharacterDialogParameters>(
-                Window.CharactersDialog, new CharacterDialogParameters(Branch: bubble.Dialog, OnSkipAction: windowHidden), blockSwitchPanel: true, forceOpen: true);
+                Window.CharactersDialog, new CharacterDialogParameters(Branch: bubble.Dialog, OnSkipAction: windowHidden),
+                blockSwitchPanel: true, forceOpen: true);
             if (Views.Get<CharactersDialogController>(Window.CharactersDialog) is { } dialog) return dialog;
         }
         if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
@@ -135,7 +136,8 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>An arrow shows what the bubble is about, for as long as it is there.</summary>
     static async Task PointAt(BubbleModel bubble, WorldBubblesController panel)
     {
-        if (bubble.Arrow is not { } pointer || await GuiElementFinder.FindGuiElement(bubble.ArrowTarget, bubble.ArrowElement, ArrowPatience) is not { } element) return;
+        if (bubble.Arrow is not { } pointer || await GuiElementFinder.FindGuiElement(bubble.ArrowTarget, bubble.ArrowElement, ArrowPatience) is not { } element)
+            return;
         if (!panel.Exists || !panel.BubbleShowing) return;
         if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, panel.Node) is not { } arrow) return;
         pointer.targetGO = TutorialViewController.Follow(element);
@@ -208,7 +210,8 @@ public sealed class BubblesController : BaseController, IDisposable
     BubbleModel GetRandomBubble()
     {
         var weights = SystemController.GameController.BubblesNotificationController;
-        var waiting = _bubblesNotif.Select(one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
+        var waiting = _bubblesNotif.Select(
+            one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
         float threshold = Chance.Play.NextSingle() * waiting.Sum(static one => one.Weight);
         double sum = 0;

@@ -88,6 +88,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
     static void Offer(BubbleNotificationType type) => Bubbles.AddNotificationBubble(GetBubblesNotification(type));
 
     /// <summary>Nobody talks about hard levels after the last one, where all of them are.</summary>
-    int? GetDifficulty(LevelData level) => Math.Max(level.difficult, 0) is var difficulty && difficulty < Wins.Length && (difficulty == 0 || !_progress.IsLevelCap())
+    int? GetDifficulty(LevelData level) =>
+        Math.Max(level.difficult, 0) is var difficulty && difficulty < Wins.Length && (difficulty == 0 || !_progress.IsLevelCap())
         ? difficulty : null;
 }

@@ -12,5 +12,6 @@ public enum MetaVFXType { BoxConfettiExplode }
 public sealed class MetaVFXController : BaseController
 {
     /// <summary>Plays at once. Whoever asked for it places and destroys it.</summary>
-    public Node? GetVFX(MetaVFXType metaVFXType) => SystemController.ResourceManager.InstantiateGameObject(metaVFXType.ToString(), ResourceGroup.vfx, Engine.Current.Root);
+    public Node? GetVFX(MetaVFXType metaVFXType) =>
+        SystemController.ResourceManager.InstantiateGameObject(metaVFXType.ToString(), ResourceGroup.vfx, Engine.Current.Root);
 }

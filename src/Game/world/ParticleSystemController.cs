@@ -79,11 +79,12 @@ public sealed class ParticleSystemController : BaseController, IDisposable
     {
         var node = effect.ParticleSystem.Node;
         To.Value(() => node.LocalPosition.X, x => node.LocalPosition = node.LocalPosition with { X = x }, end.X, duration, node).WithEase(Ease.OutQuad);
-        To.Value(() => node.LocalPosition.Y, y => node.LocalPosition = node.LocalPosition with { Y = y }, end.Y, duration, node).WithEase(Ease.InQuad).OnComplete(() =>
-        {
-            callback?.Invoke();
-            if (!loop) GiveBack(effect);
-        });
+        To.Value(() => node.LocalPosition.Y, y => node.LocalPosition = node.LocalPosition with { Y = y }, end.Y, duration, node)
+            .WithEase(Ease.InQuad).OnComplete(() =>
+            {
+                callback?.Invoke();
+                if (!loop) GiveBack(effect);
+            });
     }
 
     async Task GiveBackLater(ParticleContainer effect, float duration, Action? callback)

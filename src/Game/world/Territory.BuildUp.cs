@@ -33,7 +33,8 @@ partial class Territory
     {
         var risen = FindModels(objectsToAnimate).Select(static model => new FastInstantiateObj(model, NeedToDestroy: false));
         var hidden = FindModels(objectsToInstantiateAndHide).Select(static model => new FastInstantiateObj(model, NeedToDestroy: true)).ToList();
-        var standing = _installedBuildings.Select(static building => building.Model).Where(static model => model.FastInstantiateType == FastInstantiateType.ShowBeforeHide)
+        var standing = _installedBuildings.Select(static building => building.Model)
+            .Where(static model => model.FastInstantiateType == FastInstantiateType.ShowBeforeHide)
             .Select(static model => new FastInstantiateObj(model, NeedToDestroy: true)).ToList();
         FastInstantiateObj[] timeline = [.. risen.Concat(hidden).Concat(standing).OrderBy(static entry => entry.StartTime)];
 

@@ -31,7 +31,8 @@ partial class Territory
             drawable.SortingOrder += delta;
             if (drawable is WorldSprite sprite) sprite.MaskInteraction = active ? MaskInteraction.None : MaskInteraction.VisibleOutside;
         }
-        foreach (var mask in node.AllBelow<SpriteMask>(withInactive: true)) (mask.BackOrder, mask.FrontOrder) = (mask.BackOrder + delta, mask.FrontOrder + delta);
+        foreach (var mask in node.AllBelow<SpriteMask>(withInactive: true))
+            (mask.BackOrder, mask.FrontOrder) = (mask.BackOrder + delta, mask.FrontOrder + delta);
         foreach (var marked in node.AllBelow<DisablingMesh>(withInactive: true)) marked.Node.ActiveSelf = active;
     }
 }

@@ -42,7 +42,8 @@ public sealed partial class Territory : BaseViewCoreController
     /// <summary>From now on all pictures of the territory are at hand.</summary>
     public async Task SetupBackground()
     {
-        await SystemController.ResourceManager.LoadGroup(CurrentTerritoryModel.ResourceGroup, ResourceSource.WorldScene, CurrentTerritoryModel.SpriteName).LoadingTask;
+        await SystemController.ResourceManager.LoadGroup(
+            CurrentTerritoryModel.ResourceGroup, ResourceSource.WorldScene, CurrentTerritoryModel.SpriteName).LoadingTask;
         var background = Load<Sprite>(CurrentTerritoryModel.SpriteName);
         await background.Task;
         _background.Sprite = background.Result();

@@ -48,7 +48,8 @@ public sealed class Weather : Component
         }
     }
 
-    static engine.particles.ParticleSystem? Begin(ParticleSystemType kind, Vector2 place) => Effects.Play(place, 0, kind, ParticleMovementType.Stay, loop: true);
+    static engine.particles.ParticleSystem? Begin(ParticleSystemType kind, Vector2 place) =>
+        Effects.Play(place, 0, kind, ParticleMovementType.Stay, loop: true);
 
     static float Choose(FloatRange range) => range.At(Engine.Current.Random.NextSingle());
 }

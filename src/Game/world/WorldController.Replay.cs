@@ -60,7 +60,9 @@ partial class WorldController
         }
     }
 
-    /// <summary>The player may change the looks of what he has just seen, and then comes back to it. The offer lies above the overlay, which is there by now.</summary>
+    /// <summary>
+    /// The player may change the looks of what he has just seen, and then comes back to it. The offer lies above the overlay, which is there by now.
+    /// </summary>
     void OfferReselect()
     {
         var views = SystemController.ViewManager;

@@ -81,7 +81,9 @@ public sealed partial class WorldController : BaseWorldController
         await SetupTerritory(ActiveTerritory, _currentTerritoryState);
         StatisticController.SendActionsEvent("location", "setup_completed");
         var next = World.GetTerritoryByID(territory.NextTerritoryID);
-        if (SystemController.User.quests.IsTerritoryComplete(territory.ID) && (next == null || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)))
-            ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Game.TerritoriesController.OpenTerritoriesWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
+        if (SystemController.User.quests.IsTerritoryComplete(territory.ID)
+            && (next == null || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)))
+            ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Game.TerritoriesController.OpenTerritoriesWindow(),
+                blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

@@ -11,7 +11,8 @@ public sealed class WorldScenesController : BaseController, IPopupBlocker
 
     public CustomDebug.Logger WorldScenesLogger { get; } = CustomDebug.RegisterLogger("world_scenes_logger");
 
-    public bool InstantiateInProgress => SystemController.ViewManager.GetSceneController<BaseWorldController>() is { Exists: true, InstantiateInProcessFlag: true };
+    public bool InstantiateInProgress =>
+        SystemController.ViewManager.GetSceneController<BaseWorldController>() is { Exists: true, InstantiateInProcessFlag: true };
 
     bool IPopupBlocker.IsBusy => InstantiateInProgress;
 

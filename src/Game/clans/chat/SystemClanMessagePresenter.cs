@@ -12,12 +12,10 @@ public sealed class SystemClanMessagePresenter : BaseClanMessagePresenter
         switch (message.Type)
         {
             case ClanMessageType.PlayerReport:
-                PrintLine(
-                    LocalizationManager.GetTranslation("clan_chat_complaint_text"), FindName(message.UserId), FindName(message.To));
+                PrintLine(LocalizationManager.GetTranslation("clan_chat_complaint_text"), FindName(message.UserId), FindName(message.To));
                 break;
             case ClanMessageType.ChallengeLevel:
-                PrintLine(
-                    LocalizationManager.GetTranslation("challenges_clan_notification_text"), FindName(message.UserId));
+                PrintLine(LocalizationManager.GetTranslation("challenges_clan_notification_text"), FindName(message.UserId));
                 break;
             default: PrintLine(ClansHelper.GetMessageTypeLocalization(message.Type), message.Message); break;
         }

@@ -51,7 +51,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// <summary>A clock that nobody has checked neither ends a row of days nor brings the next bonus.</summary>
     void CheckDay(Scene scene)
     {
-        if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
+        if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta
+            || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
         if (!SystemController.ExpansionController.IsPackDownloaded(Model.resourceGroup))
         {
             SystemController.ExpansionController.DownloadsPacks([Model.resourceGroup]);
@@ -76,7 +77,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     void GiveBonus()
     {
         var bonus = Model.days[Data.lastBonusDay];
-        SystemController.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(Window.DailyBonus, new DailyBonusWindowController.Args(Data.lastBonusDay, bonus));
+        SystemController.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(
+            Window.DailyBonus, new DailyBonusWindowController.Args(Data.lastBonusDay, bonus));
         Data.lastBonusDay++;
         SystemController.GameController.NotificationController.SendPostEvent("Daily bonus", ("Day", $"{Data.lastBonusDay}"));
         (Data.isReceivedFirst, Data.windowShownToday) = (true, true);

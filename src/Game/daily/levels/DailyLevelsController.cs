@@ -38,7 +38,8 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     public void GlobalUpdate()
     {
         var views = SystemController.ViewManager;
-        if (LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene && !SystemController.GameController.StartLevelController.levelLoading)
+        if (LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene
+            && !SystemController.GameController.StartLevelController.levelLoading)
             OfferLevel(views.CurrentScene);
     }
 

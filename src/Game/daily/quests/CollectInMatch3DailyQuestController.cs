@@ -5,7 +5,8 @@ namespace daily.quests;
 
 /// <summary>What happened on the boards of won levels.</summary>
 /// <param name="append">Levels add up; otherwise the best one counts.</param>
-public sealed class CollectInMatch3DailyQuestController(DailyQuestData quest, LevelData.AdditionalGoalType type, bool append = true) : BaseDailyQuestController(quest)
+public sealed class CollectInMatch3DailyQuestController(DailyQuestData quest, LevelData.AdditionalGoalType type, bool append = true)
+    : BaseDailyQuestController(quest)
 {
     public override int GetLevelProgress() => User.LevelData?.AdditionalGoalCount(type) ?? 0;
 

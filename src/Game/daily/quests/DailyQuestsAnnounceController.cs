@@ -9,5 +9,7 @@ namespace daily.quests;
 public sealed class DailyQuestsAnnounceController : BaseController, IHaveHudBottomButton
 {
     public ShowButton CanShowButton() =>
-        LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.DailyQuests) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise) : default;
+        LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.DailyQuests) is { } promise
+            ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
+            : default;
 }

@@ -12,7 +12,8 @@ namespace daily.quests;
 /// <summary>What the world shows of the tasks: how far the last level has brought them, and characters who remind of them.</summary>
 partial class DailyQuestsController
 {
-    const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1", NewQuestsBubble = "DailyQuest_notification_new_quest_2";
+    const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1",
+        NewQuestsBubble = "DailyQuest_notification_new_quest_2";
 
     /// <summary>Minutes until somebody says the same again.</summary>
     const long BubblePause = 15;
@@ -60,7 +61,8 @@ partial class DailyQuestsController
     {
         var views = SystemController.ViewManager;
         if (views.CurrentScene == Scene.Match3 || views.Get<SalesIconsContainer>(UiPanel.SalesIconsContainer) is not { } container) return;
-        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(nameof(UiPanel.DailyQuestsWidget), ResourceGroup.expansion_29_daily_quests, container.Node);
+        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
+            nameof(UiPanel.DailyQuestsWidget), ResourceGroup.expansion_29_daily_quests, container.Node);
         if (widget == null) return;
         bool isCancelled = false;
         DailyQuestsHudProgressShowing = true;
@@ -95,7 +97,8 @@ partial class DailyQuestsController
 
     IEnumerable<BubbleNotification> GetBubbles()
     {
-        if (!Data.notificationBubbleShown) yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
+        if (!Data.notificationBubbleShown)
+            yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
         if (IsCompleted()) yield break;
         long left = GetRemainingTime();
         // When the time is over the new tasks are about to come.
@@ -105,11 +108,13 @@ partial class DailyQuestsController
             yield return DailyQuestBubblesFactory.CreateBubble(character, emotion, locale, weight, countdown: BubblePause);
             break;
         }
-        if (Data.quests.Exists(static quest => quest.HasReward)) yield return DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", RewardBubble, 30, countdown: BubblePause);
+        if (Data.quests.Exists(static quest => quest.HasReward))
+            yield return DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", RewardBubble, 30, countdown: BubblePause);
     }
 
     static void CheckNotifyBubbles()
     {
-        if (!Bubbles.CheckBubbleShown(NewQuestsBubble)) Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", NewQuestsBubble, 100)]);
+        if (!Bubbles.CheckBubbleShown(NewQuestsBubble))
+            Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", NewQuestsBubble, 100)]);
     }
 }

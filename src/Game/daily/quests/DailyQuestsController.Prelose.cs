@@ -29,7 +29,8 @@ partial class DailyQuestsController
     public PreloseWinPointData GetPreloseWinPointData()
     {
         var (quest, count) = GetUncompletedRandomQuest(almostCompleted: true);
-        return new PreloseWinPointData(quest.Quest.image ?? "", count, LocalizationManager.GetTranslation(quest.Quest.preloseLocale ?? ""), quest.Quest.reward ?? new RewardModel(), "prelose_reward_box_blue");
+        return new PreloseWinPointData(quest.Quest.image ?? "", count, LocalizationManager.GetTranslation(quest.Quest.preloseLocale ?? ""),
+            quest.Quest.reward ?? new RewardModel(), "prelose_reward_box_blue");
     }
 
     /// <summary>One of them, and how much of what it counts is on the board.</summary>

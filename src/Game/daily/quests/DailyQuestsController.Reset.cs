@@ -51,7 +51,8 @@ partial class DailyQuestsController
     }
 
     /// <summary>The next time that it is that hour.</summary>
-    public static long GetNextReset(long now, int hour) => (TimeUtility.GetCurrentDay(now, hour) + 1) * TimeUtility.MillisecondsInDay + hour * TimeUtility.MillisecondsInHour;
+    public static long GetNextReset(long now, int hour) =>
+        (TimeUtility.GetCurrentDay(now, hour) + 1) * TimeUtility.MillisecondsInDay + hour * TimeUtility.MillisecondsInHour;
 
     /// <summary>The open window shows the end of the day itself.</summary>
     static bool TryToReloadWindow()

@@ -127,21 +127,24 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     }
 
     /// <summary>Tells of the tasks, along with how they stand.</summary>
-    public void SendStatistic(string name, string action, int value = 0, int index = 0, string text = "", string place = "") => StatisticController.SendActionsEvent(
-        name, action, unchecked((int)GetRemainingTime()), 0, SystemController.User.segmentationData.dailyQuestsSegment_v2, 0, value, 0, GetCompletedQuestsCount(), index,
-        StatisticName, GetTasksData(), text, place);
+    public void SendStatistic(string name, string action, int value = 0, int index = 0, string text = "", string place = "") =>
+        StatisticController.SendActionsEvent(
+            name, action, unchecked((int)GetRemainingTime()), 0, SystemController.User.segmentationData.dailyQuestsSegment_v2,
+            0, value, 0, GetCompletedQuestsCount(), index, StatisticName, GetTasksData(), text, place);
 
     public string GetTasksData() =>
         string.Join('!', _questControllers.Select(static quest => $"{quest.Quest.type}_{quest.Quest.collectedCount}:{quest.Quest.targetCount}"));
 
     static void OpenLater() => ActionSystemController.AddAction(
-        Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false), blockByLimit: false, canInvokeWithoutDelay: true);
+        Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false),
+        blockByLimit: false, canInvokeWithoutDelay: true);
 
     /// <summary>The pictures may have changed with the game.</summary>
     void UpdateImagesLink()
     {
         foreach (var quest in Data.quests)
-            if (Model.questsByThemes.Select(theme => theme.quests.Find(template => template.type == quest.type)).LastOrDefault(static template => template != null) is { } template)
+            if (Model.questsByThemes.Select(theme => theme.quests.Find(template => template.type == quest.type))
+                .LastOrDefault(static template => template != null) is { } template)
                 quest.image = template.image;
     }
 

@@ -56,7 +56,8 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
     static bool CanCollect(DailyQuestType quest, int target)
     {
         var game = SystemController.GameController;
-        return game.All<IHaveDailyItems>().Any(source => source.ItemsQuest == quest && source.CanCollect(target, game.DailyQuestsController.GetRemainingTime()));
+        return game.All<IHaveDailyItems>()
+            .Any(source => source.ItemsQuest == quest && source.CanCollect(target, game.DailyQuestsController.GetRemainingTime()));
     }
 
     DailyQuestData? Draw(DailyQuestsByTheme theme, List<DailyQuestData> board)
@@ -91,7 +92,8 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
     /// <summary>Cards are promised to those who have an album, medals while the season goes on for another day.</summary>
     static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
         && (reward.Type != RewardType.battle_pass_item || SystemController.GameController.BattlePassController.CanShowOffer(1, MinutesADay))
-        && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card) || SystemController.GameController.CollectiblesController.CheckCondition());
+        && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card)
+            || SystemController.GameController.CollectiblesController.CheckCondition());
 
     /// <summary>The last one never stays last, so that even a short list changes.</summary>
     void Shuffle<T>(List<T> list)

@@ -121,7 +121,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         // The day may have ended meanwhile, and paid for all that was earned.
         if (applyReward && !QuestData.HasReward) return;
         QuestData.HasReward = false;
-        _fastRewards.Collect(new RewardStatisticData("daily_quests", ""), applyReward ? null : static () => SystemController.GameController.RewardController.ReleaseReward(RewardSource.DAILY)).Forget();
+        _fastRewards.Collect(new RewardStatisticData("daily_quests", ""),
+            applyReward ? null : static () => SystemController.GameController.RewardController.ReleaseReward(RewardSource.DAILY)).Forget();
         var quests = SystemController.GameController.DailyQuestsController;
         quests.SendStatistic("daily_quest", "claim", index: quests.Data.quests.IndexOf(QuestData), text: QuestData.type.ToString());
     }

@@ -14,5 +14,6 @@ public sealed class DressUpOutroPreviewWindowController : DressUpPreviewWindowCo
         _character.Sprite = SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()?.CharacterSprite;
     }
 
-    protected override string GetTextKey(DressUpMiniGameController controller) => controller.Data.SuccessFinish ? "dressup_minigame_success" : "dressup_minigame_fail";
+    protected override string GetTextKey(DressUpMiniGameController controller) =>
+        controller.Data.SuccessFinish ? "dressup_minigame_success" : "dressup_minigame_fail";
 }

@@ -32,7 +32,8 @@ public abstract class DressUpPreviewWindowController : TapToContinueWindowContro
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        sequence.Insert(0, _frame.TweenAlpha(1, 0.2f).From(0).WithEase(Ease.OutQuart)).Insert(0, _frame.Node.TweenScale(1, 0.35f).From(default).WithEase(_ease));
+        sequence.Insert(0, _frame.TweenAlpha(1, 0.2f).From(0).WithEase(Ease.OutQuart))
+            .Insert(0, _frame.Node.TweenScale(1, 0.35f).From(default).WithEase(_ease));
     }
 
     protected override void MakeHideAnimation(Sequence sequence)

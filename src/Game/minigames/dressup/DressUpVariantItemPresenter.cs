@@ -43,7 +43,8 @@ public sealed class DressUpVariantItemPresenter : Component
         piece.Position = _icon.Node.Position;
         piece.Scale = _icon.Node.WorldScale / parent.WorldScale;
         var (start, end) = (piece.LocalPosition, parent.ToLocal(goal));
-        To.Value(() => 0f, share => piece.LocalPosition = Vector2.Lerp(start, end, share) + Vector2.UnitY * (4 * FlightHeight * share * (1 - share)), 1, duration, piece)
+        To.Value(() => 0f, share => piece.LocalPosition = Vector2.Lerp(start, end, share) + Vector2.UnitY * (4 * FlightHeight * share * (1 - share)),
+            1, duration, piece)
             .WithEase(Ease.InOutQuad).OnComplete(piece.Destroy);
         piece.TweenScale(piece.Scale * ArrivalSize, duration);
         piece.TweenAngle(-360, duration);

@@ -69,7 +69,8 @@ public sealed class AnswerPresenter : BaseViewCoreController
         _glowAnimation.ActiveSelf = true;
         _glowAnimation.Scale = Vector2.Zero;
         _glowAnimation.TweenAngle(-180, GlowTurnTime);
-        return new Sequence().WithTarget(this).Append(_glowAnimation.TweenScale(1, GlowTime)).AppendInterval(GlowRest).Append(_glowAnimation.TweenScale(0, GlowTime));
+        return new Sequence().WithTarget(this).Append(_glowAnimation.TweenScale(1, GlowTime)).AppendInterval(GlowRest)
+            .Append(_glowAnimation.TweenScale(0, GlowTime));
     }
 
     public Tween MoveTo(Vector2 position, float duration) => Node.TweenWorld(position, duration).WithEase(Ease.InOutQuad);

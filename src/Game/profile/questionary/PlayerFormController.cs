@@ -26,7 +26,8 @@ public sealed class PlayerFormController : BaseController, IDisposable
 
     PlayerFormData Data => _user.playerFormData;
 
-    public bool NeedShowWin(int level) => SystemModel.PlayerFormModel is { FormAutoshowActive: true } model && level == model.LevelToShowForm && !Data.FormShown;
+    public bool NeedShowWin(int level) =>
+        SystemModel.PlayerFormModel is { FormAutoshowActive: true } model && level == model.LevelToShowForm && !Data.FormShown;
 
     /// <summary>The form follows the introduction, however the player leaves it.</summary>
     public void ShowWindow() => SystemController.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(

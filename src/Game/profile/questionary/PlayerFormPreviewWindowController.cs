@@ -17,11 +17,13 @@ public sealed class PlayerFormPreviewWindowController : PlayerFormWindowBase
     protected override void ShowQuestion()
     {
         _text.Text = TextTagsSetter.FindTags(SystemController.LocaleController.GetTranslation("questionnaire_2_preview_text_bubble"), SystemController.User);
-        _moneyText.Text = (SystemController.SystemModel.QuestionaryModel.AnswerReward?.rewards.FirstOrDefault()?.Value ?? 0).ToString(CultureInfo.InvariantCulture);
+        _moneyText.Text = (SystemController.SystemModel.QuestionaryModel.AnswerReward?.rewards.FirstOrDefault()?.Value ?? 0)
+            .ToString(CultureInfo.InvariantCulture);
         _okButton.Clicked.Set(() =>
         {
             Report("yes");
-            SystemController.ViewManager.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(Window.PlayerFormQuestionWindow, Argument, withHide: ThisWindow);
+            SystemController.ViewManager.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(
+                Window.PlayerFormQuestionWindow, Argument, withHide: ThisWindow);
         });
         _closeButton.Clicked.Set(() =>
         {
@@ -31,5 +33,6 @@ public sealed class PlayerFormPreviewWindowController : PlayerFormWindowBase
         });
     }
 
-    protected override void Report(string action) => StatisticController.SendActionsEvent("form_preview", action, Argument.Question.Id, "", "", "", Argument.PoolId);
+    protected override void Report(string action) =>
+        StatisticController.SendActionsEvent("form_preview", action, Argument.Question.Id, "", "", "", Argument.PoolId);
 }

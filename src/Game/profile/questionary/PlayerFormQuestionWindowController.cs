@@ -43,7 +43,8 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
     {
         _questionText.Text = TextTagsSetter.FindTags(LocalizationManager.GetTranslation(Argument.Question.Question), SystemController.User);
         _descriptionText.Node.ActiveSelf = Limit > 1;
-        _descriptionText.Text = LocalizationManager.GetTranslation("questionnaire_2_answer_limit_text").Replace("{0}", Limit.ToString(CultureInfo.InvariantCulture));
+        _descriptionText.Text = LocalizationManager.GetTranslation("questionnaire_2_answer_limit_text")
+            .Replace("{0}", Limit.ToString(CultureInfo.InvariantCulture));
         _buttonBubblePresenter.Init(LocalizationManager.GetTranslation("questionnaire_2_accept_button_locked"), autoHide: true);
         if (SystemController.SystemModel.QuestionaryModel.AnswerReward is { rewards: [var reward, ..] }) _rewardItem.Init(reward);
         foreach (var answer in ChooseAnswers(Argument.Question))
@@ -78,7 +79,8 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
     {
         bool isAlone = item.AnswerModel.Final;
         // One too many takes the place of the one before it.
-        if (!item.Checked && !isAlone && Limit >= 0 && Chosen.Where(static other => !other.AnswerModel.Final).ToList() is { Count: > 0 } others && others.Count >= Limit)
+        if (!item.Checked && !isAlone && Limit >= 0 && Chosen.Where(static other => !other.AnswerModel.Final).ToList() is { Count: > 0 } others
+            && others.Count >= Limit)
             (_previousSelectedItem is { Checked: true } last ? last : others[^1]).Checked = false;
         item.Checked = !item.Checked;
         if (item.Checked)
@@ -109,7 +111,8 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
             SystemController.GameController.RewardController.ApplyReward(
                 new RewardWindowParameter
                 {
-                    PresentType = PresentType.Present_3, RewardModel = new RewardModel { id = "Questionary", rewards = reward.rewards }, RewardSource = RewardSource.REWARD,
+                    PresentType = PresentType.Present_3, RewardModel = new RewardModel { id = "Questionary", rewards = reward.rewards },
+                    RewardSource = RewardSource.REWARD,
                     RewardsWindowVFXTypes = [],
                 }, needWindow: true, new RewardStatisticData("questionary", "Questionary"), withHideWindow: ThisWindow);
         }
@@ -129,9 +132,11 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
 
     void Report(string action, PlayerFormItemPresenter? tapped)
     {
-        string chosen = string.Join(',', Chosen.Select(static item => item.AnswerModel.Locale)), places = string.Join(',', Chosen.Select(item => _items.IndexOf(item)));
+        string chosen = string.Join(',', Chosen.Select(static item => item.AnswerModel.Locale)),
+            places = string.Join(',', Chosen.Select(item => _items.IndexOf(item)));
         string shown = string.Join(',', _items.Select(static item => item.AnswerModel.Locale));
         if (tapped == null) StatisticController.SendActionsEvent("form_window", action, Argument.Question.Id, "", chosen, places, Argument.PoolId, shown);
-        else StatisticController.SendActionsEvent("form_window", action, tapped.Checked ? 1 : 0, _items.IndexOf(tapped), Argument.Question.Id, tapped.AnswerModel.Locale, chosen, places, Argument.PoolId, shown);
+        else StatisticController.SendActionsEvent("form_window", action, tapped.Checked ? 1 : 0, _items.IndexOf(tapped),
+            Argument.Question.Id, tapped.AnswerModel.Locale, chosen, places, Argument.PoolId, shown);
     }
 }

@@ -80,7 +80,8 @@ public sealed class PlayerFormWindowController : BaseUIController
     }
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent(
-        "profile", action, User.userProfile.userName ?? "", User.userProfile.userImage ?? "", User.playerFormData.Gender.ToString(), User.playerFormData.Age.ToString());
+        "profile", action, User.userProfile.userName ?? "", User.userProfile.userImage ?? "", User.playerFormData.Gender.ToString(),
+        User.playerFormData.Age.ToString());
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -198,7 +199,8 @@ public sealed class PlayerFormWindowController : BaseUIController
         ReportAction(isComplete ? "accept" : "skip");
         if (isComplete && Model.RewardForCompleteAllFields is { } reward)
             SystemController.GameController.RewardController.ApplyReward(
-                new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.PLAYER_FORM_WINDOW }, needWindow: true, new RewardStatisticData("player_form", ""));
+                new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.PLAYER_FORM_WINDOW },
+                needWindow: true, new RewardStatisticData("player_form", ""));
         if (!Form.IsFieldCompleted(FormField.Name)) Form.SetDefaultName();
         SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         Close();

@@ -109,7 +109,8 @@ public sealed class Building : BaseViewCoreController
     /// <summary>First what has animations of its own, then groups of effects without any.</summary>
     AnimationObject[] FindObjects() =>
     [
-        .. Node.AllBelow<ClipPlayer>().Where(static player => player.Node.Get<BuildingComponent>() == null).Select(static player => new AnimationObject(player, player)),
+        .. Node.AllBelow<ClipPlayer>().Where(static player => player.Node.Get<BuildingComponent>() == null)
+        .Select(static player => new AnimationObject(player, player)),
         .. Node.AllBelow<BuildingComponentGroup>().Select(static group => new AnimationObject(group, null)),
     ];
 }

@@ -11,7 +11,8 @@ public sealed class AdOrganizerPresenter : BaseQuestOrganizerPresenter<Organizer
     {
         base.Init(place, onClick);
         Id = "Ad";
+        int? gain = place.GetModel()?.RewardModel?.rewards.FirstOrDefault()?.Value;
         ButtonText.Text = string.Create(CultureInfo.InvariantCulture,
-            $"{ScriptLocalization.StartMatch3LevelWindow_Button_Free} <size=160%><voffset=-0.1em><sprite=0></voffset></size>{place.GetModel()?.RewardModel?.rewards.FirstOrDefault()?.Value}");
+            $"{ScriptLocalization.StartMatch3LevelWindow_Button_Free} <size=160%><voffset=-0.1em><sprite=0></voffset></size>{gain}");
     }
 }

@@ -19,7 +19,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <summary>Seconds between the last building and the reward for all of them.</summary>
     const float RewardDelay = 0.5f;
 
-    public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId) ?? throw new ArgumentException($"{questId} is no quest");
+    public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId)
+        ?? throw new ArgumentException($"{questId} is no quest");
 
     /// <summary>The player is not asked for looks: he gets the first ones.</summary>
     public bool AutoSelectVariants { get; set; }
@@ -43,8 +44,10 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         var buildings = QuestInProgress.animationObjects.Select(World.GetBuildingByID).OfType<BuildingModel>().ToList();
         State.GetCurrentTerritory().ProcessObjects(
-            [.. buildings.Where(static building => building.Variants == null || building.IsVariantPreselected).Select(static building => building.Variants == null ? building.ID : building.GetPreselectedVariant())],
-            QuestInProgress.hideAnimationObjects, QuestInProgress.updateIndices);
+            [
+                .. buildings.Where(static building => building.Variants == null || building.IsVariantPreselected)
+                    .Select(static building => building.Variants == null ? building.ID : building.GetPreselectedVariant()),
+            ], QuestInProgress.hideAnimationObjects, QuestInProgress.updateIndices);
         State.GetCurrentTerritory().UntoldQuest = QuestInProgress.id;
         Save();
         if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ApplyRewardTerritoryReward(Territory);
@@ -148,7 +151,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         var views = SystemController.ViewManager;
         if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
-            views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
+            views.Show<CharactersDialogController, CharacterDialogParameters>(
+                Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
         await Wait.While(IsTalking);
         if (!isLandmark || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
         await Game.BubblesController.ShowBubble(Game.BubblesController.GetBubble(QuestInProgress.id)!);
@@ -258,10 +262,11 @@ public sealed class CompleteQuestController(string questId) : BaseController
     }
 
     static void ShowDownload(ResourceGroup group) =>
-        SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([group], static (_, isThere) =>
-        {
-            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
-        }, BackgroundLoading: false));
+        SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+            Window.AssetsLoader, new AssetsLoaderPanelControllerParams([group], static (_, isThere) =>
+            {
+                if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
+            }, BackgroundLoading: false));
 
     static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 

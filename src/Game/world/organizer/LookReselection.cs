@@ -10,7 +10,8 @@ using world.territories;
 namespace world.organizer;
 
 /// <summary>The player changes the look of a building that stands, or changes his mind. Either way the marks over the buildings come back.</summary>
-sealed class LookReselection(CompleteQuestController quest, BuildingModel building, TerritoryState territory, WorldController world, QuestsReselectIconsWindowParams? iconsArgument)
+sealed class LookReselection(
+    CompleteQuestController quest, BuildingModel building, TerritoryState territory, WorldController world, QuestsReselectIconsWindowParams? iconsArgument)
 {
     readonly int _stored = territory.SelectedVariants[building.ID];
 
@@ -37,7 +38,8 @@ sealed class LookReselection(CompleteQuestController quest, BuildingModel buildi
                 Restore(trial).Forget();
             },
         };
-        Views.Show<QuestsSelectObject, QuestsSelectObjectParams>(Window.QuestsSelectObject, choice, withHide: Window.QuestsReselectIcons, blockSwitchPanel: true);
+        Views.Show<QuestsSelectObject, QuestsSelectObjectParams>(
+            Window.QuestsSelectObject, choice, withHide: Window.QuestsReselectIcons, blockSwitchPanel: true);
     }
 
     async Task Restore(LookTrial trial)
@@ -63,7 +65,8 @@ sealed class LookReselection(CompleteQuestController quest, BuildingModel buildi
             Views.HidePanels(instant: false);
             await Views.AsyncHide(Window.QuestsSelectObject);
             await world.ShowPreviewBuilding(shown, withAnim: true, withBounce: false);
-            if (territory.OverridedBuildingAnimIndices.Find(index => index.BuildingId == building.ID) is { } own) await world.UpdateBuildingAnim(shown, own.AnimIndex, transition: true);
+            if (territory.OverridedBuildingAnimIndices.Find(index => index.BuildingId == building.ID) is { } own)
+                await world.UpdateBuildingAnim(shown, own.AnimIndex, transition: true);
             await trial.ResetCamera();
             ShowWhatWasInTheWay();
         }
@@ -80,11 +83,14 @@ sealed class LookReselection(CompleteQuestController quest, BuildingModel buildi
 
     void ShowWhatWasInTheWay()
     {
-        foreach (string id in FindInTheWay().Where(territory.OpenedBuildings.Contains)) world.ShowPreviewBuilding(id, withAnim: false, withBounce: false).Forget();
+        foreach (string id in FindInTheWay().Where(territory.OpenedBuildings.Contains))
+            world.ShowPreviewBuilding(id, withAnim: false, withBounce: false).Forget();
     }
 
     IEnumerable<string> FindInTheWay() =>
-        building.HideInReselect.Select(BaseController.SystemController.SystemModel.WorldModel.GetBuildingByID).OfType<BuildingModel>().Select(territory.TryGetVariantName);
+        building.HideInReselect.Select(BaseController.SystemController.SystemModel.WorldModel.GetBuildingByID)
+            .OfType<BuildingModel>().Select(territory.TryGetVariantName);
 
-    void Report(string action, int look) => StatisticController.SendDecorEvent(quest.QuestInProgress.id, action, "re_choose", building.GetVariantName(look), look);
+    void Report(string action, int look) =>
+        StatisticController.SendDecorEvent(quest.QuestInProgress.id, action, "re_choose", building.GetVariantName(look), look);
 }

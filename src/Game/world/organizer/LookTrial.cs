@@ -23,7 +23,9 @@ sealed class LookTrial
         _cameraBefore = CameraSettings.Read(camera);
         var place = world.ActiveTerritory.GetBuilding(building.GetVariantName(shown))?.Node.Position ?? new Vector2(building.Position.X, building.Position.Y);
         place += new Vector2(building.CamPosOffset.X, building.CamPosOffset.Y);
-        MoveCamera(new CameraSettings(_cameraBefore.Position + CameraScaleUtil.CalcPosWithScale(camera, building.CameraZoomSize, place), building.CameraZoomSize)).Forget();
+        MoveCamera(
+            new CameraSettings(
+                _cameraBefore.Position + CameraScaleUtil.CalcPosWithScale(camera, building.CameraZoomSize, place), building.CameraZoomSize)).Forget();
     }
 
     public List<string> SpritesNames => [.. _building.VariantsIconsName.Select(static name => $"reselect_icons/choice_brush{name}.png")];

@@ -63,7 +63,10 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
         star.Position = counter.StarIcon.Node.Position;
         Vector2 end = _startTargetPos.Position;
         new Sequence().WithTarget(star)
-            .Insert(0, star.Follow(start => TweenPath.Through(start, start + (end - start) * 0.2f + new Vector2(-150, 20), start + (end - start) * 0.5f + new Vector2(-150, 0), end), FlightTime, inWorld: true))
+            .Insert(
+                0, star.Follow(
+                    start => TweenPath.Through(start, start + (end - start) * 0.2f + new Vector2(-150, 20), start + (end - start) * 0.5f + new Vector2(-150, 0),
+                        end), FlightTime, inWorld: true))
             .Insert(0, star.TweenScale(0.4f, FlightTime).WithEase(Ease.InOutBack))
             .Insert(0, star.TweenAngle(430, FlightTime))
             .Insert(0.96, star.Require<Image>().TweenAlpha(0, FlightTime - 0.96f))

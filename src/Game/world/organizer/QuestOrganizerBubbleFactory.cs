@@ -12,7 +12,8 @@ static class QuestOrganizerBubbleFactory
         BubbleModel = new BubbleModel
         {
             LocaleId = model.Locale, EmotionId = model.Emotion, PersonageId = model.Character,
-            ArrowTarget = nameof(HudBottomPanel), ArrowElement = "QuestsOrganizerIcon", Arrow = new PointerConfig { rotation = 135, offset = 120, scale = 0.75f },
+            ArrowTarget = nameof(HudBottomPanel), ArrowElement = "QuestsOrganizerIcon",
+            Arrow = new PointerConfig { rotation = 135, offset = 120, scale = 0.75f },
         },
         Weight = model.Weight,
         Countdown = model.Countdown,

@@ -56,7 +56,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>The territory can be finished at once, and what follows it is there.</summary>
     public bool CanShowCompleteLocationButton(IReadOnlyCollection<CoreQuestItemModel> quests, string territoryId) =>
         CanAutoCompleteAllQuests(quests)
-        && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is not { } next || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup));
+        && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is not { } next
+            || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup));
 
     /// <summary>The list may offer an advert.</summary>
     public bool CheckAdAvailable()
@@ -155,7 +156,10 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     static void TakeBackHints()
     {
         IEnumerable<QuestOrganizerBubbleModel?> hints =
-            [.. Config.MinStarsNotifications, .. Config.MaxLevelNotifications.Select(static said => said.BubbleModel), .. Config.QuestStarNotification, Config.AllQuestsNotification];
+            [
+                .. Config.MinStarsNotifications, .. Config.MaxLevelNotifications.Select(static said => said.BubbleModel), .. Config.QuestStarNotification,
+                Config.AllQuestsNotification,
+            ];
         foreach (var hint in hints)
             if (hint != null) SystemController.GameController.BubblesController.RemoveBubble(hint.Locale);
     }
@@ -175,6 +179,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         var quests = _user.quests;
         if (level < Config.MinLevelToCheckRepeatLevel || level - Config.RepeatTutorialCheckLevel < quests.lastShowTutorialReminderLevel) return;
         quests.lastShowTutorialReminderLevel = level;
-        if (quests.activeQuests.Exists(quest => quest.proto.territoryId == Territory && _user.stars.Enough(quest.proto.cost))) NeedTriggerRepeatableTutorialEvent = true;
+        if (quests.activeQuests.Exists(quest => quest.proto.territoryId == Territory && _user.stars.Enough(quest.proto.cost)))
+            NeedTriggerRepeatableTutorialEvent = true;
     }
 }

@@ -48,7 +48,8 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
         }
         int stars = User.stars.GetViewValue(), dearest = User.quests.activeQuests.Select(static quest => quest.proto.cost).DefaultIfEmpty().Max();
         _starsCount.Text = stars.ToString(CultureInfo.InvariantCulture);
-        _progressBar.UpdateSliderValue(ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
+        _progressBar.UpdateSliderValue(
+            ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
         UpdateNotificator();
         SystemController.GameController.BubblesController.AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
         return base.Show();
@@ -63,7 +64,8 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
 
     /// <summary>Active tasks for which there are enough stars, in places whose content is there.</summary>
     static int CountAffordable() => User.quests.activeQuests.Count(static quest => User.stars.Enough(quest.proto.cost)
-        && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
+        && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory
+        && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
 
     /// <summary>What characters may say to lead the player here.</summary>
     static IEnumerable<QuestOrganizerBubbleModel> FindNotifyBubbles()
@@ -77,7 +79,9 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
             && configuration.MaxLevelNotifications.Find(said => said.Level == level) is { } ofLevel) yield return ofLevel.BubbleModel;
         if (CountAffordable() > 0)
             foreach (var bubble in configuration.QuestStarNotification) yield return bubble;
-        if (configuration.AllQuestsNotification is { } all && organizer.CanShowCompleteLocationButton(organizer.GetUncompletedQuestsForCurrentTerritory(), User.worldState.CurrentTerritoryID ?? "")) yield return all;
+        if (configuration.AllQuestsNotification is { } all
+            && organizer.CanShowCompleteLocationButton(
+                organizer.GetUncompletedQuestsForCurrentTerritory(), User.worldState.CurrentTerritoryID ?? "")) yield return all;
     }
 
     void UpdateNotificator()

@@ -79,7 +79,8 @@ partial class QuestsOrganizerWindowController
         CompleteQuestController? last = null;
         await Pay(async () =>
         {
-            if (_instantiatedQuests.OfType<CompleteAllQuestsOrganizerPresenter>().FirstOrDefault() is { } row) await Task.WhenAll(await FlyStars(row, row.StartTargetObj, sum));
+            if (_instantiatedQuests.OfType<CompleteAllQuestsOrganizerPresenter>().FirstOrDefault() is { } row)
+                await Task.WhenAll(await FlyStars(row, row.StartTargetObj, sum));
             await LeaveForWorld();
             Game.UserController.StartTransaction();
             foreach (var quest in quests)

@@ -123,7 +123,8 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     protected override void OnUpdate()
     {
-        if (InputManager.GetMouseButtonUp(0) || InputManager.GetMouseButtonUp(1)) EventAggregator.Invoke(new TutorialCustomEvent { EventName = SoftStepComplete });
+        if (InputManager.GetMouseButtonUp(0) || InputManager.GetMouseButtonUp(1))
+            EventAggregator.Invoke(new TutorialCustomEvent { EventName = SoftStepComplete });
     }
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_iconHandles);
@@ -132,15 +133,19 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent("qm_organizer", action, values);
 
-    /// <summary>In the order of the last window, if something was done there. What is new comes last, and stays out of sight until the other has left.</summary>
+    /// <summary>
+    /// In the order of the last window, if something was done there. What is new comes last, and stays out of sight until the other has left.
+    /// </summary>
     void CreateQuests()
     {
-        List<string> active = [.. User.quests.activeQuests.Where(static quest => quest.proto.territoryId == Territory).Select(static quest => quest.Id)], shown = active;
+        List<string> active = [.. User.quests.activeQuests.Where(static quest => quest.proto.territoryId == Territory).Select(static quest => quest.Id)],
+            shown = active;
         var organizer = Game.QuestsOrganizerController;
         if (organizer.LastDone is { List.Count: > 0 } done && Quests.GetQuestById(done.Quest)?.territoryId == Territory) (_questToRemove, shown) = done;
         organizer.LastDone = null;
         var uncompleted = organizer.GetUncompletedQuestsForCurrentTerritory();
-        if (organizer.CanAutoCompleteAllQuests(uncompleted)) CreateRow(_completeAllQuestsPresenterTemplate, uncompleted, quests => PresenterOnClickCallback(quests).Forget());
+        if (organizer.CanAutoCompleteAllQuests(uncompleted))
+            CreateRow(_completeAllQuestsPresenterTemplate, uncompleted, quests => PresenterOnClickCallback(quests).Forget());
         foreach (string id in shown)
         {
             var row = CreateQuestPresenter(id, active);
@@ -156,7 +161,8 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         if (active.Except(shown).Any())
             foreach (var row in _instantiatedQuests.Skip(old)) row.Hide(instant: true).Forget();
         if (_instantiatedQuests.Count <= ELEMENTS_IN_WINDOW) _questsScroll.Vertical = false;
-        if (FindRow(_questToRemove) >= ELEMENTS_IN_WINDOW) _questsScroll.Content.AnchoredPosition = _questsScroll.Content.AnchoredPosition with { Y = GetBottom() };
+        if (FindRow(_questToRemove) >= ELEMENTS_IN_WINDOW)
+            _questsScroll.Content.AnchoredPosition = _questsScroll.Content.AnchoredPosition with { Y = GetBottom() };
     }
 
     /// <summary>Where the content stands when its end is seen.</summary>

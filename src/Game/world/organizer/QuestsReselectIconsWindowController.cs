@@ -35,9 +35,11 @@ public sealed class QuestsReselectIconsWindowController : BaseUIController<Quest
             argument?.OnClose();
         });
         if (SystemController.ViewManager.GetSceneController<WorldController>() is not { } world) return;
-        string id = (world.ActiveTerritory.CurrentTerritoryModel as TerritoryModel)?.ID ?? SystemController.GameController.TerritoriesController.CurrentShowingTerritory;
+        string id = (world.ActiveTerritory.CurrentTerritoryModel as TerritoryModel)?.ID
+            ?? SystemController.GameController.TerritoriesController.CurrentShowingTerritory;
         if (SystemController.User.worldState.GetTerritoryByID(id) is not { } territory) return;
-        foreach (string questId in SystemController.SystemModel.Quests.QuestModel.GetQuestsForTerritory(id)) AddIcon(new CompleteQuestController(questId), territory, world, argument);
+        foreach (string questId in SystemController.SystemModel.Quests.QuestModel.GetQuestsForTerritory(id))
+            AddIcon(new CompleteQuestController(questId), territory, world, argument);
         UIElementsSetter.CheckChildrens([.. _presenters.Select(static icon => icon.Node)], Node);
     }
 
@@ -50,7 +52,8 @@ public sealed class QuestsReselectIconsWindowController : BaseUIController<Quest
 
     void AddIcon(CompleteQuestController quest, TerritoryState territory, WorldController world, QuestsReselectIconsWindowParams? argument)
     {
-        if (quest.GetBuildingWithVariants() is not { } building || !territory.SelectedVariants.ContainsKey(building.ID) || !QuestsReselectObjectPanel.CanBeChanged(building.ID)) return;
+        if (quest.GetBuildingWithVariants() is not { } building || !territory.SelectedVariants.ContainsKey(building.ID)
+            || !QuestsReselectObjectPanel.CanBeChanged(building.ID)) return;
         var icon = _iconTemplate.Node.Clone(Node).Require<QuestReselectPresenter>();
         _presenters.Add(icon);
         icon.Init(() =>

@@ -22,7 +22,8 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
     public override Task Show()
     {
         var territory = SystemController.User.worldState.GetTerritoryByID(SystemController.GameController.TerritoriesController.CurrentShowingTerritory);
-        if (SystemController.ViewManager.CurrentScene == Scene.LevelCap || territory == null || !territory.SelectedVariants.Keys.Any(CanBeChanged)) SetInvisible();
+        if (SystemController.ViewManager.CurrentScene == Scene.LevelCap || territory == null || !territory.SelectedVariants.Keys.Any(CanBeChanged))
+            SetInvisible();
         return base.Show();
     }
 
@@ -37,7 +38,8 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
     }
 
     /// <summary>What was chosen for the player stays.</summary>
-    internal static bool CanBeChanged(string buildingId) => SystemController.SystemModel.WorldModel.GetBuildingByID(buildingId) is { IsVariantPreselected: false };
+    internal static bool CanBeChanged(string buildingId) =>
+        SystemController.SystemModel.WorldModel.GetBuildingByID(buildingId) is { IsVariantPreselected: false };
 
     protected override void HandleArguments(QuestsReselectObjectPanelParams? argument) => _params = argument;
 
@@ -55,7 +57,9 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
         else
         {
             SystemController.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(Window.QuestsReselectIcons,
-                new QuestsReselectIconsWindowParams(static () => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: Window.QuestsReselectIcons)), withHide: Window.QuestsOrganizerWindow);
+                new QuestsReselectIconsWindowParams(
+                    static () => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: Window.QuestsReselectIcons)),
+                    withHide: Window.QuestsOrganizerWindow);
         }
     });
 }

@@ -72,12 +72,14 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
         ReadyToUseAnimations.SetZeroScale(_confirmChoice.Node);
         _confirmChoiceCanvasGroup.Alpha = 0;
         float start = ShowDelay + _choices.Count * ShowStep - ConfirmLead;
-        sequence.Insert(start, _confirmChoice.Node.TweenScale(1, ConfirmTime).WithEase(Ease.OutBack)).Insert(start, _confirmChoiceCanvasGroup.TweenAlpha(1, ConfirmTime));
+        sequence.Insert(start, _confirmChoice.Node.TweenScale(1, ConfirmTime).WithEase(Ease.OutBack))
+            .Insert(start, _confirmChoiceCanvasGroup.TweenAlpha(1, ConfirmTime));
     }
 
     protected override void MakeHideAnimation(Sequence sequence)
     {
-        foreach (var element in _choices.Select(static button => button.Node).Append(_confirmChoice.Node)) sequence.Insert(0, element.TweenScale(0, HideTime).WithEase(Ease.InBack));
+        foreach (var element in _choices.Select(static button => button.Node).Append(_confirmChoice.Node))
+            sequence.Insert(0, element.TweenScale(0, HideTime).WithEase(Ease.InBack));
     }
 
     /// <summary>A window that is taken away leaves nobody waiting.</summary>

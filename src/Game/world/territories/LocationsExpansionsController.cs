@@ -12,9 +12,13 @@ public sealed class LocationsExpansionsController : BaseAutoLoader, IExpansionsL
     public void Init(bool isMetaOff) => BaseInit(isMetaOff);
 
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>
-        [.. User.worldState.TerritoryStates.Select(static state => SystemModel.WorldModel.GetTerritoryByID(state.ID)).OfType<TerritoryModel>().Select(static territory => territory.ResourceGroup)];
+        [
+            .. User.worldState.TerritoryStates.Select(static state => SystemModel.WorldModel.GetTerritoryByID(state.ID))
+                .OfType<TerritoryModel>().Select(static territory => territory.ResourceGroup),
+        ];
 
-    protected override void DownloadRequiredPacks() => DownloadRequiredPacks(GetNextTerritories().Take(Ahead).Select(static territory => territory.ResourceGroup));
+    protected override void DownloadRequiredPacks() =>
+        DownloadRequiredPacks(GetNextTerritories().Take(Ahead).Select(static territory => territory.ResourceGroup));
 
     static IEnumerable<TerritoryModel> GetNextTerritories()
     {

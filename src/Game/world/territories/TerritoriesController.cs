@@ -57,7 +57,8 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
 
     /// <summary>Where there is still something to do; else the end of the way.</summary>
     public void SetLastAvailableLocation() =>
-        CurrentShowingTerritory = SystemController.User.quests.activeQuests.FirstOrDefault()?.proto.territoryId ?? SystemModel.WorldModel.OrderedTerritories[^1].ID;
+        CurrentShowingTerritory = SystemController.User.quests.activeQuests.FirstOrDefault()?.proto.territoryId
+            ?? SystemModel.WorldModel.OrderedTerritories[^1].ID;
 
     public CardStatus GetCardStatus(string territoryId) =>
         SystemController.User.quests.IsTerritoryComplete(territoryId) ? CardStatus.Completed

@@ -138,7 +138,8 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         if (_newLocationWithAnim) sequence.AppendInterval(OpenDelay).Append(_nextCard!.Open());
         else _nextCard?.SetReadyToOpen();
 
-        static Tween Slide(Node element, float way) => element.TweenAnchoredY(element.AnchoredPosition.Y, Time).From(element.AnchoredPosition.Y + way).WithEase(Ease.OutBack);
+        static Tween Slide(Node element, float way) =>
+            element.TweenAnchoredY(element.AnchoredPosition.Y, Time).From(element.AnchoredPosition.Y + way).WithEase(Ease.OutBack);
     }
 
     protected override void MakeHideAnimation(Sequence sequence)
@@ -166,8 +167,9 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     {
         var status = Views.CurrentScene == Scene.LevelCap ? CardStatus.Completed : Game.TerritoriesController.GetCardStatus(territory.ID);
         var card = _cardTemplate.Node.Clone(Strip).Require<TerritoryCard>();
-        card.Init(Game.TerritoriesController.GetTerritoryPreviewSprite(territory.ID), SystemController.LocaleController.GetTranslation(territory.MapLocale), _territoryCards.Count + 1, status,
-            (User.quests.GetTerritoryCompleted(territory.ID), User.quests.GetTerritoryLength(territory.ID)), clicked => ClickCard(clicked, status));
+        card.Init(Game.TerritoriesController.GetTerritoryPreviewSprite(territory.ID), SystemController.LocaleController.GetTranslation(territory.MapLocale),
+            _territoryCards.Count + 1, status,
+                (User.quests.GetTerritoryCompleted(territory.ID), User.quests.GetTerritoryLength(territory.ID)), clicked => ClickCard(clicked, status));
         _territoryCards.Add(card, territory);
     }
 
@@ -176,7 +178,8 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
 
     void MoveStrip(float x) => Strip.AnchoredPosition = Strip.AnchoredPosition with { X = x };
 
-    bool IsCardVisible(TerritoryCard card) => MathF.Abs(Strip.AnchoredPosition.X + card.Node.LocalPosition.X) < (_scrollRect.Node.Size.X + card.Node.Size.X) / 2;
+    bool IsCardVisible(TerritoryCard card) =>
+        MathF.Abs(Strip.AnchoredPosition.X + card.Node.LocalPosition.X) < (_scrollRect.Node.Size.X + card.Node.Size.X) / 2;
 
     /// <summary>To the territory that the player restores, if it lies that way; else to the end.</summary>
     void Scroll(int direction)
@@ -215,11 +218,13 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     static string GetLockedText(TerritoryModel territory)
     {
         int from = FindPlace(World.GetTerritoryByID(User.worldState.CurrentTerritoryID)!), to = FindPlace(territory);
-        int need = World.OrderedTerritories.Take(from..to).Sum(static passed => QuestsOrganizerController.GetQuestsSum(User.quests.GetUncompletedQuests(passed.ID))) - User.stars.GetValue();
+        int need = World.OrderedTerritories.Take(
+            from..to).Sum(static passed => QuestsOrganizerController.GetQuestsSum(User.quests.GetUncompletedQuests(passed.ID))) - User.stars.GetValue();
         return need switch
         {
             >= 2 => string.Format(CultureInfo.InvariantCulture, ScriptLocalization.map_location_locked_insufficient, need),
-            1 => TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.map_location_locked_insufficient_singular, MaterialNames.MaterialGoldGradientShadow),
+            1 => TextTagsSetter.GetFormattedMaterialText(
+                ScriptLocalization.map_location_locked_insufficient_singular, MaterialNames.MaterialGoldGradientShadow),
             _ => ScriptLocalization.map_location_locked_sufficient,
         };
     }
@@ -235,10 +240,11 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         LocalLock = true;
         if (_newLocation) Game.TerritoriesController.SetWaitingNextLoc(territory.ID);
         string shownFirst = _newLocation ? "" : territory.ID;
-        Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(Window.AssetsLoader, new AssetsLoaderPanelControllerParams([territory.ResourceGroup], (_, isThere) =>
-        {
-            if (isThere) Game.TerritoriesController.OpenTerritoriesWindow(customTerritoryId: shownFirst);
-        }, BackgroundLoading: false), withHide: ThisWindow);
+        Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
+            Window.AssetsLoader, new AssetsLoaderPanelControllerParams([territory.ResourceGroup], (_, isThere) =>
+            {
+                if (isThere) Game.TerritoriesController.OpenTerritoriesWindow(customTerritoryId: shownFirst);
+            }, BackgroundLoading: false), withHide: ThisWindow);
     }
 
     async Task ShowTerritory(TerritoryModel territory)

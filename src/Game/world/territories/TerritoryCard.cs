@@ -126,7 +126,9 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     {
         if (_cardStatus == CardStatus.Locked || _bouncing is { IsActive: true }) return;
         Engine.Current.Tweens.Kill(Node);
-        _bouncing = pointer.IsDragging ? Node.TweenScale(1, PressTime) : ReadyToUseAnimations.DoBounceInSequence(Node, new Vector2(1.1f), Vector2.One, PressTime, 0.1f);
+        _bouncing = pointer.IsDragging
+            ? Node.TweenScale(1, PressTime)
+            : ReadyToUseAnimations.DoBounceInSequence(Node, new Vector2(1.1f), Vector2.One, PressTime, 0.1f);
     }
 
     public void OnPointerClick(PointerEvent pointer)
