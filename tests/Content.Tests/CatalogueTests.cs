@@ -171,7 +171,8 @@ public sealed class CatalogueTests : IDisposable
 
         Assert.Equal(["Start"], catalogue.GetViews("gui"));
         Assert.Equal(["ClanWindow"], catalogue.GetViews("expansion_27_clans"));
-        ContentLoad configs = catalogue.LoadGroup("configs"), gui = catalogue.LoadGroup("gui"), level = catalogue.LoadAsset("Levels/12.json"), view = catalogue.LoadAsset("Start");
+        ContentLoad configs = catalogue.LoadGroup("configs"), gui = catalogue.LoadGroup("gui"), level = catalogue.LoadAsset("Levels/12.json"),
+            view = catalogue.LoadAsset("Start");
         _engine.Step();
         Assert.NotEmpty(configs.Find<byte[]>("lives_config_bin")!);
         Assert.Equal("{ \"raw\": true }", configs.Find<string>("state"));

@@ -14,17 +14,20 @@ public sealed class IncrementalTests : IDisposable
     [Fact]
     public void Only_what_changed_is_made_and_written_anew()
     {
-        _workshop.Write("sprites/gui/icons.xml", "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='4' height='8'/></sprite></sprites>");
+        _workshop.Write("sprites/gui/icons.xml",
+            "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='4' height='8'/></sprite></sprites>");
         _workshop.Write("sprites/core/icons.xml", "<sprites size='8'><sprite name='c'><rect width='2' height='8'/></sprite></sprites>");
         _workshop.BuildAll();
         var (files, products) = (Times(_workshop.Output), Times(_workshop.Work).Keys);
         // Three pictures, and the textures of both groups.
         Assert.Equal(5, products.Count);
 
-        _workshop.Write("sprites/gui/icons.xml", "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='5' height='8'/></sprite></sprites>");
+        _workshop.Write("sprites/gui/icons.xml",
+            "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='5' height='8'/></sprite></sprites>");
         _workshop.BuildAll();
         Assert.Equal(2, Times(_workshop.Work).Keys.Except(products).Count());
-        var changed = Times(_workshop.Output).Where(file => files.GetValueOrDefault(file.Key) != file.Value).Select(file => Path.GetRelativePath(_workshop.Output, file.Key));
+        var changed = Times(_workshop.Output).Where(file => files.GetValueOrDefault(file.Key) != file.Value)
+            .Select(file => Path.GetRelativePath(_workshop.Output, file.Key));
         Assert.Equal(["catalogue", "gui/0.pixels", "gui/group"], changed.Order());
 
         File.Delete(Path.Combine(_workshop.Content, "sprites/core/icons.xml"));

@@ -59,7 +59,8 @@ public sealed class RemoteContentTests : IDisposable
         return load.Find<Sprite>(name);
     }
 
-    uint GetColor(RemoteContent remote) => MemoryMarshal.Cast<byte, uint>(Find(remote, "far")!.Texture.FetchPixels()).ToArray().First(static pixel => pixel != 0);
+    uint GetColor(RemoteContent remote) =>
+        MemoryMarshal.Cast<byte, uint>(Find(remote, "far")!.Texture.FetchPixels()).ToArray().First(static pixel => pixel != 0);
 
     [Fact]
     public void A_group_can_be_loaded_once_it_is_downloaded()

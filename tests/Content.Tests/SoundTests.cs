@@ -95,7 +95,11 @@ public sealed class SoundTests : IDisposable
     public void A_sound_is_the_same_from_wherever_it_is_read(bool loops)
     {
         const int Second = Mixer.SampleRate;
-        short[] wave = [.. Enumerable.Range(0, 3 * Second).Select(static i => (short)(8000 * MathF.Sin(i * MathF.Tau * 441 / Second) + 4000 * MathF.Sin(i * MathF.Tau * 3210 / Second)))];
+        short[] wave =
+        [
+            .. Enumerable.Range(0, 3 * Second)
+                .Select(static i => (short)(8000 * MathF.Sin(i * MathF.Tau * 441 / Second) + 4000 * MathF.Sin(i * MathF.Tau * 3210 / Second))),
+        ];
         byte[] file = SoundPacker.Pack(wave, 1, loops);
         Assert.InRange(file.Length, 1, wave.Length * sizeof(short) / 8);
         var packed = new PackedSound(file, 1);
@@ -103,7 +107,8 @@ public sealed class SoundTests : IDisposable
         short[] all = new short[wave.Length];
         packed.Read(0, all);
         // What is lost is too little to be heard, also at both ends of a loop; without one the sound begins out of silence.
-        foreach (int at in new[] { loops ? 0 : Second / 100, 1, Second, 2 * Second - 1 }) Assert.InRange(Difference(wave.AsSpan(at, Second / 2), all.AsSpan(at, Second / 2)), 0, 250);
+        foreach (int at in new[] { loops ? 0 : Second / 100, 1, Second, 2 * Second - 1 })
+            Assert.InRange(Difference(wave.AsSpan(at, Second / 2), all.AsSpan(at, Second / 2)), 0, 250);
         if (loops) Assert.InRange(Difference(wave.AsSpan(^500..), all.AsSpan(^500..)), 0, 250);
         foreach (int at in new[] { 1, 959, 48_001, 100_000 })
         {
@@ -149,7 +154,8 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("<effect name='a' clips='Box'><play on='click' /></effect>", "the game knows no clip 'Box'")]
-    [InlineData("<effect name='a' clips='star'><play on='click' /></effect><effect name='star'><play on='click' /></effect>", "the clip star plays 'a' of all.xml already")]
+    [InlineData("<effect name='a' clips='star'><play on='click' /></effect><effect name='star'><play on='click' /></effect>",
+        "the clip star plays 'a' of all.xml already")]
     [InlineData("<effect name='a'><play on='tuba' /></effect>", "there is no instrument 'tuba'; there are click, string, tone")]
     [InlineData("<effect name='a'><play on='tone' notes='H4' /></effect>", "'H4' is no note: write C4, F#5 or Bb3")]
     [InlineData("<effect name='a'><play on='tone' pitch='2' /></effect>", "<play> has no 'pitch'; it has on, notes,")]

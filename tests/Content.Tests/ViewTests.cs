@@ -46,8 +46,12 @@ public sealed class ViewTests : IDisposable
         AssertNone(terms.Where(term => !texts.Contains(term)).Distinct());
 
         // What the game opens by its name needs somebody who runs it. Only the welcome comes before there are windows.
-        AssertNone(templates.Names.Where(name => name != nameof(Window.AcceptPolicys) && Enum.IsDefined(typeof(Window), name) && templates.Find(name)!.Get<BaseUIController>() == null));
-        AssertNone(templates.Names.Where(name => name.EndsWith("EventIcon", StringComparison.Ordinal) && name != "EventIcon" && templates.Find(name)!.Get<EventIconPresenter>() == null));
+        AssertNone(
+            templates.Names.Where(
+                name => name != nameof(Window.AcceptPolicys) && Enum.IsDefined(typeof(Window), name) && templates.Find(name)!.Get<BaseUIController>() == null));
+        AssertNone(
+            templates.Names.Where(name => name.EndsWith("EventIcon", StringComparison.Ordinal) && name != "EventIcon"
+                && templates.Find(name)!.Get<EventIconPresenter>() == null));
     }
 
     static void AssertNone<T>(IEnumerable<T> mistakes)

@@ -17,7 +17,8 @@ static class AuthoredViews
     public static Dictionary<string, Node> FindAll(string folder)
     {
         var templates = Read();
-        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
+        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml", SearchOption.AllDirectories)
+            .Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
     }
 
     public static Templates Read(ITemplateSource? source = null)

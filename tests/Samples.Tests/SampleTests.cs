@@ -13,11 +13,17 @@ public sealed class SampleTests
     static readonly string Root = FindRoot();
 
     static readonly HashSet<string> Views =
-        [.. Directory.GetFiles(Path.Combine(Root, "content/views"), "*.xml", SearchOption.AllDirectories).Select(static file => Path.GetFileNameWithoutExtension(file))];
+        [
+            .. Directory.GetFiles(Path.Combine(Root, "content/views"), "*.xml", SearchOption.AllDirectories)
+                .Select(static file => Path.GetFileNameWithoutExtension(file)),
+        ];
 
     /// <summary>Views that the game opens by their names, and others of their looks.</summary>
     static readonly string[] Opened =
-        [.. Enum.GetNames<Scene>().Concat(Enum.GetNames<Window>()).Concat(Enum.GetNames<UiPanel>()).Where(Views.Contains).Union(Samples.Openers.Keys).Order(StringComparer.Ordinal)];
+        [
+            .. Enum.GetNames<Scene>().Concat(Enum.GetNames<Window>()).Concat(Enum.GetNames<UiPanel>()).Where(Views.Contains)
+                .Union(Samples.Openers.Keys).Order(StringComparer.Ordinal),
+        ];
 
     public static TheoryData<string> Names => [.. Opened];
 

@@ -14,7 +14,8 @@ static class BattlePassSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["BattlePassAnnounceWindow"] = static game => game.ViewManager.Show<AnnounceEventWindowController, BaseLocalEventAnnounceModel>(
-            Window.BattlePassAnnounceWindow, game.SystemModel.LocalEventsAnnounceModel.events.Find(static promise => promise.entityType == AnnounceEntity.BattlePass)),
+            Window.BattlePassAnnounceWindow,
+            game.SystemModel.LocalEventsAnnounceModel.events.Find(static promise => promise.entityType == AnnounceEntity.BattlePass)),
         ["BattlePassHelpWindow"] = static game => game.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
             Window.BattlePassHelpWindow, new HelpEventWindowParameters(Window.BattlePassHelpWindow)),
         ["BattlePassMasqueradeWindow"] = Masquerade(Window.BattlePassMasqueradeWindow),

@@ -29,15 +29,18 @@ static class ClanSamples
             new ClanAboutWindowParams(game.GameController.ClansController.CacheClan!, ClanWindowTabs.MyClanTab), Window.Empty)).Follow(),
         ["ClanSelectLeadWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClanSelectLeadWindowParameters.Open(null, Window.Empty)).Follow(),
         ["ClanSearchWindow"] = static game => OpenSearch(game).Follow(),
-        ["ClanApplicationsWindow"] = static game => OpenOwn(game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Follow(),
+        ["ClanApplicationsWindow"] = static game => OpenOwn(
+            game, ClanPlayerRole.Leader, () => ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty)).Follow(),
         ["ClanWindow_rating"] = static game => OpenAmongClans(game, ClanWindowTabs.RatingTab).Follow(),
         ["ClanWindow_early"] = static game =>
         {
             (game.User.clansActive, game.User.MaxCompletedMatch3Level) = (false, 8);
             OpenTab(game, ClanWindowTabs.Empty);
         },
-        ["ClanAcceptWindow"] = static game => game.ViewManager.Show<ClanAcceptWindowController, ClanAcceptWindowParameters>(Window.ClanAcceptWindow, new ClanAcceptWindowParameters(
-            static () => Task.CompletedTask, static () => { }, ScriptLocalization.clan_confirmation_exit_open, AcceptWindowAction.leave, "", SwapButtonColors: true)),
+        ["ClanAcceptWindow"] = static game => game.ViewManager.Show<ClanAcceptWindowController, ClanAcceptWindowParameters>(
+            Window.ClanAcceptWindow, new ClanAcceptWindowParameters(
+                static () => Task.CompletedTask, static () => { }, ScriptLocalization.clan_confirmation_exit_open,
+                    AcceptWindowAction.leave, "", SwapButtonColors: true)),
         ["ClanOffOutWindow"] = static game => Tell(game, ClanNotificationType.Join),
         ["ClanOffOutWindow_out"] = static game => Tell(game, ClanNotificationType.Kick),
         ["ClanOffOutWindow_lead"] = static game => Tell(game, ClanNotificationType.RiseLead),
@@ -65,7 +68,9 @@ static class ClanSamples
     }
 
     static async Task OpenAbout(ISystemController game) =>
-        ClanAboutWindowParams.Open(new ClanAboutWindowParams((await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 30 }), ClanWindowTabs.FindClanTab), Window.Empty);
+        ClanAboutWindowParams.Open(
+            new ClanAboutWindowParams((await StartServer(game)).First(static clan => clan is { Type: ClanType.Public, PlayersCount: < 30 }),
+                ClanWindowTabs.FindClanTab), Window.Empty);
 
     static async Task OpenSearch(ISystemController game)
     {
@@ -94,6 +99,7 @@ static class ClanSamples
     static void OpenTab(ISystemController game, ClanWindowTabs tab) => game.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
         Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, tab));
 
-    static void Tell(ISystemController game, ClanNotificationType notice) => game.ViewManager.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
-        Window.ClanOffOutWindow, new ClansOutOffWindowParams("Tea & Feathers", "clan_emblem_teapot", notice));
+    static void Tell(ISystemController game, ClanNotificationType notice) =>
+        game.ViewManager.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
+            Window.ClanOffOutWindow, new ClansOutOffWindowParams("Tea & Feathers", "clan_emblem_teapot", notice));
 }

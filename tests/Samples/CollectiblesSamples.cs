@@ -46,7 +46,11 @@ static class CollectiblesSamples
                 RewardSource = RewardSource.REWARD,
                 RewardModel = new RewardModel
                 {
-                    rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }, new CollectibleXCardRewardItem { type = RewardType.collectible_x_card }],
+                    rewards =
+                    [
+                        new CollectibleRewardItem { type = RewardType.collectible, value = 2 },
+                        new CollectibleXCardRewardItem { type = RewardType.collectible_x_card },
+                    ],
                 },
             }, needWindow: true, new RewardStatisticData("gallery", "1")),
     };

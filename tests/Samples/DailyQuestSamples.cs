@@ -32,7 +32,10 @@ static class DailyQuestSamples
         ["DailyQuestsWindow_chest"] = static game =>
         {
             Progress(game);
-            game.User.dailyQuests_v2.quests[1].reward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 1 }] };
+            game.User.dailyQuests_v2.quests[1].reward = new RewardModel
+            {
+                rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 1 }],
+            };
             Open(game);
         },
         ["DailyQuestsWidget"] = static game =>

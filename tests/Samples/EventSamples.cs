@@ -96,7 +96,8 @@ static class EventSamples
         await CheatCommands.Run("start moneybox");
         await CheatCommands.Run($"piggy {coins}");
         while (game.GameController.Find<MoneyboxEventController>() is not { WindowIsReady: true }) await Wait.NextFrame();
-        if (window == Window.MoneyboxMagicTime) game.ViewManager.Show<MoneyboxMagicTimeWindowController, MoneyboxMagicTimeParams>(window, new MoneyboxMagicTimeParams(20, null));
+        if (window == Window.MoneyboxMagicTime)
+            game.ViewManager.Show<MoneyboxMagicTimeWindowController, MoneyboxMagicTimeParams>(window, new MoneyboxMagicTimeParams(20, null));
         else game.ViewManager.Show(window);
     }
 

@@ -30,7 +30,8 @@ static class HubSamples
         {
             Start(game, keys: 3);
             game.ViewManager.Show<EventPreviewWindowController, EventPreviewWindowParams>(Window.EventPreview, new EventPreviewWindowParams(
-                null, null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button", game.ResourceManager.GetSpriteByName("hub_kitchen", ResourceGroup.expansion_20_eventhub)));
+                null, null, "EventHub_Announce_Title", "EventHub_Announce_Text", "EventHub_Announce_Button",
+                game.ResourceManager.GetSpriteByName("hub_kitchen", ResourceGroup.expansion_20_eventhub)));
         },
         ["EventTimesUp"] = static game => game.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
             Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, LocalizationManager.GetTranslation("RulerEvent_Title"))),

@@ -31,7 +31,14 @@ static class InvestigationSamples
     static AreaOfInterest Ask(Vector2 place, params string[] answers) => new()
     {
         Position = place,
-        Slots = [new Slot { RightAnswerIndex = 1, BubbleOffset = new Vector2(0, 190), Answers = [.. answers.Select(static icon => new SlotAnswer { IconId = icon })], AttemptRewards = [Coins(15), Coins(10), Coins(5)] }],
+        Slots =
+        [
+            new Slot
+            {
+                RightAnswerIndex = 1, BubbleOffset = new Vector2(0, 190), Answers = [.. answers.Select(static icon => new SlotAnswer { IconId = icon })],
+                AttemptRewards = [Coins(15), Coins(10), Coins(5)],
+            },
+        ],
     };
 
     static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };

@@ -79,14 +79,16 @@ public class LevelBot : Component
             Tap(shake.Position);
             return;
         }
-        if (step is { soft: true } or { helper: true } || step is { tutorialMechanic: not LevelData.Mechanics.COLOR }) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
+        if (step is { soft: true } or { helper: true } || step is { tutorialMechanic: not LevelData.Mechanics.COLOR })
+            Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
         else if (step is { boosterId: not BoosterType.NONE and var booster }) Tap(GetButton(booster));
         else if (step?.boosterIndexes is { } cells) Tap(GetPlace(field, cells[0]));
         else if (FindMove(core, step) is { } move) Drag(ToScreen(GetPlace(field, move.From)), ToScreen(GetPlace(field, move.To)));
     }
 
     static PossibleMoveResult? FindMove(GameFieldLogicCore core, GameFieldTutorialStepData? step) =>
-        PossibleMovesSearcher.Search(core, activateByTapOnly: true).Where(move => InputController.CheckTutorialStep(step, move.From, move.To)).MaxBy(static move => move.Value);
+        PossibleMovesSearcher.Search(core, activateByTapOnly: true).Where(move => InputController.CheckTutorialStep(step, move.From, move.To))
+            .MaxBy(static move => move.Value);
 
     static Vector2 GetButton(BoosterType booster) =>
         BaseController.SystemController.ViewManager.Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)!.GetBoosterButtonCoords(booster);

@@ -38,7 +38,8 @@ static class LevelCapSamples
             new EventPlayerModel { god = true, score = run.Crowns },
             .. Enumerable.Range(0, 49).Select(static i => new EventPlayerModel
             {
-                user_id = $"{i}", user_name = Names[i % Names.Length], avatar = $"profile_avatar_{Faces[i % Faces.Length]}", score = Math.Max(24 - i, 0), has_bp = i % 5 == 1,
+                user_id = $"{i}", user_name = Names[i % Names.Length], avatar = $"profile_avatar_{Faces[i % Faces.Length]}",
+                score = Math.Max(24 - i, 0), has_bp = i % 5 == 1,
             }),
         ];
         run.guiPlayers = [new LeaderboardPlayer { God = true, Score = 12 }];

@@ -13,7 +13,8 @@ static class LevelSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
-        ["UnlockBoosters"] = static game => game.ViewManager.Show<UnlockBoostersWindowController, GamefieldBoosterModel>(Window.UnlockBoosters, game.SystemModel.Boosters.GamefieldBoosters[0]),
+        ["UnlockBoosters"] = static game => game.ViewManager.Show<UnlockBoostersWindowController, GamefieldBoosterModel>(
+            Window.UnlockBoosters, game.SystemModel.Boosters.GamefieldBoosters[0]),
         ["BoosterPurchase"] = static game => game.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
             Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, game.SystemModel.Boosters.GamefieldBoosters[1]), Window.Empty)),
         ["Match3ChestBoostersPanel"] = static game => OpenChest(game).Forget(),

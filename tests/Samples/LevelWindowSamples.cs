@@ -26,7 +26,8 @@ static class LevelWindowSamples
         },
         ["StartMatch3Level-season"] = static game => ShowSeason(game).Forget(),
         ["HardLevelSticker"] = static _ =>
-            SampleGame.Create("HardLevelSticker", Engine.Current.Root.Find("MainCanvas")!).Require<HardLevelStickerPresenter>().Init(levelDifficult: 1, rewardValue: 50),
+            SampleGame.Create("HardLevelSticker", Engine.Current.Root.Find("MainCanvas")!).Require<HardLevelStickerPresenter>()
+                .Init(levelDifficult: 1, rewardValue: 50),
         ["LevelGoal"] = static game => game.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, true),
         ["StartMatch3Level_streak"] = static game => ShowStreak(game, Window.StartMatch3Level).Forget(),
         ["StartBoostersEvent"] = static game => ShowStreak(game, Window.StartBoostersEvent).Forget(),
@@ -83,7 +84,11 @@ static class LevelWindowSamples
     {
         game.User.LevelData!.winReward = new RewardModel
         {
-            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) }, new StarsRewardItem { type = RewardType.stars, stars = 1 }],
+            rewards =
+            [
+                new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) },
+                new StarsRewardItem { type = RewardType.stars, stars = 1 },
+            ],
         };
         Open(game, Window.CompletedLevelMagicTime, difficulty);
     }
@@ -91,6 +96,7 @@ static class LevelWindowSamples
     sealed class SampleEvents : SampleEvent, IHaveMultiplyRewards, IHaveAttemptItem
     {
         public MultiplyRewardItem GetMultiplyRewardItem() => new("EventIcon", ResourceGroup.gui);
-        public IReadOnlyList<AttemptItem> GetAttemptItems() => [new("floral_dash_prelose_1", 3), new("floral_dash_prelose_1", 2), new("floral_dash_prelose_1", 1)];
+        public IReadOnlyList<AttemptItem> GetAttemptItems() =>
+            [new("floral_dash_prelose_1", 3), new("floral_dash_prelose_1", 2), new("floral_dash_prelose_1", 1)];
     }
 }

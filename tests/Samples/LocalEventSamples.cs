@@ -43,13 +43,15 @@ static class LocalEventSamples
         ["StartBoostersEventHelp"] = Show(Window.StartBoostersEventHelp),
         ["RulerMTPanel"] = static game =>
         {
-            var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>("RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+            var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>(
+                "RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
             panel.ShowRewardText();
             panel.ShowFinalText();
         },
         ["RulerPresent"] = static game =>
         {
-            var present = game.ResourceManager.InstantiatePrefabByName<RulerPresentAnimator>("RulerPresent", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+            var present = game.ResourceManager.InstantiatePrefabByName<RulerPresentAnimator>(
+                "RulerPresent", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
             present.PlayAnimation();
         },
         ["PictureScreen"] = static game =>
@@ -59,14 +61,17 @@ static class LocalEventSamples
         },
         ["DailyQuestsRewardBubble"] = static game =>
         {
-            var bubble = game.ResourceManager.InstantiatePrefabByName<DailyQuestsRewardBubblePresenter>("DailyQuestsRewardBubble", ResourceGroup.expansion_29_daily_quests, game.ViewManager.Canvas)!;
+            var bubble = game.ResourceManager.InstantiatePrefabByName<DailyQuestsRewardBubblePresenter>(
+                "DailyQuestsRewardBubble", ResourceGroup.expansion_29_daily_quests, game.ViewManager.Canvas)!;
             var rewards = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 2 }] };
-            bubble.BattlePassInit(new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, rewards, bubble.Node.Position, ScriptLocalization.General_Button_Claim_All));
+            bubble.BattlePassInit(
+                new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, rewards, bubble.Node.Position, ScriptLocalization.General_Button_Claim_All));
             bubble.Show();
         },
         ["TreasureHuntMTPanel"] = static game =>
         {
-            var panel = game.ResourceManager.InstantiatePrefabByName<TreasureHuntMTPanelPresenter>("TreasureHuntMTPanel", ResourceGroup.expansion_7_th, game.ViewManager.Canvas)!;
+            var panel = game.ResourceManager.InstantiatePrefabByName<TreasureHuntMTPanelPresenter>(
+                "TreasureHuntMTPanel", ResourceGroup.expansion_7_th, game.ViewManager.Canvas)!;
             panel.Init(LevelData.AdditionalGoalType.Banana, 5);
             foreach (var banana in panel.GoalImages) (banana.Alpha, banana.Node.Scale) = (1, Vector2.One);
             panel.ShowRewardText();
@@ -90,10 +95,12 @@ static class LocalEventSamples
     {
         await CheatCommands.Run("start village_games");
         await CheatCommands.Run("challenge 3");
-        game.ResourceManager.InstantiatePrefabByName<ChallengeLevelsMatch3GoalsPanel>("ChallengeLevelsMatch3GoalsPanel", ResourceGroup.expansion_44_challenge_levels, game.ViewManager.Canvas);
+        game.ResourceManager.InstantiatePrefabByName<ChallengeLevelsMatch3GoalsPanel>(
+            "ChallengeLevelsMatch3GoalsPanel", ResourceGroup.expansion_44_challenge_levels, game.ViewManager.Canvas);
     }
 
-    static Action<ISystemController> ShowRoom(Window room) => game => game.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, RoomOf(game));
+    static Action<ISystemController> ShowRoom(Window room) =>
+        game => game.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(room, RoomOf(game));
 
     static SecretRoomWindowParameters RoomOf(ISystemController game) => new(null, game.SystemModel.BankModel.GetGoodsByPackId("garden")!);
 

@@ -16,7 +16,9 @@ static class OrganizerSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["QuestsSelectObject"] = static game => game.ViewManager.Show<QuestsSelectObject, QuestsSelectObjectParams>(
-            Window.QuestsSelectObject, new QuestsSelectObjectParams(static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
+            Window.QuestsSelectObject,
+            new QuestsSelectObjectParams(
+                static _ => Wait.Seconds(0.3), [.. Enumerable.Range(1, 3).Select(static number => $"reselect_icons/choice_brush_boathouse_{number}.png")])),
         ["QuestsReselectIcons"] = static game => game.ViewManager.Show<QuestsReselectIconsWindowController, QuestsReselectIconsWindowParams>(
             Window.QuestsReselectIcons, new QuestsReselectIconsWindowParams(static () => { })),
         ["QuestsOrganizerWindow-people"] = static game => ShowPeople(game, null).Forget(),

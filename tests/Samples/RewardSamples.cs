@@ -33,15 +33,21 @@ static class RewardSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["RewardsWindow"] = static game => Give(game, new RewardWindowParameter(), Many[0]),
-        ["RewardsWindow_four"] = static game => Give(game, new RewardWindowParameter { RewardTextType = RewardTextType.EpisodeCompleted, AdditionalDescription = "Every duck found! They are rather pleased with you." }, Many[..4]),
+        ["RewardsWindow_four"] = static game =>
+            Give(game, new RewardWindowParameter
+            {
+                RewardTextType = RewardTextType.EpisodeCompleted, AdditionalDescription = "Every duck found! They are rather pleased with you.",
+            }, Many[..4]),
         ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
         ["RewardsWindow_grown"] = static game => Give(game, new RewardWindowParameter
         {
-            PresentType = PresentType.Present_2, RewardMultipliersParameters = new RewardMultipliersParameters(Many[..2].ToDictionary(static reward => reward, static reward => reward.Value / 2), RewardsImproveActive: true, 2),
+            PresentType = PresentType.Present_2, RewardMultipliersParameters = new RewardMultipliersParameters(
+                Many[..2].ToDictionary(static reward => reward, static reward => reward.Value / 2), RewardsImproveActive: true, 2),
         }, Many[..2]),
         ["RewardsWindow_to_grow"] = static game => Give(game, new RewardWindowParameter
         {
-            ShowFinalAnimationStateInstantly = true, RewardMultipliersParameters = new RewardMultipliersParameters(new Dictionary<IReward, int>(), RewardsImproveActive: false, 2),
+            ShowFinalAnimationStateInstantly = true,
+            RewardMultipliersParameters = new RewardMultipliersParameters(new Dictionary<IReward, int>(), RewardsImproveActive: false, 2),
         }, Many[..2]),
         ["RewardsWindow_in_level"] = static game => GiveInLevel(game).Forget(),
         ["RewardsWindow_territory"] = static game => FinishTerritory(game).Forget(),
@@ -61,7 +67,8 @@ static class RewardSamples
                 new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
                 new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
             ],
-        }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100), Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
+        }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100),
+        Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
     };
 
     static async Task GiveInLevel(ISystemController game)

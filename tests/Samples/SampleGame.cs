@@ -24,7 +24,8 @@ public static class SampleGame
     public static void Start(Engine engine, BuiltContent content)
     {
         (_content, _opening) = (content, Task.CompletedTask);
-        string player = File.ReadAllText("tests/Samples/player.json").Replace("\"in 40 hours\"", $"{DateTimeOffset.UtcNow.AddHours(40).ToUnixTimeMilliseconds()}");
+        string player = File.ReadAllText("tests/Samples/player.json")
+            .Replace("\"in 40 hours\"", $"{DateTimeOffset.UtcNow.AddHours(40).ToUnixTimeMilliseconds()}");
         File.WriteAllText(Path.Combine(engine.Application.DataFolder, "qm_state.json"), player);
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, content).Play();
@@ -58,7 +59,8 @@ public static class SampleGame
         Engine.Current.Root.Find(view)?.Destroy();
     }
 
-    internal static void Follow(this Task opening, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => (_opening = opening).Forget(file, line);
+    internal static void Follow(this Task opening, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        (_opening = opening).Forget(file, line);
 
     /// <summary>An instance of a view that the game itself does not open by its name.</summary>
     internal static Node Create(string view, Node parent) => _content.Templates.Create(view, parent)!;

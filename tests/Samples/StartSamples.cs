@@ -16,7 +16,8 @@ static class StartSamples
         ["OpenTwice"] = static _ => Create("OpenTwice").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_OpenText")).Forget(),
         ["StartFailure"] = static _ => Create("StartFailure").Require<StartFailure>()
             .Show(string.Format(LocalizationManager.GetTranslation("Start_FailureText"), "gui, fonts")).Forget(),
-        ["UnreadableLevel"] = static _ => Create("UnreadableLevel").Require<StartFailure>().Show(LocalizationManager.GetTranslation("Start_UnreadableText")).Forget(),
+        ["UnreadableLevel"] = static _ => Create("UnreadableLevel").Require<StartFailure>()
+            .Show(LocalizationManager.GetTranslation("Start_UnreadableText")).Forget(),
     };
 
     static Node Create(string view) => SampleGame.Create(view, Engine.Current.Root.Find("LoaderCanvas")!);

@@ -16,16 +16,21 @@ namespace samples;
 static class WorldSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } =
-        new[] { "lakeside", "orchard", "harbour", "paperbrook", "snowbell", "kitewind", "inkwell", "quillsquare" }.SelectMany(static territory => new Dictionary<string, Action<ISystemController>>
-        {
-            [$"{territory}_neglected"] = game => Show(game, territory, isRestored: false),
-            [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
-            [$"{territory}_builds"] = game => Build(game, territory).Forget(),
-            [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
-        }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget()))
+        new[] { "lakeside", "orchard", "harbour", "paperbrook", "snowbell", "kitewind", "inkwell", "quillsquare" }.SelectMany(
+            static territory => new Dictionary<string, Action<ISystemController>>
+            {
+                [$"{territory}_neglected"] = game => Show(game, territory, isRestored: false),
+                [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
+                [$"{territory}_builds"] = game => Build(game, territory).Forget(),
+                [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
+            }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget()))
         .Append(new("CinemaMode", static game => SampleGame.Create("CinemaMode", game.ViewManager.Canvas).Require<CinemaModeController>().Show()))
-        .Append(new("SplitScreenMode", static game => SampleGame.Create("SplitScreenMode", game.ViewManager.Canvas).Require<SplitScreenModeController>().Show(new SplitScreenArgument(
-            [new ImgArgument("place_attic", ResourceGroup.expansion_19_narrative, StartOffset: -300), new ImgArgument("place_quay", ResourceGroup.expansion_19_narrative, StartOffset: 300, ShowDelay: 0.3f), new ImgArgument("place_ferry", ResourceGroup.expansion_19_narrative, StartOffset: -300, ShowDelay: 0.6f)], 4))))
+        .Append(
+            new("SplitScreenMode",
+                static game => SampleGame.Create("SplitScreenMode", game.ViewManager.Canvas).Require<SplitScreenModeController>().Show(new SplitScreenArgument(
+                    [new ImgArgument("place_attic", ResourceGroup.expansion_19_narrative, StartOffset: -300),
+                        new ImgArgument("place_quay", ResourceGroup.expansion_19_narrative, StartOffset: 300, ShowDelay: 0.3f),
+                        new ImgArgument("place_ferry", ResourceGroup.expansion_19_narrative, StartOffset: -300, ShowDelay: 0.6f)], 4))))
         .Append(new("WorldBubbles_arrow", static game => Point(game).Forget())).ToDictionary();
 
     /// <summary>Nothing opens by itself meanwhile.</summary>
@@ -58,11 +63,14 @@ static class WorldSamples
         Show(game, territory, isRestored: false);
         await Wait.Seconds(1);
         var (world, camera) = (game.ViewManager.GetSceneController<WorldController>()!, game.CameraManager.MainCamera);
-        var quest = game.SystemModel.Quests.QuestModel.Quests.First(quest => quest.territoryId == territory && new CompleteQuestController(quest.id).NeedShowSelectObject());
+        var quest = game.SystemModel.Quests.QuestModel.Quests.First(
+            quest => quest.territoryId == territory && new CompleteQuestController(quest.id).NeedShowSelectObject());
         var building = new CompleteQuestController(quest.id).GetBuildingWithVariants()!;
-        foreach (var update in quest.updateIndices.Where(static update => update.PreviewOnSelect)) await world.UpdateBuildingAnim(update.BuildingId!, update.AnimIndex, transition: false);
+        foreach (var update in quest.updateIndices.Where(static update => update.PreviewOnSelect))
+            await world.UpdateBuildingAnim(update.BuildingId!, update.AnimIndex, transition: false);
         var place = new Vector2(building.Position.X + building.CamPosOffset.X, building.Position.Y + building.CamPosOffset.Y);
-        CameraScaleUtil.MoveCamera(camera, CameraScaleUtil.CalcPosWithScale(camera, building.CameraZoomSize, place), building.CameraZoomSize, building.CameraZoomSpeed).Forget();
+        CameraScaleUtil.MoveCamera(
+            camera, CameraScaleUtil.CalcPosWithScale(camera, building.CameraZoomSize, place), building.CameraZoomSize, building.CameraZoomSpeed).Forget();
         for (int look = 0; world.Exists; look++)
         {
             await world.ShowPreviewBuilding(building.GetVariantName(look % 3), withAnim: false, withBounce: true);

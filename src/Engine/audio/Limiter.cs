@@ -8,7 +8,9 @@ sealed class Limiter
 {
     const float Loudest = 0.85f, RecoveryTime = 0.25f;
 
-    /// <summary>By how much a sample may be quieter than the one before: within a few waves of a deep sound, or at once where a peak stands at the beginning.</summary>
+    /// <summary>
+    /// By how much a sample may be quieter than the one before: within a few waves of a deep sound, or at once where a peak stands at the beginning.
+    /// </summary>
     static readonly float Gentle = GetFall(0.012f), Quick = GetFall(0.002f);
     static readonly float Recovery = 1 - MathF.Exp(-1 / (RecoveryTime * Mixer.SampleRate));
 

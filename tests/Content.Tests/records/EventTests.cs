@@ -29,10 +29,12 @@ public class EventTests
                 Assert.Empty(standing.Intersect(quest.animationObjects));
                 player.territoryState.ProcessObjects(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices);
                 player.externalQuests.CompleteQuest(quest.id);
-                foreach (string next in quest.nextQuestsId.Where(next => quests.QuestDependences[next].All(player.externalQuests.IsQuestCompleted))) player.externalQuests.StartQuest(next);
+                foreach (string next in quest.nextQuestsId.Where(next => quests.QuestDependences[next].All(player.externalQuests.IsQuestCompleted)))
+                    player.externalQuests.StartQuest(next);
             }
             Assert.Equal((0, quests.Quests.Count), (player.itemCount, player.externalQuests.completedQuests.Count));
-            Assert.Equal(kitchen.TerritoryModel!.AvailableBuildings.Select(building => building.ID).Except(kitchen.TerritoryModel.StartBuildings).Order(), standing.Order());
+            Assert.Equal(kitchen.TerritoryModel!.AvailableBuildings.Select(building => building.ID).Except(kitchen.TerritoryModel.StartBuildings).Order(),
+                standing.Order());
         }
         Assert.Equal(kitchens.Stages.Count, player.stageIndex);
     }
@@ -63,7 +65,8 @@ public class EventTests
     public void Every_row_of_ducks_has_enough_to_hide()
     {
         var pond = Configuration.EventsModel.Events.OfType<FunnyDucksEventModel>().Single();
-        Assert.All(Enumerable.Range(0, pond.Steps[^1].IndexMax + 1), row => Assert.Equal(row == 0 ? 4 : 3, pond.GenerateRandomRewards(row, row == 0 ? 4 : 3).Count));
+        Assert.All(
+            Enumerable.Range(0, pond.Steps[^1].IndexMax + 1), row => Assert.Equal(row == 0 ? 4 : 3, pond.GenerateRandomRewards(row, row == 0 ? 4 : 3).Count));
     }
 
     [Fact]
@@ -74,7 +77,8 @@ public class EventTests
     /// <summary>The size of the field, and of each rectangle in it.</summary>
     static string ListFinds(int[][] field)
     {
-        var cells = from row in Enumerable.Range(0, field.Length) from column in Enumerable.Range(0, field[row].Length) where field[row][column] >= 0 select (find: field[row][column], row, column);
+        var cells = from row in Enumerable.Range(0, field.Length) from column in Enumerable.Range(0, field[row].Length)
+            where field[row][column] >= 0 select (find: field[row][column], row, column);
         var finds = cells.GroupBy(cell => cell.find).OrderBy(find => find.Key).Select(find =>
         {
             int width = find.Max(cell => cell.column) - find.Min(cell => cell.column) + 1, height = find.Max(cell => cell.row) - find.Min(cell => cell.row) + 1;

@@ -21,7 +21,11 @@ sealed class GameContent
         Views = [.. List("views", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))];
         Levels = [.. List("levels", "*.level").Select(static file => Path.GetFileNameWithoutExtension(file))];
         MainLevels = [.. Enumerable.Range(1, int.MaxValue).Select(static number => $"{number}").TakeWhile(Levels.Contains).Select(ReadLevel)];
-        Groups = [.. recipes.Select(static group => group.Name), .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder))];
+        Groups =
+        [
+            .. recipes.Select(static group => group.Name),
+            .. Directory.EnumerateDirectories(Path.Combine(Folder, "views")).Select(static folder => Path.GetFileName(folder)),
+        ];
         Texts = [.. List("texts/en", "*.json").SelectMany(static file => JObject.Parse(File.ReadAllText(file)).Properties()).Select(static text => text.Name)];
         Animations = [.. ReadSkeletons("animation")];
         Skins = [.. ReadSkeletons("skin")];

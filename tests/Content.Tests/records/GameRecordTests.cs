@@ -43,17 +43,22 @@ public class GameRecordTests
         var quests = Configuration.Quests.QuestModel;
         var standing = new HashSet<string>(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings));
         var finished = new List<string>();
-        Assert.All(quests.Quests, (quest, index) => Assert.Subset(quests.Quests.Take(index).Select(earlier => earlier.id).ToHashSet(), quests.QuestDependences[quest.id].ToHashSet()));
+        Assert.All(
+            quests.Quests,
+            (quest, index) => Assert.Subset(
+                quests.Quests.Take(index).Select(earlier => earlier.id).ToHashSet(), quests.QuestDependences[quest.id].ToHashSet()));
         _player.quests.StartQuest(quests.Quests.Single(quest => quest.isFirstQuest).id);
         int levels = quests.Quests.Sum(static quest => quest.cost), lastTask = 0;
         Assert.InRange(levels, 60, 200);
         for (int level = 1; level <= levels; level++)
         {
             _player.stars.Add(1, RewardSource.NONE);
-            while (_player.quests.activeQuests.Select(active => quests.GetQuestById(active.Id)!).FirstOrDefault(quest => quest.CanBeCompleted(_player)) is { } quest)
+            while (_player.quests.activeQuests.Select(active => quests.GetQuestById(active.Id)!)
+                .FirstOrDefault(quest => quest.CanBeCompleted(_player)) is { } quest)
             {
                 Assert.True(quest.TrySpend(_player));
-                Assert.All(quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
+                Assert.All(
+                    quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
                 Assert.All(quest.animationObjects, building => Assert.True(standing.Add(building), $"{quest.id} builds {building} again"));
                 Assert.All(quest.updateIndices, update => Assert.Contains(update.BuildingId!, standing));
                 // Ruins that are gone from the moment when the player chooses a look.
@@ -78,11 +83,13 @@ public class GameRecordTests
     /// <summary>An update restores the world anew along one line of groups: what lies beside it would be lost.</summary>
     [Fact]
     public void An_update_gives_back_all_that_was_restored() =>
-        Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id).Order(), new QuestReplay(_player, Configuration).GetGroups().SelectMany(group => group).Select(quest => quest.id).Order());
+        Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id).Order(),
+            new QuestReplay(_player, Configuration).GetGroups().SelectMany(group => group).Select(quest => quest.id).Order());
 
     [Fact]
     public void Every_building_of_the_world_has_a_view_in_each_of_its_looks() =>
-        Assert.Empty(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings).SelectMany(building => building.Variants ?? [building.ID]).Except(_content.Views));
+        Assert.Empty(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings)
+            .SelectMany(building => building.Variants ?? [building.ID]).Except(_content.Views));
 
     /// <summary>Boosters open with the level that explains them; obstacles are announced for the level that first has them.</summary>
     [Fact]
@@ -98,7 +105,8 @@ public class GameRecordTests
         for (int i = 0; i < levels.Count; i++)
             foreach (var mechanic in levels[i].MechanicsList()) first.TryAdd(mechanic, i + 1);
         first.Remove(LevelData.Mechanics.COLOR);
-        Assert.Equal(first.OrderBy(static entry => entry.Value).Select(static entry => new Match3MechanicOpenLevel(entry.Value, entry.Key)), Configuration.Match3LevelsMechanicsLevels.OpenLevels![""]);
+        Assert.Equal(first.OrderBy(static entry => entry.Value).Select(static entry => new Match3MechanicOpenLevel(entry.Value, entry.Key)),
+            Configuration.Match3LevelsMechanicsLevels.OpenLevels![""]);
     }
 
     [Fact]
@@ -176,7 +184,8 @@ public class GameRecordTests
                 Assert.NotNull(step.completeCondition);
                 Assert.All(step.highlights, highlight => Assert.Equal(highlight.bubbleLocaleId.Length > 0, highlight.personage.Length > 0));
                 // An element that goes as the step ends must not take the tutorial with it.
-                if (step.completeCondition.type is CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.openWindow or CompleteCondition.ConditionType.startMatch3)
+                if (step.completeCondition.type is CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.openWindow
+                    or CompleteCondition.ConditionType.startMatch3)
                     Assert.All(step.highlights.OfType<GuiHighlight>(), highlight => Assert.False(highlight.checkTargetAlive));
             });
         });
@@ -200,7 +209,8 @@ public class GameRecordTests
             Assert.Equal(quest.animationObjects, scenario.steps.OfType<BuildingUpgradeScenarioStep>().Select(step => step.buildingId));
             Assert.Equal(scenario.steps.OrderBy(step => step.delay), scenario.steps);
             Assert.Equal([true, false], scenario.steps.OfType<CinemaStep>().Select(step => step.on));
-            Assert.Equal(scenario.steps.OfType<CreatePersonageScenarioStep>().Select(step => step.personageId), scenario.steps.OfType<HidePersonageScenarioStep>().Select(step => step.personageId));
+            Assert.Equal(scenario.steps.OfType<CreatePersonageScenarioStep>().Select(step => step.personageId),
+                scenario.steps.OfType<HidePersonageScenarioStep>().Select(step => step.personageId));
         });
     }
 

@@ -31,7 +31,8 @@ public class OfferTests
                 case ProductSaleModel sale:
                     foreach (var card in sale.GetGoods().Where(card => card.saleType == SaleType.RealCurrencyBuy)) Check(sale, card.packId, card.Discount);
                     foreach (var card in sale.GetGoods().Where(card => card.saleType == SaleType.HardCurrencyBuy))
-                        Assert.InRange(card.hardCurrencyOffer!.Price.Value, 1, (1 - card.Discount / 100.0) * card.hardCurrencyOffer.RewardModel!.rewards.Sum(GetPrice));
+                        Assert.InRange(
+                            card.hardCurrencyOffer!.Price.Value, 1, (1 - card.Discount / 100.0) * card.hardCurrencyOffer.RewardModel!.rewards.Sum(GetPrice));
                     break;
                 case EndlessSaleModel parcels:
                     foreach (var step in parcels.Steps.Where(step => !step.IsFree())) Check(parcels, step.packId, 0);
@@ -45,7 +46,8 @@ public class OfferTests
                     break;
                 case MoneyboxEventModel box:
                     Check(box, box.packId, 0);
-                    var mostCoins = shop.Max(goods => goods.RewardModel!.GetReward<MoneyRewardItem>()!.Value / goods.Price) * bank.GetGoodsByPackId(box.packId)!.Price;
+                    var mostCoins = shop.Max(goods => goods.RewardModel!.GetReward<MoneyRewardItem>()!.Value / goods.Price)
+                        * bank.GetGoodsByPackId(box.packId)!.Price;
                     Assert.InRange(box.MinMoneyAmount, mostCoins, box.MaxMoneyAmount);
                     break;
                 case StartBoostersEventModel streak: Assert.Equal(Enumerable.Range(0, streak.StepsProto.Count), streak.StepsProto.Keys.Order()); break;
@@ -58,7 +60,8 @@ public class OfferTests
         const int Hour = 3_600_000;
         Assert.All(_configuration.EventsModel.Events.Where(found => found.IsRepeatable && found.Conditions?.IsByServerTime() == true),
             found => Assert.InRange(found.DurationInHours, 1, found.RepeatDelayInHours));
-        foreach (var place in _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null).GroupBy(offer => offer.IconGroupPriority!.placement))
+        foreach (var place in _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null)
+            .GroupBy(offer => offer.IconGroupPriority!.placement))
         {
             Assert.All(place, offer => Assert.True(offer.Conditions!.IsByServerTime() && offer.RepeatDelayInHours > offer.DurationInHours, offer.Id));
             var begin = place.Max(offer => offer.Conditions!.StartServerTimestamp) / Hour;

@@ -36,7 +36,11 @@ sealed class References
         var kitchens = stages.OfType<FoodEventStage>().ToList();
         HashSet<string> quests = [.. configuration.Quests.QuestModel.Quests.Select(quest => quest.id)],
             foodQuests = [.. kitchens.SelectMany(kitchen => kitchen.QuestModel.Quests).Select(quest => quest.id)],
-            buildings = [.. territories.Concat(kitchens.Select(kitchen => kitchen.TerritoryModel!)).SelectMany(territory => territory.AvailableBuildings).Select(building => building.ID)],
+            buildings =
+            [
+                .. territories.Concat(kitchens.Select(kitchen => kitchen.TerritoryModel!)).SelectMany(territory => territory.AvailableBuildings)
+                    .Select(building => building.ID),
+            ],
             goods = [.. configuration.BankModel.Goods.Select(pack => pack.PackId)],
             products = [.. configuration.BankModel.Goods.Select(pack => pack.Id)],
             events = [.. configuration.EventsModel.Events.Select(found => found.Id), .. configuration.HubEventsModel.Events.Select(found => found.Id)],
@@ -105,7 +109,8 @@ sealed class References
         Explain<DailyQuestsByTheme>(Free, "name");
         Explain<DailyQuestModel>(Text(), "locale", "preloseLocale");
         Explain<DailyQuestModel>(Picture(), "image");
-        Explain<DailyLevelsModel>(prefix => Enumerable.Range(1, configuration.DailyLevelsModel.maxLevelCount).SelectMany(number => Level(number + prefix)), "levelsPrefix");
+        Explain<DailyLevelsModel>(
+            prefix => Enumerable.Range(1, configuration.DailyLevelsModel.maxLevelCount).SelectMany(number => Level(number + prefix)), "levelsPrefix");
         Explain<QuestionPoolsModel>(Free, "Id");
         Explain<QuestionPoolModel>(Free, "Id");
         Explain<QuestionPoolModel>(Text(), "Question");
@@ -140,10 +145,12 @@ sealed class References
         Explain<MoneyboxEventSegment>(Among("pack of the shop", goods), "packId");
         Explain<QuitEventSegment>(Among("pack of the shop", goods), "packId");
         Explain<BaseLocalEventAnnounceModel>(View(), "iconName");
-        Explain<SkillEventModel>(Text(), "StartTowerBubble", "FirstFloorCompleteBubble", "LastFloorCompleteBubble", "PreLastFloorCompleteBubble", "FloorCompleteBubble", "FailTowerBubble", "LoseLifeBubble");
+        Explain<SkillEventModel>(Text(), "StartTowerBubble", "FirstFloorCompleteBubble", "LastFloorCompleteBubble",
+            "PreLastFloorCompleteBubble", "FloorCompleteBubble", "FailTowerBubble", "LoseLifeBubble");
         Explain<ChallengeLevelsEventModel>(Free, "pseudoPostfix");
-        Explain<ChallengeLevelsEventModel>(pack => configuration.EventsModel.Events.OfType<ChallengeLevelsEventModel>().Single(games => games.levelPacks.Contains(pack)) is var games
-            ? Enumerable.Range(1, games.steps.Count).SelectMany(number => Level(pack + games.pseudoPostfix + number)) : [], "levelPacks");
+        Explain<ChallengeLevelsEventModel>(
+            pack => configuration.EventsModel.Events.OfType<ChallengeLevelsEventModel>().Single(games => games.levelPacks.Contains(pack)) is var games
+                ? Enumerable.Range(1, games.steps.Count).SelectMany(number => Level(pack + games.pseudoPostfix + number)) : [], "levelPacks");
 
         Explain<HubEventStage>(Free, "Id");
         Explain<HubEventStage>(View(), "IconPrefab");
@@ -159,7 +166,8 @@ sealed class References
         Explain<FoodEventQuestItemModel>(Picture(), "iconId");
         Explain<FoodEventQuestItemModel>(Text(), "personageId", "bubbleText");
         Explain<FoodEventQuestItemModel>(Among("building", buildings), "animationObjects");
-        Explain<NarrativeEventStage>(prefix => EventLevels(prefix, stages.OfType<NarrativeEventStage>().Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
+        Explain<NarrativeEventStage>(
+            prefix => EventLevels(prefix, stages.OfType<NarrativeEventStage>().Single(stage => stage.LevelsPrefix == prefix).LevelsCount), "LevelsPrefix");
         Explain<NarrativeStepModel>(Among("screenplay", [.. configuration.ScreenplaysModel.Screenplays.Select(screenplay => screenplay.id)]), "ScreenplayKey");
         Explain<NarrativeStepModel>(Text(), "LevelKey");
 
@@ -207,8 +215,12 @@ sealed class References
         Explain<CustomEventStartCondition>(Free, "eventName");
         Explain<EventStartCondition>(Among("event", Enum.GetNames<LocalEventType>()), "eventName");
         Explain<EventPanelIconCondition>(View(), "id");
-        Explain<HudBottomIconCondition>(Among("button of the bar", ["LevelCapIcon", "QuestsOrganizerIcon", "ClansButton", "CollectiblesIcon", "ChallengeLevelsIcon", configuration.DailyQuestsModel.hudButtonName]), "id");
-        Explain<CustomStartCondition>(Among("feature", ["Collectibles", "ServerEvents", "Clans", "DailyQuest", "HubEvents", "Organizer", "DailyLevel", "StartLevel"]), "type");
+        Explain<HudBottomIconCondition>(
+            Among("button of the bar",
+                ["LevelCapIcon", "QuestsOrganizerIcon", "ClansButton", "CollectiblesIcon", "ChallengeLevelsIcon",
+                    configuration.DailyQuestsModel.hudButtonName]), "id");
+        Explain<CustomStartCondition>(
+            Among("feature", ["Collectibles", "ServerEvents", "Clans", "DailyQuest", "HubEvents", "Organizer", "DailyLevel", "StartLevel"]), "type");
         Explain<CustomStartCondition>(Free, "param");
         Explain<CompleteCondition>(Free, "target");
         Explain<TutorialStepAction>(Free, "target", "param");
@@ -250,18 +262,23 @@ sealed class References
             case CompleteCondition { target: not "any" } end:
                 return end.type switch
                 {
-                    CompleteCondition.ConditionType.openWindow or CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.showWindow or CompleteCondition.ConditionType.fullCloseWindow =>
+                    CompleteCondition.ConditionType.openWindow or CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.showWindow
+                        or CompleteCondition.ConditionType.fullCloseWindow =>
                         [new("window", Enum.GetNames<Window>(), end.target)],
-                    CompleteCondition.ConditionType.openPanel or CompleteCondition.ConditionType.closePanel => [new("panel", Enum.GetNames<UiPanel>(), end.target)],
-                    CompleteCondition.ConditionType.openScene or CompleteCondition.ConditionType.hidingScene => [new("scene", Enum.GetNames<Scene>(), end.target)],
-                    CompleteCondition.ConditionType.completeQuest => [new("quest", [.. _content.Configuration.Quests.QuestModel.Quests.Select(quest => quest.id)], end.target)],
+                    CompleteCondition.ConditionType.openPanel or CompleteCondition.ConditionType.closePanel =>
+                        [new("panel", Enum.GetNames<UiPanel>(), end.target)],
+                    CompleteCondition.ConditionType.openScene or CompleteCondition.ConditionType.hidingScene =>
+                        [new("scene", Enum.GetNames<Scene>(), end.target)],
+                    CompleteCondition.ConditionType.completeQuest =>
+                        [new("quest", [.. _content.Configuration.Quests.QuestModel.Quests.Select(quest => quest.id)], end.target)],
                     _ => [],
                 };
             case TutorialStepAction { target.Length: > 0 } action:
                 return action.type == TutorialStepAction.ActionType.showGameObject
                     ? [new("view", _content.Views, action.target), new("group of content", _content.Groups, action.param)]
                     // The tower needs no window to be told of its lesson.
-                    : [new("window, panel or scene", [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>(), "SkillEventController"], action.target)];
+                    : [new("window, panel or scene",
+                        [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>(), "SkillEventController"], action.target)];
             default: return [];
         }
     }
@@ -273,7 +290,8 @@ sealed class References
     {
         switch (value)
         {
-            case ResourceGroup group and not ResourceGroup.none: return Check(group.ToString(), [new("group of content", _content.Groups, group.ToString())], path);
+            case ResourceGroup group and not ResourceGroup.none: return Check(
+                group.ToString(), [new("group of content", _content.Groups, group.ToString())], path);
             case null or string or Enum or ValueType: return [];
             case IDictionary map: return map.Keys.Cast<object>().SelectMany(key => Follow(map[key], $"{path}[{key}]"));
             case IList list: return list.Cast<object>().SelectMany((item, index) => Follow(item, $"{path}[{index}]"));
@@ -284,7 +302,8 @@ sealed class References
             if (member is not { Ignored: false, Readable: true, Writable: true }) continue;
             string place = $"{path}.{member.UnderlyingName}".TrimStart('.');
             object? content = member.ValueProvider!.GetValue(value);
-            missing = missing.Concat(content is string or IEnumerable<string> ? FollowNames(content, value.GetType(), member.UnderlyingName!, place) : Follow(content, place));
+            missing = missing.Concat(
+                content is string or IEnumerable<string> ? FollowNames(content, value.GetType(), member.UnderlyingName!, place) : Follow(content, place));
         }
         return missing;
     }
@@ -313,6 +332,7 @@ sealed class References
     Rule Text(params string[] forms) => Among("text", _content.Texts, forms);
     Rule Picture(params string[] forms) => Among("picture", _content.Pictures, forms);
     Rule View(params string[] forms) => Among("view", _content.Views, forms);
-    IEnumerable<Wanted> EventLevels(string prefix, int count) => Enumerable.Range(1, count).SelectMany(number => Level(_content.FindEventLevel(number + prefix)));
+    IEnumerable<Wanted> EventLevels(string prefix, int count) =>
+        Enumerable.Range(1, count).SelectMany(number => Level(_content.FindEventLevel(number + prefix)));
     IEnumerable<Wanted> Level(string name) => [new("level", _content.Levels, name)];
 }

@@ -20,7 +20,8 @@ sealed class BarFiller : Repeater
     {
         float value = _values[round % _values.Length];
         if (_words != null)
-            ReadyToUseAnimations.DoAnimatedFillDynamicTime(Node.GetBelow<Slider>()!, 2, value, playProgressBarSound: value > 0, punchTextScale: true, _words, value.ToString("P0", CultureInfo.InvariantCulture));
+            ReadyToUseAnimations.DoAnimatedFillDynamicTime(Node.GetBelow<Slider>()!, 2, value, playProgressBarSound: value > 0,
+                punchTextScale: true, _words, value.ToString("P0", CultureInfo.InvariantCulture));
         else if (Node.GetBelow<ProgressBar>() is { } bar) Load(bar, value);
         else if (Node.GetBelow<ProgressPresenter>() is { } presenter) presenter.Value = value;
         else Node.GetBelow<VisualProgressAnimator>()!.DoProgress(value, 0.8f, slowDownAtEnd: _slowly);

@@ -18,7 +18,8 @@ sealed class CharacterShow : Repeater
         bool comes = round % 2 == 0;
         if (_character.Node.Get<SkeletalGraphicController>() is { } controller) Show(controller, comes);
         else if (_slides && comes) SkeletonCharsAnimations.DoCharacterHorizontalSlideUsingTween(_character, 0, 0.6f, "happy", "idle");
-        else if (_slides) SkeletonCharsAnimations.DoCharacterHorizontalSlideBackUsingTween(_character, 0, 0.6f).OnComplete(() => _character.Node.LocalPosition = default);
+        else if (_slides)
+            SkeletonCharsAnimations.DoCharacterHorizontalSlideBackUsingTween(_character, 0, 0.6f).OnComplete(() => _character.Node.LocalPosition = default);
         else if (comes) SkeletonCharsAnimations.DoCharacterHorizontalSlideUsingSkeleton(_character, 0, "idle", "in+animation");
         else SkeletonCharsAnimations.DoCharacterHorizontalSlideBackUsingSkeleton(_character, "out");
     }

@@ -19,9 +19,14 @@ sealed class RecipeShow : Repeater
         bool isOut = round % 2 == 1;
         switch (_recipe)
         {
-            case "window" when isOut: ReadyToUseAnimations.DoWindowVerticalSlideDown(shown, outCanvasY: -300).OnComplete(() => shown.LocalPosition = Vector2.Zero); break;
+            case "window" when isOut:
+                ReadyToUseAnimations.DoWindowVerticalSlideDown(shown, outCanvasY: -300).OnComplete(() => shown.LocalPosition = Vector2.Zero);
+                break;
             case "window": ReadyToUseAnimations.DoWindowVerticalSlideUp(shown, outCanvasY: -300); break;
-            case "character" when isOut: ReadyToUseAnimations.DoCharacterHorizontalSlideBack(shown, 0, customOutOfCanvas: -400).OnComplete(() => shown.LocalPosition = Vector2.Zero); break;
+            case "character" when isOut:
+                ReadyToUseAnimations.DoCharacterHorizontalSlideBack(shown, 0, customOutOfCanvas: -400)
+                    .OnComplete(() => shown.LocalPosition = Vector2.Zero);
+                break;
             case "character": ReadyToUseAnimations.DoCharacterHorizontalSlide(shown, 0, 1); break;
             case "bounce" when isOut: ReadyToUseAnimations.DoHideWithFadeSequence(shown, shown.Require<CanvasGroup>(), 0.2f); break;
             case "bounce":

@@ -16,6 +16,7 @@ sealed class Spreading : Repeater
             UIElementsSetter.CheckChildrens(icons, Node);
             return;
         }
-        foreach (var icon in icons) icon.LocalPosition = new Vector2(Engine.Current.Random.NextSingle() - 0.5f, Engine.Current.Random.NextSingle() - 0.5f) * 120;
+        foreach (var icon in icons)
+            icon.LocalPosition = new Vector2(Engine.Current.Random.NextSingle() - 0.5f, Engine.Current.Random.NextSingle() - 0.5f) * 120;
     }
 }

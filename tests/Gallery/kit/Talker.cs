@@ -11,7 +11,10 @@ namespace gallery.kit;
 sealed class Talker : Repeater
 {
     static readonly string[] Words = ["Collect stars to build a boathouse.", "New at level 12", "Tap the chest: it is yours!"];
-    static readonly (string Text, RaceNotify Kind)[] News = [("You lead!", RaceNotify.Leader), ("Fox is close", RaceNotify.RunDown), ("1 level left", RaceNotify.OneLevelLeft)];
+    static readonly (string Text, RaceNotify Kind)[] News =
+    [
+        ("You lead!", RaceNotify.Leader), ("Fox is close", RaceNotify.RunDown), ("1 level left", RaceNotify.OneLevelLeft),
+    ];
 
     static readonly IReward[] Rewards =
     [
@@ -30,7 +33,8 @@ sealed class Talker : Repeater
         string words = Words[round / 2 % Words.Length];
         if (Node.GetBelow<TextBubblePresenter>() is { } text) Switch(text, shows, () => text.Init(words, autoHide: false));
         if (Node.GetBelow<RewardBubblePresenter>() is { } reward)
-            Switch(reward, shows, () => reward.Init(new RewardModel { rewards = [.. Rewards.Take(_rewards > 0 ? _rewards : round / 2 % Rewards.Length + 1)] }, autoHide: false));
+            Switch(reward, shows,
+                () => reward.Init(new RewardModel { rewards = [.. Rewards.Take(_rewards > 0 ? _rewards : round / 2 % Rewards.Length + 1)] }, autoHide: false));
         if (Node.GetBelow<NotifyBubblePresenter>() is { } notify) Show(notify, shows, News[round / 2 % News.Length]);
         if (Node.GetBelow<HintPresenter>() is { } hint) Show(hint, shows, words);
         if (shows) Node.GetBelow<BaseTooltipComponent>()?.ShowHint(instantHide: false);

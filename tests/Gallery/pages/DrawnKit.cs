@@ -40,7 +40,8 @@ static class DrawnKit
 
     static Sprite Body(string name, int size, float radius, Func<Vector2, Color> paint, float softness = 1) => new()
     {
-        Name = name, Size = new Vector2(size), Covered = new Rect(0, 0, size, size), Pixels = new Rect(0, 0, size * 2, size * 2), Border = new Vector4(size * 0.45f),
+        Name = name, Size = new Vector2(size), Covered = new Rect(0, 0, size, size), Pixels = new Rect(0, 0, size * 2, size * 2),
+        Border = new Vector4(size * 0.45f),
         Texture = DrawnTexture.Create(name, size * 2, size * 2, pixel =>
         {
             var point = pixel / 2;

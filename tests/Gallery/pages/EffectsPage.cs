@@ -47,7 +47,8 @@ static class EffectsPage
             if (_isSet)
             {
                 control.PlaceBooster(middle, new GameFieldChipData(first).GetData(), withoutAppearAnimation: true);
-                if (second is { } other) control.PlaceBooster(middle + 1, new GameFieldChipData(other) { orientation = 1 }.GetData(), withoutAppearAnimation: true);
+                if (second is { } other)
+                    control.PlaceBooster(middle + 1, new GameFieldChipData(other) { orientation = 1 }.GetData(), withoutAppearAnimation: true);
                 return;
             }
             Next++;

@@ -23,7 +23,8 @@ sealed class SoundsPage : Component
         using var asset = GameViews.Content.LoadAsset(SoundEventsData.AssetName);
         asset.Finish();
         var banks = JsonConvert.DeserializeObject<SoundEventsData>(asset.Find<string>(SoundEventsData.AssetName)!)!.Sounds
-            .GroupBy(static sound => sound.Keys.BankKey).OrderBy(static bank => bank.Key, StringComparer.Ordinal).Select(static bank => bank.ToArray()).ToArray();
+            .GroupBy(static sound => sound.Keys.BankKey).OrderBy(static bank => bank.Key, StringComparer.Ordinal)
+            .Select(static bank => bank.ToArray()).ToArray();
         _banks.Show<SoundCard>(banks.Length, (card, index) => card.Show(banks[index][0].Keys.BankKey, () => Show(banks[index])));
         Show(banks[0]);
     }

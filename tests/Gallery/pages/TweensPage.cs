@@ -50,7 +50,8 @@ sealed class TweensPage : Component
             var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * Half;
             line.Positions.Add(PlaceOf(ease, (float)i / Steps, size) + side);
             line.Positions.Add(PlaceOf(ease, (float)i / Steps, size) - side);
-            if (i > 0) line.Triangles.AddRange([(ushort)(2 * i - 2), (ushort)(2 * i - 1), (ushort)(2 * i), (ushort)(2 * i), (ushort)(2 * i - 1), (ushort)(2 * i + 1)]);
+            if (i > 0)
+                line.Triangles.AddRange([(ushort)(2 * i - 2), (ushort)(2 * i - 1), (ushort)(2 * i), (ushort)(2 * i), (ushort)(2 * i - 1), (ushort)(2 * i + 1)]);
         }
         return line;
     }

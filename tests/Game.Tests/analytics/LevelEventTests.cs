@@ -14,7 +14,9 @@ public sealed class LevelEventTests
         level.Play();
         using var queue = new SqLiteController(Path.Combine(level.Engine.Application.DataFolder, "database.bytes"));
         string[] events = [];
-        level.StepUntil(() => (events = [.. queue.GetFromDatabase(1000).Where(static one => one.EventType == "level").Select(static one => one.EventPostData)]).Length == 2);
+        level.StepUntil(
+            () => (
+                events = [.. queue.GetFromDatabase(1000).Where(static one => one.EventType == "level").Select(static one => one.EventPostData)]).Length == 2);
         Assert.Contains("&planned_moves=20&spend_moves=20&target_name_1=_target_COLOR_", events[0]);
         Assert.Contains("&plan_target_1=3&plan_target_2=0&plan_target_3=0&plan_target_4=0&fact_target_1=0&", events[0]);
         Assert.EndsWith("&action_type=start&level_name=1&plan_difficulty=0", events[0]);

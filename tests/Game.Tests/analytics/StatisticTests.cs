@@ -74,5 +74,6 @@ public sealed class StatisticTests : IDisposable
 
     static string GetEventType(string one) => one[..one.IndexOf('&')];
 
-    static int GetNumber(string one, string field) => int.Parse(one.Split('&').Single(pair => pair.StartsWith($"{field}=", StringComparison.Ordinal))[(field.Length + 1)..]);
+    static int GetNumber(string one, string field) =>
+        int.Parse(one.Split('&').Single(pair => pair.StartsWith($"{field}=", StringComparison.Ordinal))[(field.Length + 1)..]);
 }

@@ -24,7 +24,10 @@ public sealed class BattlePassTests : IDisposable
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
             Match3Levels = new Match3Levels { Quantity = 50 }, BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [season] },
-            BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
+            BankModel = new BankModel
+            {
+                Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }],
+            },
         });
         foreach (string group in (string[])["shop", "expansion_22_battle_pass", "kit"])
             foreach (var (name, view) in AuthoredViews.FindAll(group)) _game.Content["gui", name] = view;
@@ -137,5 +140,6 @@ public sealed class BattlePassTests : IDisposable
 
     static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };
 
-    static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) =>
+        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
 }

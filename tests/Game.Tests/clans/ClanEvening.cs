@@ -54,7 +54,9 @@ sealed class ClanEvening : IDisposable
     public void PlayGuest()
     {
         ClanModel? found = null;
-        Do("finds the clan", async () => found = (await Clans.GetClans(count: 10, minLevel: Level, Clan, allowPrivate: false, mode: 0, minPlayers: -1)).FirstOrDefault(), () => found != null);
+        Do("finds the clan",
+            async () => found = (await Clans.GetClans(count: 10, minLevel: Level, Clan, allowPrivate: false, mode: 0, minPlayers: -1)).FirstOrDefault(),
+            () => found != null);
         Do("joins it", () => Clans.EnterClan(found!), () => Clans.IsUserInClan());
         Do("is greeted", _chat.Refresh, () => Has(Host, Greeting));
         Say(Answer);
@@ -89,7 +91,8 @@ sealed class ClanEvening : IDisposable
     {
         User.LevelData = new LevelData();
         User.gameData!.MaxCompletedMatch3Level++;
-        Do("wins with the other", async () => await Clans.GetUserClan(), static () => Clans.CacheClan!.Players.Count(static player => player.Levels == Level + 1 && player.Name is Host or Guest) == 2);
+        Do("wins with the other", async () => await Clans.GetUserClan(),
+            static () => Clans.CacheClan!.Players.Count(static player => player.Levels == Level + 1 && player.Name is Host or Guest) == 2);
     }
 
     void Say(string text) => Do($"says '{text}'", async () =>

@@ -92,7 +92,8 @@ public sealed class ClanServerTests : IAsyncLifetime
         var ids = (await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Players"]!.Select(static member => (string)member["Id"]!).ToArray();
         Assert.Contains("guest", ids);
         Assert.DoesNotContain("lead", ids);
-        string lead = await GetShownId("lead", clan, "guest"), friend = await GetShownId("friend", clan, "lead"), guest = await GetShownId("guest", clan, "lead");
+        string lead = await GetShownId("lead", clan, "guest"), friend = await GetShownId("friend", clan, "lead"),
+            guest = await GetShownId("guest", clan, "lead");
 
         // Who knows how others call the leader cannot speak for him.
         Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id={lead}&target_id={friend}"));
@@ -115,7 +116,8 @@ public sealed class ClanServerTests : IAsyncLifetime
         string clan = (string)(await Found("lead", "Closed Door", type: 1))[0]!["Id"]!;
         Assert.Empty(await Enter("guest", clan));
         Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=guest&name=Guest&user_levels=30&{Look}"));
-        Assert.Equal("the player is already send request to this clan", (string?)await Ask("send-request", $"clanId={clan}&userId=guest&name=Guest&user_levels=30&{Look}"));
+        Assert.Equal("the player is already send request to this clan",
+            (string?)await Ask("send-request", $"clanId={clan}&userId=guest&name=Guest&user_levels=30&{Look}"));
         Assert.Empty((await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Requests"]!);
         string guest = (string)(await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Requests"]!.First()!;
         Assert.Equal(HttpStatusCode.Conflict, await Do("handle-request", $"clan_id={clan}&admin_id=guest&target_id={guest}&resolution=1"));
@@ -126,7 +128,8 @@ public sealed class ClanServerTests : IAsyncLifetime
     [Fact]
     public async Task Whoever_asks_a_private_clan_and_plays_on_is_let_in()
     {
-        string clan = (string)(await Ask("get", "limit=200&allow_private=true&mode=0")).First(static clan => (int)clan["Type"]! == 1 && (int)clan["PlayersCount"]! < 28)["Id"]!;
+        string clan = (string)(await Ask("get", "limit=200&allow_private=true&mode=0"))
+            .First(static clan => (int)clan["Type"]! == 1 && (int)clan["PlayersCount"]! < 28)["Id"]!;
         Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=me&name=Clover&user_levels=100000&{Look}"));
         Assert.Equal([clan], (await Ask("get-user", "user_id=me"))["Requests"]!.Select(static id => (string?)id));
         _clock.Now += TimeSpan.FromMinutes(30);
@@ -175,9 +178,11 @@ public sealed class ClanServerTests : IAsyncLifetime
         string clan = await FoundWith("lead");
         await Wait(async () => (int)(await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["PlayersCount"]! > 5);
         await Do("send-message", $"clan_id={clan}&user_id=lead&message=Hello");
-        await Wait(async () => (string)(await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0")).First(static entry => (int)entry["Type"]! == 8)["UserId"]! != "lead");
+        await Wait(async () => (string)(await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0"))
+            .First(static entry => (int)entry["Type"]! == 8)["UserId"]! != "lead");
         await Do("request-lives", $"clan_id={clan}&user_id=lead");
-        await Wait(async () => (await Ask("get-live-requests", $"clan_id={clan}&user_id=lead")).First(static member => (string)member["Id"]! == "lead")["Lives"]!.Count() == 5);
+        await Wait(async () => (await Ask("get-live-requests", $"clan_id={clan}&user_id=lead"))
+            .First(static member => (string)member["Id"]! == "lead")["Lives"]!.Count() == 5);
     }
 
     [Fact]
@@ -232,7 +237,8 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     Task<JToken> Found(string user, string name, string description = "", string emblem = "clan_emblem_swan", int type = 0) =>
-        Ask("create", $"clan_name={name}&description={description}&emblem={emblem}&type={type}&min_level=20&user_id={user}&user_name={user}&user_levels=50&{Look}");
+        Ask("create",
+            $"clan_name={name}&description={description}&emblem={emblem}&type={type}&min_level=20&user_id={user}&user_name={user}&user_levels=50&{Look}");
 
     Task<JToken> Enter(string user, string clan) => Ask("enter", $"clan_id={clan}&user_id={user}&name={user}&user_levels=50&{Look}");
 

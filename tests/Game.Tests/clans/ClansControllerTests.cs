@@ -141,7 +141,8 @@ public sealed class ClansControllerTests : IDisposable
     static string[] GetTexts(ClanChat chat)
     {
         string friend = chat.Clan!.Players.Find(static player => player.Name == "Friend")!.Id;
-        return [.. chat.Messages.Where(message => message.Type == ClanMessageType.PlayerMessage && message.UserId == friend).Select(static message => message.Message)];
+        return [.. chat.Messages.Where(message => message.Type == ClanMessageType.PlayerMessage && message.UserId == friend)
+            .Select(static message => message.Message)];
     }
 
     bool Found(string name) => _served.Wait(Clans.CreateClan(name, "", 20, ClanType.Public, "clan_emblem_swan"));

@@ -10,8 +10,11 @@ sealed class Friend(ServedGame served) : IDisposable
     readonly HttpClient _client = new();
 
     /// <returns>The id of the clan, which has nobody else in it.</returns>
-    public string Found(bool isPrivate = false) => (string)Do("create",
-        $"clan_name=The Friends&emblem=clan_emblem_swan&type={(isPrivate ? 1 : 0)}&min_level=20&user_id=friend&user_name=Friend&user_levels=50&ccode=GB")[0]!["Id"]!;
+    public string Found(bool isPrivate = false)
+    {
+        string clan = $"clan_name=The Friends&emblem=clan_emblem_swan&type={(isPrivate ? 1 : 0)}&min_level=20";
+        return (string)Do("create", $"{clan}&user_id=friend&user_name=Friend&user_levels=50&ccode=GB")[0]!["Id"]!;
+    }
 
     /// <summary>How others call the only player who asks to join.</summary>
     public string GetApplicant(string clan) => (string)Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Requests"]!.Single()!;

@@ -119,7 +119,10 @@ public sealed class CollectiblesTests : IDisposable
     static CollectibleGroupModel CreateGroup(string id) => new()
     {
         GroupId = id, Weight = 1,
-        CollectCollectionReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }] },
+        CollectCollectionReward = new RewardModel
+        {
+            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }],
+        },
         Collectibles = [new() { Id = id + "1" }, new() { Id = id + "2" }, new() { Id = id + "3", IsRare = true }],
     };
 

@@ -54,7 +54,10 @@ public sealed class PackLoaderTests : IDisposable, IExpansionController
     [InlineData(41, false)]
     public void Promises_have_their_pictures_a_few_levels_before(int level, bool isWanted)
     {
-        Model.LocalEventsAnnounceModel.events = [new BaseLocalEventAnnounceModel { availableAtLevel = 30, availableToLevel = 40, resourceGroup = ResourceGroup.vfx }];
+        Model.LocalEventsAnnounceModel.events =
+        [
+            new BaseLocalEventAnnounceModel { availableAtLevel = 30, availableToLevel = 40, resourceGroup = ResourceGroup.vfx },
+        ];
         Assert.Equal(isWanted ? [ResourceGroup.vfx] : [], Ask(level));
     }
 

@@ -20,7 +20,8 @@ public sealed class PackTests : IDisposable
     {
         _game = new RunningGame(_folder);
         var host = new CatalogueFile { Groups = [CreateGroup("location_1", 5000), CreateGroup("location_2", 6000)] };
-        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "built" + RemoteContent.HostEnding)).FullName, CatalogueFile.Name), host.Write());
+        File.WriteAllBytes(
+            Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "built" + RemoteContent.HostEnding)).FullName, CatalogueFile.Name), host.Write());
         _server.Files["/" + CatalogueFile.Name] = host.Write();
         _server.Files["/projects/quillmere/timeChecker.php"] = "1"u8.ToArray();
         _game.Content.Remote = new RemoteContent(_server.Address, Path.Combine(_folder, "packs"), Path.Combine(_folder, "built"));
@@ -50,7 +51,11 @@ public sealed class PackTests : IDisposable
     {
         _game.Content["configs", "expansions_bin"] = RecordCodec.Write(new ExpansionsModel
         {
-            Expansions = [new ExpansionModel { ExpansionId = ResourceGroup.location_1, LevelTrigger = 3 }, new ExpansionModel { ExpansionId = ResourceGroup.location_2, LevelTrigger = 9 }],
+            Expansions =
+            [
+                new ExpansionModel { ExpansionId = ResourceGroup.location_1, LevelTrigger = 3 },
+                new ExpansionModel { ExpansionId = ResourceGroup.location_2, LevelTrigger = 9 },
+            ],
         });
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
         {
@@ -87,7 +92,8 @@ public sealed class PackTests : IDisposable
         Assert.False(status.IsPacksLoaded);
         _game.StepUntil(() => status.IsPacksLoaded);
         Packs.DeletePacksCache([ResourceGroup.location_1, ResourceGroup.gui]);
-        Assert.True(!Packs.IsPackDownloaded(ResourceGroup.location_1) && Packs.IsPackDownloaded(ResourceGroup.location_2) && Packs.IsPackDownloaded(ResourceGroup.gui));
+        Assert.True(
+            !Packs.IsPackDownloaded(ResourceGroup.location_1) && Packs.IsPackDownloaded(ResourceGroup.location_2) && Packs.IsPackDownloaded(ResourceGroup.gui));
         Assert.True(Packs.GetPacksSizeToLoad([ResourceGroup.location_1, ResourceGroup.location_2]) > 0);
     }
 

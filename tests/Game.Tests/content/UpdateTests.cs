@@ -53,7 +53,8 @@ public sealed class UpdateTests : IDisposable
 
     static byte[] CreatePack(string text, params (string Term, string Text)[] others) => RecordCodec.Write(new LanguageSource
     {
-        Dictionary = others.Append(("term", text)).ToDictionary(static one => one.Item1, static one => new TermData { Term = one.Item1, Languages = [one.Item2] }),
+        Dictionary = others.Append(("term", text))
+            .ToDictionary(static one => one.Item1, static one => new TermData { Term = one.Item1, Languages = [one.Item2] }),
         Languages = [new LanguageData { Code = "any", Name = new string('x', 100) }],
     });
 

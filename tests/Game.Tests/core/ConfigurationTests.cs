@@ -52,7 +52,10 @@ public sealed class ConfigurationTests : IDisposable
     {
         AddRecord("ab_test_bin", new ABTestModel
         {
-            activeTests = [new() { slot = 15, configs = [CONFIG.bank, CONFIG.balance, CONFIG.level_difficult, CONFIG.daily_quests, CONFIG.Race], branches = ["_x_1"] }],
+            activeTests =
+            [
+                new() { slot = 15, configs = [CONFIG.bank, CONFIG.balance, CONFIG.level_difficult, CONFIG.daily_quests, CONFIG.Race], branches = ["_x_1"] },
+            ],
         });
         AddRecord("bank_bin", new BankModel());
         AddRecord("bank_x_bin", new BankModel { V2 = true });
@@ -88,7 +91,8 @@ public sealed class ConfigurationTests : IDisposable
                 new ProductSaleModel { Id = "sale", Type = LocalEventType.ClanOffer },
             ],
         });
-        AddRecord("server_events_bin", new ServerEventsModel { Events = [new RaceEventModel { Id = "race", Type = ServerEventType.Race, ServerName = "plain" }] });
+        AddRecord(
+            "server_events_bin", new ServerEventsModel { Events = [new RaceEventModel { Id = "race", Type = ServerEventType.Race, ServerName = "plain" }] });
         _game.Content["configs", "server_events_race_x"] = """{ "ServerName": "fast" }""";
         _game.Content["configs", "events_quit_x"] = """{ "DurationInHours": 5 }""";
         Start();
@@ -100,7 +104,8 @@ public sealed class ConfigurationTests : IDisposable
 
         foreach (var found in events) (found.MainWindow, found.DurationInHours) = (Window.OneProduct_V1, 7);
         RunningGame.System.UpdateLocalEventsModel(LocalEventType.OneProduct);
-        Assert.Equal([(Window.OneProduct_V1, 7), (Window.Empty, -1), (Window.OneProduct_V1, 7)], events.Select(found => (found.MainWindow, found.DurationInHours)));
+        Assert.Equal(
+            [(Window.OneProduct_V1, 7), (Window.Empty, -1), (Window.OneProduct_V1, 7)], events.Select(found => (found.MainWindow, found.DurationInHours)));
         Assert.Single(((ProductSaleModel)events[1]).MainWindows);
         RunningGame.System.UpdateLocalEventsModel(LocalEventType.Quit);
         Assert.Equal(5, events[0].DurationInHours);

@@ -23,7 +23,8 @@ public sealed class LogFormatterTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
-    [InlineData("-nt -l user_logger", "Date: 12/20/2026 6:32:29 PlayTime: 1234.5 Thread: 1 LogLevel: INFO Logger: user_logger Message: user controller loaded ")]
+    [InlineData(
+        "-nt -l user_logger", "Date: 12/20/2026 6:32:29 PlayTime: 1234.5 Thread: 1 LogLevel: INFO Logger: user_logger Message: user controller loaded ")]
     [InlineData("-p INFO -m loaded", "LogLevel: INFO Message: user controller loaded ")]
     [InlineData("-d 12/20/2026_06:32:30 -m", "Date: 12/20/2026 6:32:30 Message: it has failed: at once\n   at somewhere ")]
     [InlineData("-p INFO -m", "LogLevel: INFO Message: user controller loaded \nLogLevel: INFO Message: shorter ")]

@@ -58,9 +58,14 @@ public sealed class UpdatedStateTests : IDisposable
         _old.isActiveVibration = false;
         _old.completedTutorials = ["stars", "forgotten", "lives", "stars"];
         _configuration.Tutorials.Tutorials = [new() { id = "lives" }, new() { id = "boosters" }, new() { id = "stars" }];
-        _old.ServerEvents.Active = [new RaceEventData { Type = ServerEventType.Race, winCount = 2 }, new BattleRoyalData { Type = ServerEventType.BattleRoyal, CountdownEndTime = 50 }];
+        _old.ServerEvents.Active =
+        [
+            new RaceEventData { Type = ServerEventType.Race, winCount = 2 },
+            new BattleRoyalData { Type = ServerEventType.BattleRoyal, CountdownEndTime = 50 },
+        ];
         var user = Rebuild(onHand: 0, received: 0);
-        Assert.Equal((3, 50L), (user.additionalLives.GetLifeData(LifeDataType.Default).Value, user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer));
+        Assert.Equal(
+            (3, 50L), (user.additionalLives.GetLifeData(LifeDataType.Default).Value, user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer));
         Assert.Equal((8, false), (user.levelCapData.Crowns, user.money.IsMoneyExist(MoneyData.Types.LevelCapCurrency)));
         Assert.Equal(["fox", "owl"], user.collectiblesData.CollectiblesCards);
         Assert.Equal("77", user.userProfile.ServicesData.GetServiceData(ServiceType.Facebook)?.ServiceId);

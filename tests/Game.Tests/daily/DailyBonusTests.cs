@@ -26,7 +26,10 @@ public sealed class DailyBonusTests : IDisposable
         RunningGame.System.SystemModel.DailyBonus = new DailyBonusModel
         {
             isActive = true, resourceGroup = ResourceGroup.configs,
-            days = [.. Enumerable.Range(1, 7).Select(static day => new RewardModel { rewards = [new StarsRewardItem { type = RewardType.stars, stars = day }] })],
+            days =
+            [
+                .. Enumerable.Range(1, 7).Select(static day => new RewardModel { rewards = [new StarsRewardItem { type = RewardType.stars, stars = day }] }),
+            ],
         };
     }
 

@@ -14,8 +14,12 @@ public sealed class DailyLevelsTests : IDisposable
 
     public DailyLevelsTests() => RunningGame.System.SystemModel.DailyLevelsModel = new DailyLevelsModel
     {
-        available = true, availableAtLevel = 15, levelsPrefix = "_daily", maxLevelCount = 3, repeatByLastLevelCount = 2, skipCountForDisable = 2, waitingDayCountAfterSkip = 3,
-        rewardModel = new RewardModel { rewards = [new EndlessLiveRewardItem { type = RewardType.endlessLive, value = 1 }, new StarsRewardItem { type = RewardType.stars, stars = 7 }] },
+        available = true, availableAtLevel = 15, levelsPrefix = "_daily", maxLevelCount = 3, repeatByLastLevelCount = 2,
+        skipCountForDisable = 2, waitingDayCountAfterSkip = 3,
+        rewardModel = new RewardModel
+        {
+            rewards = [new EndlessLiveRewardItem { type = RewardType.endlessLive, value = 1 }, new StarsRewardItem { type = RewardType.stars, stars = 7 }],
+        },
         rewardsCountByGoal = [2],
     };
 

@@ -61,7 +61,18 @@ public sealed class DailyQuestKindsTests : IDisposable
     {
         RunningGame.System.SystemModel.SegmentationModel = new SegmentationModel
         {
-            segmentations = [new() { type = SegmentationEntityType.daily_quests, segments = [new() { id = 7, items = [new() { conditions = [new() { type = SegmentConditionType.daily_quests_segment, comparison = ComparisonType.more, value = "1" }] }] }] }],
+            segmentations =
+            [
+                new() { type = SegmentationEntityType.daily_quests,
+                    segments = [new()
+                    {
+                        id = 7,
+                        items =
+                        [
+                            new() { conditions = [new() { type = SegmentConditionType.daily_quests_segment, comparison = ComparisonType.more, value = "1" }] },
+                        ],
+                    }] },
+            ],
         };
         _game.Content["configs", "daily_quests_bin"] = RecordCodec.Write(new DailyQuestsModel { baseQuestsTarget = [2] });
         _game.Content["configs", "daily_quests_seg_7"] = """{ "baseQuestsTarget": [9] }""";
@@ -78,15 +89,21 @@ public sealed class DailyQuestKindsTests : IDisposable
         Model.questsByThemes =
         [
             new() { quests = [new() { type = WinLevel }, new() { type = GetStars, coefficient = 2 }] },
-            new() { quests = [new() { type = CollectRedChips, coefficient = 0.1f }, new() { type = GetRaceItems }, new() { type = SpendStars, blockers = [DailyQuestBlockerType.CompletedLevel] }] },
+            new() { quests = [new() { type = CollectRedChips, coefficient = 0.1f }, new() { type = GetRaceItems },
+                new() { type = SpendStars, blockers = [DailyQuestBlockerType.CompletedLevel] }] },
         ];
-        Model.possibleRewardsForQuest = [new() { questIndex = 0, rewards = [new StarsRewardItem { type = RewardType.stars, stars = 1 }, new BattlePassItemRewardItem { type = RewardType.battle_pass_item }] }];
+        Model.possibleRewardsForQuest =
+        [
+            new() { questIndex = 0,
+                rewards = [new StarsRewardItem { type = RewardType.stars, stars = 1 }, new BattlePassItemRewardItem { type = RewardType.battle_pass_item }] },
+        ];
         var board = new DailyQuestsGenerator(new Random(5)).Generate();
         // Nobody counts for a race, and the player has not come far enough for the last one: the day is shorter.
         Assert.Equal([WinLevel, GetStars, CollectRedChips], board.Select(static quest => quest.type).Order());
         Assert.Contains(CollectRedChips, board.Take(2).Select(static quest => quest.type));
         for (int i = 0; i < board.Count; i++)
-            Assert.Equal(board[i].type switch { WinLevel => 1f, GetStars => 2, _ => 0.1f } * Model.baseQuestsTarget[i] is var target and >= 1 ? (int)target : 1, board[i].targetCount);
+            Assert.Equal(board[i].type switch { WinLevel => 1f, GetStars => 2, _ => 0.1f } * Model.baseQuestsTarget[i] is var target and >= 1 ? (int)target : 1,
+                board[i].targetCount);
         Assert.All(board, static quest => Assert.IsType<StarsRewardItem>(Assert.Single(quest.reward!.rewards)));
     }
 

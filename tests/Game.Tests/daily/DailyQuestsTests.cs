@@ -19,7 +19,8 @@ public sealed class DailyQuestsTests : IDisposable
 
     public DailyQuestsTests()
     {
-        foreach (string name in new[] { "DailyQuestsWindow", "DailyQuestsHelpWindow", "SalesIconsContainer" }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { "DailyQuestsWindow", "DailyQuestsHelpWindow", "SalesIconsContainer" })
+            _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Content["expansion_29_daily_quests", "DailyQuestsWidget"] = AuthoredViews.Find("DailyQuestsWidget");
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {

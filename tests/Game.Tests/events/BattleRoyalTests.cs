@@ -18,8 +18,10 @@ public sealed class BattleRoyalTests : ServerEventTests
             new BattleRoyalModel
             {
                 Id = "battle_royal", Type = ServerEventType.BattleRoyal, StartLevel = 13, EventPacks = new EventPacks(), StagesCount = 7, maxSessionsCount = 3,
-                BubbleNotifications = new() { Bubbles = [.. new[] { "2Stage", "Fail" }.Select(static id => new BubbleNotification { Id = id, BubbleModel = { LocaleId = id } })] },
-                CountdownTime = 1000, FailFinishTime = 1000, Rewards = [.. Enumerable.Repeat(90, 100)],
+                BubbleNotifications = new()
+                {
+                    Bubbles = [.. new[] { "2Stage", "Fail" }.Select(static id => new BubbleNotification { Id = id, BubbleModel = { LocaleId = id } })],
+                }, CountdownTime = 1000, FailFinishTime = 1000, Rewards = [.. Enumerable.Repeat(90, 100)],
             },
         ];
         _battle = Join<BattleRoyalEventController>();

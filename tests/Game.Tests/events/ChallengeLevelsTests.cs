@@ -63,7 +63,8 @@ public sealed class ChallengeLevelsTests : IDisposable
         Win();
         RunningGame.System.ViewManager.Show(Window.CompletedLevelMagicTime);
         _game.StepUntil(() => _game.Engine.Root.FindActive("fakeContinueButton")?.Require<CanvasGroup>().Alpha == 1);
-        Assert.Equal(["35"], _game.Engine.Root.FindActive("prizes")!.AllBelow<Label>().Where(static label => label.Text != "").Select(static label => label.Text));
+        Assert.Equal(
+            ["35"], _game.Engine.Root.FindActive("prizes")!.AllBelow<Label>().Where(static label => label.Text != "").Select(static label => label.Text));
         Assert.False(RunningGame.System.ViewManager.IsShowing(UiPanel.HardCurrencyPanel));
     }
 

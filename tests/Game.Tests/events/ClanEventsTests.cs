@@ -77,7 +77,8 @@ public sealed class ClanEventsTests : IDisposable
         var tournament = Game.Find<InterClanController>()!;
         Win();
         // The servers hear of the level a moment later.
-        for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++) Wait(tournament.GetLeaderboard());
+        for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++)
+            Wait(tournament.GetLeaderboard());
         Wait(Clans.UpdateClanInfo());
         Assert.Equal(Clans.CacheClan!.Name, tournament.User!.PlayerName);
         Assert.True(tournament.Players.Count >= 5 && tournament.Members.Count >= 12);
@@ -122,7 +123,8 @@ public sealed class ClanEventsTests : IDisposable
 
     static LeaderboardEventReward Reward(int min, int max, int money) => new()
     {
-        min = min, max = max, rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, money) }] },
+        min = min, max = max,
+        rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, money) }] },
     };
 
     /// <summary>Goes to a day on which the event has just begun, and into a clan.</summary>
@@ -138,7 +140,8 @@ public sealed class ClanEventsTests : IDisposable
         _served.Game.StepUntil(static () => Game.ServerEventsController.ActiveEvents.Values.All(static running => !running.OnPause()));
     }
 
-    void EnterAnyClan() => Assert.True(_served.Wait(Clans.EnterClan(_served.Wait(Clans.GetRandomClan(count: 50, minLevel: 20, "", allowPrivate: false, minPlayers: 12))!)));
+    void EnterAnyClan() =>
+        Assert.True(_served.Wait(Clans.EnterClan(_served.Wait(Clans.GetRandomClan(count: 50, minLevel: 20, "", allowPrivate: false, minPlayers: 12))!)));
 
     void Win()
     {

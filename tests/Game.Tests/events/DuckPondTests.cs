@@ -18,7 +18,12 @@ public sealed class DuckPondTests : IDisposable
         _pond = Start<FunnyDucksEventController>(_game, new FunnyDucksEventModel
         {
             Type = LocalEventType.FunnyDucks, GrandPrize = 100, AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
-            Steps = [new() { IndexMax = 5, RewardProbabilities = [.. Enumerable.Range(0, 4).Select(static _ => new FunnyDucksProbability { ProbabilityPercent = 100, Reward = Coins(1) })] }],
+            Steps =
+            [
+                new() { IndexMax = 5,
+                    RewardProbabilities = [
+                        .. Enumerable.Range(0, 4).Select(static _ => new FunnyDucksProbability { ProbabilityPercent = 100, Reward = Coins(1) })] },
+            ],
         });
     }
 

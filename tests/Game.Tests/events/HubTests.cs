@@ -68,7 +68,8 @@ public sealed class HubTests : IDisposable
         int coins = User.money.GetValue(MoneyData.Types.Hard);
         Assert.True(Kitchen.TryCompleteQuest(fire));
         Assert.False(Kitchen.TryCompleteQuest(fire));
-        Assert.Equal((1, coins + 10, "wood_stove"), (Kitchen.Data.itemCount, User.money.GetValue(MoneyData.Types.Hard), Kitchen.Data.territoryState.OpenedBuildings.Single()));
+        Assert.Equal((1, coins + 10, "wood_stove"),
+            (Kitchen.Data.itemCount, User.money.GetValue(MoneyData.Types.Hard), Kitchen.Data.territoryState.OpenedBuildings.Single()));
 
         _game.Step(3);
         Assert.Equal((HubStatus.NotEnoughKeys, 1, "beach", "beach_fire"), (Card.Status, Card.Stage, Card.StageId, Kitchen.GetActiveQuests().Single().id));
@@ -94,8 +95,8 @@ public sealed class HubTests : IDisposable
     {
         var stop = new FoodEventStage
         {
-            Id = id, Type = HubEventType.Food, KeyCost = keys, EnergyCost = 1, LevelsPrefix = $"_{id}", LevelsCount = 3, DefaultItemCount = 2, ItemCountByWin = 3,
-            TerritoryModel = new BaseTerritoryModel(), Conditions = new EventConditions(),
+            Id = id, Type = HubEventType.Food, KeyCost = keys, EnergyCost = 1, LevelsPrefix = $"_{id}", LevelsCount = 3,
+            DefaultItemCount = 2, ItemCountByWin = 3, TerritoryModel = new BaseTerritoryModel(), Conditions = new EventConditions(),
             QuestModel =
             {
                 Quests =
@@ -103,7 +104,10 @@ public sealed class HubTests : IDisposable
                     new FoodEventQuestItemModel
                     {
                         id = $"{id}_fire", isFirstQuest = true, cost = 4, animationObjects = [$"{id}_stove"],
-                        RewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }] },
+                        RewardModel = new RewardModel
+                        {
+                            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }],
+                        },
                     },
                 ],
             },

@@ -28,5 +28,6 @@ static class LocalEvent
         for (int i = 0; i < levels; i++) RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
     }
 
-    public static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    public static RewardModel Coins(int count) =>
+        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
 }

@@ -34,7 +34,11 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void An_event_begins_on_its_conditions_ends_and_comes_again()
     {
-        Add(new BankEventModel { Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new EventConditions { CompletedLevel = 3, LevelLimit = 9, MetaOpeningCount = 2 } });
+        Add(new BankEventModel
+        {
+            Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, RepeatDelayInHours = 72,
+            Conditions = new EventConditions { CompletedLevel = 3, LevelLimit = 9, MetaOpeningCount = 2 },
+        });
         User.MaxCompletedMatch3Level = 2;
         ShowWorld();
         ShowWorld();
@@ -64,7 +68,11 @@ public sealed class LocalEventsTests : IDisposable
     public void What_ends_for_good_never_comes_again()
     {
         Add(new BankEventModel { Id = "once", Type = LocalEventType.BankOffer, IsRepeatable = false, Conditions = new EventConditions() });
-        Add(new BankEventModel { Id = "after", Type = LocalEventType.BankOffer, Conditions = new EventConditions { CompletedEvent = new CompletedEvent { stageId = "once", timeOffsetHour = 1 } } });
+        Add(new BankEventModel
+        {
+            Id = "after", Type = LocalEventType.BankOffer,
+            Conditions = new EventConditions { CompletedEvent = new CompletedEvent { stageId = "once", timeOffsetHour = 1 } },
+        });
         ShowWorld();
         Assert.Null(Find("after"));
         // Bought.
@@ -105,7 +113,10 @@ public sealed class LocalEventsTests : IDisposable
     [Fact]
     public void A_run_goes_on_after_a_restart_also_one_that_had_a_pause()
     {
-        var configured = new BankEventModel { Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, IconGroupPriority = Place(1, IconPriorityType.HideAndPause) };
+        var configured = new BankEventModel
+        {
+            Id = "sale", Type = LocalEventType.BankOffer, DurationInHours = 48, IconGroupPriority = Place(1, IconPriorityType.HideAndPause),
+        };
         Restart(configured);
         var record = Find("sale")!.Data;
         long start = record.startTimestamp -= Hour;
@@ -157,7 +168,8 @@ public sealed class LocalEventsTests : IDisposable
     }
 
     static BankEventController? Find(string id) => Events.GetEventControllerById<BankEventController>(id);
-    static IconGroupPriority Place(int priority, IconPriorityType type) => new() { placement = IconPlacement.FirstPlaceInSalesPanel, priority = priority, priorityType = type };
+    static IconGroupPriority Place(int priority, IconPriorityType type) =>
+        new() { placement = IconPlacement.FirstPlaceInSalesPanel, priority = priority, priorityType = type };
     static void Add(BaseLocalEventModel model) => RunningGame.System.SystemModel.EventsModel.Events.Add(model);
 
     void ShowWorld() => Show(Scene.World);
@@ -177,7 +189,8 @@ public sealed class LocalEventsTests : IDisposable
     RunningGame StartGame(params List<BaseLocalEventModel> events)
     {
         var game = new RunningGame(_folder);
-        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 50 }, EventsModel = new LocalEventsModel { Events = events } });
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(
+            new SystemModel { Match3Levels = new Match3Levels { Quantity = 50 }, EventsModel = new LocalEventsModel { Events = events } });
         return game.Start();
     }
 }

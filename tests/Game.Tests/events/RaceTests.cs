@@ -119,7 +119,8 @@ public sealed class RaceTests : ServerEventTests
         Join<RaceEventController>();
         Start();
         GetBoard();
-        var widget = RunningGame.System.ResourceManager.InstantiatePrefabByName<RaceEventIconPresenter>("RaceWidget", ResourceGroup.gui, Served.Game.Engine.Root)!;
+        var widget = RunningGame.System.ResourceManager.InstantiatePrefabByName<RaceEventIconPresenter>(
+            "RaceWidget", ResourceGroup.gui, Served.Game.Engine.Root)!;
         widget.Init(new HudIcon("Race", "", ResourceGroup.gui, Race));
         Win();
         GetBoard();
@@ -128,7 +129,8 @@ public sealed class RaceTests : ServerEventTests
         Served.Game.Step(120);
         Assert.Equal("1/8", GetScore());
 
-        string GetScore() => widget.Node.AllBelow<RaceEventIconLeaderboardItem>().Find(static row => row.PlayerModel.God)!.Node.Find("value")!.Require<Label>().Text;
+        string GetScore() =>
+            widget.Node.AllBelow<RaceEventIconLeaderboardItem>().Find(static row => row.PlayerModel.God)!.Node.Find("value")!.Require<Label>().Text;
     }
 
     bool Start()

@@ -14,7 +14,9 @@ public sealed class RulerTests : IDisposable
     readonly RunningGame _game = new();
     readonly RulerEventController _event;
 
-    public RulerTests() => _event = Start<RulerEventController>(_game, new RulerEventModel { Type = LocalEventType.Ruler, StepsProto = { [2] = Pinata(10), [4] = Pinata(20), [6] = Pinata(40) } });
+    public RulerTests() =>
+        _event = Start<RulerEventController>(
+            _game, new RulerEventModel { Type = LocalEventType.Ruler, StepsProto = { [2] = Pinata(10), [4] = Pinata(20), [6] = Pinata(40) } });
 
     public void Dispose() => _game.Dispose();
 

@@ -23,7 +23,11 @@ public sealed class SkillTowerTests : IDisposable
         _tower = Start<SkillEventController>(_game, new SkillEventModel
         {
             Type = LocalEventType.SkillEvent, FreeReviewCount = 2,
-            Levels = [new() { IsCheckPoint = true }, new(), new() { Reward = Coins(1) }, new() { IsCheckPoint = true, Reward = Coins(2) }, new(), new(), new() { Reward = Coins(4) }],
+            Levels =
+            [
+                new() { IsCheckPoint = true }, new(), new() { Reward = Coins(1) }, new() { IsCheckPoint = true, Reward = Coins(2) }, new(), new(),
+                new() { Reward = Coins(4) },
+            ],
         });
     }
 
@@ -77,7 +81,8 @@ public sealed class SkillTowerTests : IDisposable
     {
         var views = RunningGame.System.ViewManager;
         _tower.Data.startAutoshown = AutoshowState.Shown;
-        TutorialGUIHelper.DoAction(new TutorialStepAction { type = TutorialStepAction.ActionType.customAction, target = nameof(SkillEventController), param = "0" }, default).Forget();
+        TutorialGUIHelper.DoAction(
+            new TutorialStepAction { type = TutorialStepAction.ActionType.customAction, target = nameof(SkillEventController), param = "0" }, default).Forget();
         _tower.OpenByIcon();
         _game.StepUntil(() => views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen) is { LocalLock: false });
         views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen)!.OnPointerClick(new PointerEvent());

@@ -66,5 +66,8 @@ public sealed class StartBoostersTests : IDisposable
     static void Win() => User.gameData!.MaxCompletedMatch3Level++;
 
     static RewardEventModel Step(params TYPE[] boosters) =>
-        new() { rewardModel = new RewardModel { rewards = [.. boosters.Select(static booster => new StartBoosterRewardItem { type = RewardType.start_booster, boosterType = booster })] } };
+        new() { rewardModel = new RewardModel
+        {
+            rewards = [.. boosters.Select(static booster => new StartBoosterRewardItem { type = RewardType.start_booster, boosterType = booster })],
+        } };
 }

@@ -11,7 +11,13 @@ public sealed class Tournament2Tests : ServerEventTests
     public void A_row_of_wins_brings_more_and_more()
     {
         RunningGame.System.SystemModel.ServerEventsModel.Events =
-            [new Tournament2EventModel { Id = "tournament_2", Type = ServerEventType.ServerTournament2, StartLevel = 13, EventPacks = new EventPacks(), multiplicators = [1, 5, 20] }];
+            [
+                new Tournament2EventModel
+                {
+                    Id = "tournament_2", Type = ServerEventType.ServerTournament2, StartLevel = 13, EventPacks = new EventPacks(),
+                    multiplicators = [1, 5, 20],
+                },
+            ];
         var cup = Join<Tournament2EventController>();
         int[] scores = [.. Enumerable.Range(0, 4).Select(_ => Win(cup))];
         Assert.Equal([1, 5, 20, 20], scores);

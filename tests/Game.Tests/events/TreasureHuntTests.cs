@@ -30,7 +30,8 @@ public sealed class TreasureHuntTests : IDisposable
         Assert.Equal((-1, 0, 1), (_hunt.GetRewardStep(9), _hunt.GetRewardStep(10), _hunt.GetRewardStep(30)));
         WinWith(25);
         Assert.Equal((before + 12, 3, 2), (Money, _hunt.Data.collectedGoals, _hunt.Data.currentStep));
-        Assert.Equal((0, 8, 25, 2), (_hunt.MTParams!.PreviousStep, _hunt.MTParams.PreviousGoalsCount, _hunt.MTParams.CollectedGoalsCount, _hunt.MTParams.ReachedRewards.Count));
+        Assert.Equal((0, 8, 25, 2),
+            (_hunt.MTParams!.PreviousStep, _hunt.MTParams.PreviousGoalsCount, _hunt.MTParams.CollectedGoalsCount, _hunt.MTParams.ReachedRewards.Count));
         WinWith(30);
         Assert.Equal(before + 12, Money);
         _game.Step(3);

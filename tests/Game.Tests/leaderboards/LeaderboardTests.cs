@@ -84,7 +84,10 @@ public sealed class LeaderboardTests : IDisposable
     static float GetHeight(LeaderboardItemPresenter row) => row.Node.Position.Y;
 
     static List<LeaderboardPlayer> CreateBoard(int count, int userPlace) =>
-        [.. Enumerable.Range(0, count).Select(i => new LeaderboardPlayer { PlayerName = $"{i}", Score = (count - i) * 10 + (i == userPlace ? 5 : 0), God = i == userPlace })];
+        [
+            .. Enumerable.Range(0, count)
+                .Select(i => new LeaderboardPlayer { PlayerName = $"{i}", Score = (count - i) * 10 + (i == userPlace ? 5 : 0), God = i == userPlace }),
+        ];
 
     static List<LeaderboardPlayer> Read(string scores) => [.. scores.Split(' ').Select(static score => new LeaderboardPlayer
     {

@@ -70,7 +70,10 @@ public sealed class DifficultyTests
     {
         using var level = Open(PlayedLevel.Endless.Replace("moves 20", "moves 200"));
         var cards = RunningGame.System.GameController.GameFieldConfigurationController.Collections;
-        RunningGame.System.SystemModel.CollectiblesModel = new CollectiblesModel { IsActive = true, MaxMkDamage = 1, MkActivationChance = 1, MkTwoCardsChance = 1 };
+        RunningGame.System.SystemModel.CollectiblesModel = new CollectiblesModel
+        {
+            IsActive = true, MaxMkDamage = 1, MkActivationChance = 1, MkTwoCardsChance = 1,
+        };
         level.Play();
         level.Step(600);
         Assert.False(cards.ShowCollectiblesOnMatch3);
@@ -87,8 +90,14 @@ public sealed class DifficultyTests
     {
         var level = new PlayedLevel(text);
         var model = RunningGame.System.SystemModel;
-        model.GlobalRuntimeModel = new GlobalRuntimeModel { available = true, firstAdjustmentAfterCompletedLevels = 2, secondAdjustmentAfterCompletedLevels = 4 };
-        model.LevelDifficultModel = new LevelDifficultModel { available = true, attempts = [new() { max = 2, value = 2 }], levelCountForHelpForAttemptsBySegment = [1] };
+        model.GlobalRuntimeModel = new GlobalRuntimeModel
+        {
+            available = true, firstAdjustmentAfterCompletedLevels = 2, secondAdjustmentAfterCompletedLevels = 4,
+        };
+        model.LevelDifficultModel = new LevelDifficultModel
+        {
+            available = true, attempts = [new() { max = 2, value = 2 }], levelCountForHelpForAttemptsBySegment = [1],
+        };
         Settings.Runtime = new RuntimeModel { AdjustmentPriorities = ["Runtime", "GlobalRuntime", "LuckyDay"] };
         return level;
     }

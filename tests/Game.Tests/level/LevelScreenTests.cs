@@ -184,7 +184,8 @@ public sealed class LevelScreenTests
         start();
         level.StepUntil(() => !level.IsPlaying);
         level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
-        return string.Join(' ', PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+        return string.Join(
+            ' ', PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
     }
 
     [Fact]
@@ -196,7 +197,8 @@ public sealed class LevelScreenTests
         var holes = view.Node.AllBelow<SoftHole>().ConvertAll(static hole => GetArea(hole.Node));
         Assert.Equal(5, holes.Count);
         Assert.All(Enumerable.Range(0, 5), row => Assert.Contains(holes, hole => hole.Contains(view.GetPlace(1 + 5 * row))));
-        Assert.DoesNotContain(holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
+        Assert.DoesNotContain(
+            holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
 
         static Rect GetArea(Node node) => new(node.Position - node.Size * node.WorldScale / 2, node.Size * node.WorldScale);
     }
@@ -205,7 +207,10 @@ public sealed class LevelScreenTests
     public static TheoryData<string, string, Func<GameFieldComponentController, bool>> Moments => new()
     {
         { "the board comes in", PlayedLevel.Easy, static _ => true },
-        { "the board rests", PlayedLevel.Endless, static screen => screen.LogicController.Status == GameStatus.PLAY && screen.LogicController.GamefieldTime > 3 },
+        {
+            "the board rests", PlayedLevel.Endless,
+            static screen => screen.LogicController.Status == GameStatus.PLAY && screen.LogicController.GamefieldTime > 3
+        },
         { "pieces fall", PlayedLevel.Endless, static screen => screen.LogicController.LogicCore.MovesCount < 18 && !screen.LogicController.FieldIsStatic() },
         { "the win is celebrated", PlayedLevel.Easy, static _ => IsShowing(Window.Match3WinSplashWindow) },
         { "the specials pay out", PlayedLevel.Rich, static screen => screen.LogicController.Status == GameStatus.MT },

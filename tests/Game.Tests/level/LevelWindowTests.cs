@@ -41,7 +41,8 @@ public sealed class LevelWindowTests
         level.Tap("playButton");
         level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
         Assert.Equal((2, 1, 2), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
-        Assert.Equal(["BOMB", "MULTI"], PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+        Assert.Equal(["BOMB", "MULTI"],
+            PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
     }
 
     [Theory]
@@ -131,7 +132,8 @@ public sealed class LevelWindowTests
         using var game = new RunningGame().Start();
         var model = RunningGame.System.SystemModel.Match3LevelsMechanicsLevels = new Match3LevelsMechanicsLevels
         {
-            IsActive = true, StartShowProgressOffset = 10, EnableOffsetAfterMechanic = TILE, OpenLevels = new() { [""] = [new(5, BOX), new(12, TILE), new(40, PENDANT)] },
+            IsActive = true, StartShowProgressOffset = 10, EnableOffsetAfterMechanic = TILE,
+            OpenLevels = new() { [""] = [new(5, BOX), new(12, TILE), new(40, PENDANT)] },
         };
         var mechanics = RunningGame.System.GameController.Match3LevelsMechanicsLevelsController;
         Assert.Equal(new ClosestMechanic(opensAt, mechanic, from), mechanics.GetClosestMechanic(level));

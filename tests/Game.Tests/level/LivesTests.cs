@@ -88,9 +88,11 @@ public sealed class LivesTests
         using var game = new RunningGame();
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
-            Match3Levels = new() { Quantity = 1 }, LivesModel = new() { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = RechargeTime } } },
+            Match3Levels = new() { Quantity = 1 },
+            LivesModel = new() { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = RechargeTime } } },
         });
-        game.Content["configs", "state"] = $$$"""{ "additionalLives": { "LivesDictionary": { "Default": { "Value": 5, "OpenedLevelTime": {{{opened}}} } } } }""";
+        game.Content["configs", "state"] =
+            $$$"""{ "additionalLives": { "LivesDictionary": { "Default": { "Value": 5, "OpenedLevelTime": {{{opened}}} } } } }""";
         game.Start();
         Assert.Equal((4, opened), (Pool.Value, Pool.LastSpentLifeTimer));
     }

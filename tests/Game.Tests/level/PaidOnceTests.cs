@@ -49,8 +49,15 @@ public sealed class PaidOnceTests : IDisposable
     readonly ServedGame _served = new(level: 0, prepare: static game => game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
     {
         Match3Levels = new Match3Levels { Quantity = 50 },
-        BankModel = new BankModel { Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }] },
-        BattlePassesModel = new BattlePassesModel { availableAtLevel = 1, list = [new BattlePassModel { id = "spring", packId = "plain", packId2 = "bonus", steps = [new(), new() { Cost = 1, RewardModelFree = Coins }] }] },
+        BankModel = new BankModel
+        {
+            Goods = [new BankGoods { Id = "plain", PackId = "plain", Price = 5 }, new BankGoods { Id = "bonus", PackId = "bonus", Price = 8 }],
+        },
+        BattlePassesModel = new BattlePassesModel
+        {
+            availableAtLevel = 1,
+            list = [new BattlePassModel { id = "spring", packId = "plain", packId2 = "bonus", steps = [new(), new() { Cost = 1, RewardModelFree = Coins }] }],
+        },
         CollectiblesModel = new CollectiblesModel { CollectiblesGroups = [new CollectibleGroupModel { GroupId = "a", Collectibles = [new() { Id = "a1" }] }] },
         LevelCapModel = new LevelCapModel { Rewards = [new LeaderboardEventReward { rewardModel = Coins }] },
         DailyBonus = new DailyBonusModel { isActive = true, resourceGroup = ResourceGroup.configs, days = [Coins] },

@@ -18,7 +18,8 @@ sealed class PlayedLevel : IDisposable
     /// <summary>Three colours that any move matches.</summary>
     public const string Easy = "moves 20\ncolors grv\ngoals g 3\nboard\n  . . . . .\n  . . . . .\n  . . . . .\n  . . . . .\n  . . . . .\n";
 
-    public static readonly string Endless = Easy.Replace("g 3", "g 900"), Hopeless = Endless.Replace("moves 20", "moves 1"), Rich = Easy.Replace("  . . . . .\n", "  * . . . -\n");
+    public static readonly string Endless = Easy.Replace("g 3", "g 900"), Hopeless = Endless.Replace("moves 20", "moves 1"),
+        Rich = Easy.Replace("  . . . . .\n", "  * . . . -\n");
 
     const int MostFrames = 60 * 60 * 5;
 
@@ -29,8 +30,10 @@ sealed class PlayedLevel : IDisposable
         foreach (string folder in new[] { "level", "hud", "shop", "rewards" })
             foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("gamefield")) _game.Content["gamefield", name] = view;
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, Balance = Balance, LivesModel = Lives, Boosters = Boosters });
-        foreach (string record in new[] { "state", "stateRaw" }) _game.Content["configs", record] = File.ReadAllText(AuthoredViews.FindFile($"records/{record}.json"));
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(
+            new SystemModel { Match3Levels = new() { Quantity = 1 }, Balance = Balance, LivesModel = Lives, Boosters = Boosters });
+        foreach (string record in new[] { "state", "stateRaw" })
+            _game.Content["configs", record] = File.ReadAllText(AuthoredViews.FindFile($"records/{record}.json"));
         _game.Content["", "Levels/1.json"] = Compile(level);
         _game.Engine.Stage();
         _game.Begin();
@@ -43,12 +46,19 @@ sealed class PlayedLevel : IDisposable
     {
         Match3LevelWithoutStartWindow = 100,
         SimpleLevelReward = 10, CoinsForMoves = 1,
-        MovesPrices = [new() { price = new MoneyData(MoneyData.Types.Hard, 100), RewardModel = new() { rewards = [new MovesRewardItem { type = RewardType.moves, count = 5 }] } }],
+        MovesPrices =
+        [
+            new() { price = new MoneyData(MoneyData.Types.Hard, 100),
+                RewardModel = new() { rewards = [new MovesRewardItem { type = RewardType.moves, count = 5 }] } },
+        ],
     };
 
     static LivesModel Lives => new()
     {
-        Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000, RestoreLivesPrice = new() { price = new MoneyData(MoneyData.Types.Hard, 100) } } },
+        Lives = { [LifeDataType.Default] = new LifeModel
+        {
+            MaxLives = 5, LivesRechargeTime = 1_800_000, RestoreLivesPrice = new() { price = new MoneyData(MoneyData.Types.Hard, 100) },
+        } },
     };
 
     /// <summary>Three of each for 100, from the first level on but for the shaker.</summary>
@@ -58,7 +68,10 @@ sealed class PlayedLevel : IDisposable
         [
             .. from type in Enum.GetValues<TYPE>()
                where type != TYPE.NONE
-               select new GamefieldBoosterModel { type = type, amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = type == TYPE.BOOSTER_3 ? 10 : 1 },
+               select new GamefieldBoosterModel
+               {
+                   type = type, amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = type == TYPE.BOOSTER_3 ? 10 : 1,
+               },
         ],
         // A line, a bomb and a crystal ball.
         StartBoosters = [Brings(TYPE.BOOSTER_1, 64, fromLevel: 1), Brings(TYPE.BOOSTER_2, 32, fromLevel: 1), Brings(TYPE.BOOSTER_3, 96, fromLevel: 10)],
@@ -66,7 +79,8 @@ sealed class PlayedLevel : IDisposable
 
     static StartBoosterModel Brings(TYPE booster, uint piece, int fromLevel) => new()
     {
-        type = booster, generate = [new() { type = piece, count = 1 }], amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100), match3LevelToUnlock = fromLevel,
+        type = booster, generate = [new() { type = piece, count = 1 }], amountInPack = 3, price = new MoneyData(MoneyData.Types.Hard, 100),
+        match3LevelToUnlock = fromLevel,
     };
 
     public engine.Engine Engine => _game.Engine;

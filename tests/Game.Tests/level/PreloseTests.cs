@@ -46,7 +46,8 @@ public sealed class PreloseTests
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         if (multiplier > 1) User.rewardsMultiplierUserData.Add(multiplier, 30, RewardSource.NONE);
-        var item = RunningGame.System.ResourceManager.InstantiatePrefabByName<BaseStageQuitPossibleRewardPresenter>("StageQuitPossibleReward", ResourceGroup.gui, level.Engine.Root)!;
+        var item = RunningGame.System.ResourceManager.InstantiatePrefabByName<BaseStageQuitPossibleRewardPresenter>(
+            "StageQuitPossibleReward", ResourceGroup.gui, level.Engine.Root)!;
         item.Init(new PrelosePointData("star", "3", "stars", HideCountText: true));
         Assert.Equal(told, item.Node.GetBelow<Label>()!.Text);
     }
@@ -144,13 +145,15 @@ public sealed class PreloseTests
         }
     }
 
-    sealed class Strike(string key, bool isShown = true, bool fails = false) : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
+    sealed class Strike(string key, bool isShown = true, bool fails = false)
+        : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
     {
         public PreloseStrike PreloseStrike => PreloseStrike.Cards;
         public string GetKey() => key;
         public bool CanShowPreloseStrikePoint() => isShown;
         public bool CanShowPreloseRegularPoint() => isShown;
         public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
-        public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => fails ? throw new InvalidOperationException("It has no data") : new PrelosePointData("star", "", key);
+        public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) =>
+            fails ? throw new InvalidOperationException("It has no data") : new PrelosePointData("star", "", key);
     }
 }

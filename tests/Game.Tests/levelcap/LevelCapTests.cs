@@ -63,7 +63,8 @@ public sealed class LevelCapTests : IDisposable
     [Fact]
     public void New_levels_end_the_run_and_lead_back_to_the_world()
     {
-        RunningGame.System.SystemModel.WorldModel = RecordCodec.Read<WorldModel>(RecordCodec.Write(new WorldModel { Territories = [new TerritoryModel { ID = "lake", IsFirstTerritory = true }] }));
+        RunningGame.System.SystemModel.WorldModel = RecordCodec.Read<WorldModel>(
+            RecordCodec.Write(new WorldModel { Territories = [new TerritoryModel { ID = "lake", IsFirstTerritory = true }] }));
         Start();
         Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
         Win();

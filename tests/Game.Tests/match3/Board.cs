@@ -49,7 +49,8 @@ sealed class Board : IDisposable, IGameFieldScreen
     /// <summary>Everything on the board hangs below it.</summary>
     public Node Field { get; }
 
-    public IEnumerable<ChipViewController> Pieces => Field.Find("chips")!.Children.Where(static node => node.Exists).Select(static node => node.Require<ChipViewController>());
+    public IEnumerable<ChipViewController> Pieces =>
+        Field.Find("chips")!.Children.Where(static node => node.Exists).Select(static node => node.Require<ChipViewController>());
 
     VFXController? IGameFieldScreen.VfxController => Effects;
 
@@ -172,7 +173,8 @@ sealed class Board : IDisposable, IGameFieldScreen
     void IGameFieldScreen.WinGame() { }
     Task IGameFieldScreen.LoseGame(float delay) => Task.CompletedTask;
     Task IGameFieldScreen.Restart() => Task.CompletedTask;
-    void IGameFieldScreen.UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
+    void IGameFieldScreen.UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) =>
+        _ground.UpdateCellBackground(index, delay, type);
     void IGameFieldScreen.DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
 
     public void Dispose()

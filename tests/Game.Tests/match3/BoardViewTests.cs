@@ -129,7 +129,8 @@ public sealed class BoardViewTests
             foreach (var column in board.Pieces.GroupBy(static piece => piece.Node.LocalPosition.X))
             {
                 float[] heights = [.. column.Select(static piece => piece.Node.LocalPosition.Y).Order()];
-                for (int i = 1; i < heights.Length; i++) Assert.True(heights[i] - heights[i - 1] > 100, $"Only {heights[i] - heights[i - 1]} between two pieces");
+                for (int i = 1; i < heights.Length; i++)
+                    Assert.True(heights[i] - heights[i - 1] > 100, $"Only {heights[i] - heights[i - 1]} between two pieces");
             }
         }
     }
@@ -164,7 +165,9 @@ public sealed class BoardViewTests
             {
                 board.Step(frame);
                 if (isPaused) board.Engine.StepPaused();
-                if (board.Core.ActualTime + 0.001 >= places.Count * tick) places.Add([.. board.Pieces.Select(static piece => piece.Node.LocalPosition).OrderBy(static place => place.X).ThenBy(static place => place.Y)]);
+                if (board.Core.ActualTime + 0.001 >= places.Count * tick)
+                    places.Add(
+                        [.. board.Pieces.Select(static piece => piece.Node.LocalPosition).OrderBy(static place => place.X).ThenBy(static place => place.Y)]);
             }
             return places;
         }

@@ -45,16 +45,34 @@ public sealed class ControlTests : IDisposable
 
     public static TheoryData<string, Action<IGameFieldLogicController>, string> Hits => new()
     {
-        { "a statue that stands trembles first", c => c.Effects.Obstacles.UpdateStatue(5, Cell(GameFieldCellData.TYPE.STATUE, 1), 0.1f), "ShowCellShakeAnimation(5, 0.1) UpdateCell(5, 69, 0.25)" },
+        {
+            "a statue that stands trembles first", c => c.Effects.Obstacles.UpdateStatue(5, Cell(GameFieldCellData.TYPE.STATUE, 1), 0.1f),
+            "ShowCellShakeAnimation(5, 0.1) UpdateCell(5, 69, 0.25)"
+        },
         { "a broken one does not", c => c.Effects.Obstacles.UpdateStatue(5, Cell(GameFieldCellData.TYPE.REGULAR), 0.1f), "UpdateCell(5, 1, 0.1)" },
-        { "flowers hide while they grow", c => c.Effects.Obstacles.UpdateFlowerbed(5, Cell(GameFieldCellData.TYPE.FLOWER_BED, 2), 0.1f), "HideCell(5, 0.1) UpdateCell(5, 134, 0.667) ShowCell(5, 0.667) StopCellShakeAnimation(5, 0)" },
+        {
+            "flowers hide while they grow", c => c.Effects.Obstacles.UpdateFlowerbed(5, Cell(GameFieldCellData.TYPE.FLOWER_BED, 2), 0.1f),
+            "HideCell(5, 0.1) UpdateCell(5, 134, 0.667) ShowCell(5, 0.667) StopCellShakeAnimation(5, 0)"
+        },
         { "the last of a cake is still seen", c => c.Effects.Obstacles.UpdateCake(5, 0, 0.1f), "UpdateCake(5, 0, 0.1) RemoveCake(5, 1.3)" },
         { "a towel rolls up to its end", c => c.Effects.Covers.UpdateTowel(5, 0, 0.1f), "UpdateTowel(5, 0, 0.1) RemoveTowel(5, 0.16)" },
         { "water keeps its floater", c => c.Effects.Machines.UpdateWater(5, true, Cell(GameFieldCellData.TYPE.REGULAR), 0.1f), "UpdateCell(5, 1, 0.1)" },
-        { "water dries up", c => c.Effects.Machines.UpdateWater(5, false, Cell(GameFieldCellData.TYPE.REGULAR), 0.1f), "UpdateCell(5, 1, 0.1) UpdateFloater(5, 0, False, 0.1) ground(5, 0.19, WATER)" },
-        { "the last glass leaves the ground", c => c.Effects.Covers.UpdateGlass(5, Cell(GameFieldCellData.TYPE.REGULAR), false, 0.1f), "UpdateCell(5, 1, 0.1) ground(5, 0.1, GLASS)" },
-        { "a hidden cell without a piece", c => c.Effects.Covers.RemoveHiddenField(5, Cell(GameFieldCellData.TYPE.BOX, 2, color: 3), uint.MaxValue, 0.1f), "ground(5, 0.1, HIDDEN_FIELD) ground(5, 0.1, HIDDEN_FIELD_MASK) ground(5, 0.1, FIELD) UpdateColorBoxCell(5, 2, 0.1, False)" },
-        { "a pinata shows its last hit and bursts later", c => c.Effects.Pieces.DestroyChip(5, 0.1f, (uint)TYPE.PINATA << 5, true, false), "UpdateChip(5, 128, 0.1) ShowChipDestroyAnimation(5, 0.1) DestroyChip(5, 0.7, True)" },
+        {
+            "water dries up", c => c.Effects.Machines.UpdateWater(5, false, Cell(GameFieldCellData.TYPE.REGULAR), 0.1f),
+            "UpdateCell(5, 1, 0.1) UpdateFloater(5, 0, False, 0.1) ground(5, 0.19, WATER)"
+        },
+        {
+            "the last glass leaves the ground", c => c.Effects.Covers.UpdateGlass(5, Cell(GameFieldCellData.TYPE.REGULAR), false, 0.1f),
+            "UpdateCell(5, 1, 0.1) ground(5, 0.1, GLASS)"
+        },
+        {
+            "a hidden cell without a piece", c => c.Effects.Covers.RemoveHiddenField(5, Cell(GameFieldCellData.TYPE.BOX, 2, color: 3), uint.MaxValue, 0.1f),
+            "ground(5, 0.1, HIDDEN_FIELD) ground(5, 0.1, HIDDEN_FIELD_MASK) ground(5, 0.1, FIELD) UpdateColorBoxCell(5, 2, 0.1, False)"
+        },
+        {
+            "a pinata shows its last hit and bursts later", c => c.Effects.Pieces.DestroyChip(5, 0.1f, (uint)TYPE.PINATA << 5, true, false),
+            "UpdateChip(5, 128, 0.1) ShowChipDestroyAnimation(5, 0.1) DestroyChip(5, 0.7, True)"
+        },
         { "one layer of ice does not tremble", c => c.Effects.Pieces.UpdateChip(5, 1 | 1 << 23, 0), "UpdateChip(5, 8388609, 0)" },
         { "two layers do", c => c.Effects.Pieces.UpdateChip(5, 1 | 2 << 23, 0), "UpdateChip(5, 16777217, 0) ShowChipShakeAnimation(5, 0, 0.2, 0.25, 10)" },
     };
@@ -121,8 +139,14 @@ public sealed class ControlTests : IDisposable
         { GameStatus.PLAY, c => c.Effects.Pieces.DestroyChip(0, 0, 6, true, false), "Flower" },
         { GameStatus.MT, c => c.Effects.Pieces.DestroyChip(0, 0, 2, true, false), "AppleMT" },
         { GameStatus.END, c => c.Effects.Pieces.DestroyChip(0, 0, 1 | 1 << 20, true, false), "LeafMT TagCollect" },
-        { GameStatus.PLAY, c => c.AdditionalGoalSpecChipActivation(TYPE.BOMB, SPEC_LOGIC.LINE_BOMB), "MatchAnySpecChipsWithAnySpecChips MatchSweeperWithBomb UseSweeper UseBomb UseAnySpecChips:2 MatchBombWithAnySpecChip MatchSweeperWithAnySpecChip" },
-        { GameStatus.PLAY, c => c.AdditionalGoalSpecChipActivation(TYPE.BOMB, SPEC_LOGIC.BOMB_BOMB), "MatchAnySpecChipsWithAnySpecChips MatchBombWithBomb UseBomb:2 UseAnySpecChips:2 MatchBombWithAnySpecChip" },
+        {
+            GameStatus.PLAY, c => c.AdditionalGoalSpecChipActivation(TYPE.BOMB, SPEC_LOGIC.LINE_BOMB),
+            "MatchAnySpecChipsWithAnySpecChips MatchSweeperWithBomb UseSweeper UseBomb UseAnySpecChips:2 MatchBombWithAnySpecChip MatchSweeperWithAnySpecChip"
+        },
+        {
+            GameStatus.PLAY, c => c.AdditionalGoalSpecChipActivation(TYPE.BOMB, SPEC_LOGIC.BOMB_BOMB),
+            "MatchAnySpecChipsWithAnySpecChips MatchBombWithBomb UseBomb:2 UseAnySpecChips:2 MatchBombWithAnySpecChip"
+        },
         { GameStatus.MT, c => c.AdditionalGoalSpecChipActivation(TYPE.BOMB, SPEC_LOGIC.NONE), "" },
         { GameStatus.PLAY, c => c.AdditionalGoalAllBlockers(GoalData.GOAL_TYPE.BOX, 3), "AllBlockers:3 Block:3" },
         { GameStatus.PLAY, c => c.Effects.Specials.ShowCreateSpecChipVFX([], 0, 1, TYPE.FLY), "CreateRocket CreateAnySpecChips" },

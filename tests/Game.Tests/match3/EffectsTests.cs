@@ -80,9 +80,15 @@ public sealed class EffectsTests
     public void Every_effect_that_is_asked_for_can_be_seen()
     {
         // Nobody asks for these.
-        VFX_TYPE[] unused = [VFX_TYPE.TRAIL_MT_SF, VFX_TYPE.FLY_MINI, VFX_TYPE.RESHUFFLE_DROPS, VFX_TYPE.StoneCrack_1, VFX_TYPE.StoneCrack_2, VFX_TYPE.StoneCrack_3];
+        VFX_TYPE[] unused =
+        [
+            VFX_TYPE.TRAIL_MT_SF, VFX_TYPE.FLY_MINI, VFX_TYPE.RESHUFFLE_DROPS, VFX_TYPE.StoneCrack_1, VFX_TYPE.StoneCrack_2, VFX_TYPE.StoneCrack_3,
+        ];
         using var board = new Board(Pair);
-        var level = new LevelData { cells = [.. Enum.GetValues<GameFieldCellData.TYPE>().Select(static type => (uint)type), 2 | 1 << 13, 1 | 1 << 10, 1 | 1 << 10 | 1 << 12] };
+        var level = new LevelData
+        {
+            cells = [.. Enum.GetValues<GameFieldCellData.TYPE>().Select(static type => (uint)type), 2 | 1 << 13, 1 | 1 << 10, 1 | 1 << 10 | 1 << 12],
+        };
         level.chips = [.. Enum.GetValues<TYPE>().Select(static type => (uint)type << 5 | 1 << 12 | 1 << 23 | 1 << 27)];
         var effects = board.Field.Parent!;
         var layer = RunningGame.System.ResourceManager.InstantiatePrefabByName<VFXController>("VFXController", model.config.ResourceGroup.gamefield, effects)!;

@@ -21,11 +21,16 @@ public sealed class DressUpTests : IDisposable
         _game.Content["", $"MiniGames/{Id}.json"] = File.ReadAllText(AuthoredViews.FindFile($"minigames/{Id}.json"));
         foreach (string group in new[] { "minigame_dressup", "minigame_dressup_scene" })
             foreach (var (name, view) in AuthoredViews.FindAll(group)) _game.Content[group, name] = view;
-        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) })
+            _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
             Match3Levels = new() { Quantity = 60 },
-            MiniGamesModel = new() { IsActive = true, MiniGames = [new() { Id = Id, ConfigName = Id, Type = MiniGamesType.DressUp, StartLevel = 35, EndLevel = 45, IsActive = true }] },
+            MiniGamesModel = new()
+            {
+                IsActive = true,
+                MiniGames = [new() { Id = Id, ConfigName = Id, Type = MiniGamesType.DressUp, StartLevel = 35, EndLevel = 45, IsActive = true }],
+            },
         });
         _game.Start();
     }

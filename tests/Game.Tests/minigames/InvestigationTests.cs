@@ -13,7 +13,8 @@ public sealed class InvestigationTests
         using var game = new RunningGame();
         foreach (var (name, view) in AuthoredViews.FindAll("investigation")) game.Content["gui", name] = view;
         game.Start();
-        var picture = RunningGame.System.ResourceManager.InstantiateGameObject("Investigation", ResourceGroup.gui, RunningGame.System.ViewManager.Canvas)!.Find("picture")!;
+        var picture = RunningGame.System.ResourceManager.InstantiateGameObject(
+            "Investigation", ResourceGroup.gui, RunningGame.System.ViewManager.Canvas)!.Find("picture")!;
         var template = picture.Parent!.GetBelow<SlotPresenter>(withInactive: true)!;
         var question = new Slot { RightAnswerIndex = 1, Answers = [new(), new(), new()], AttemptRewards = [Coins(15), Coins(10), Coins(5)] };
         var next = template.Clone(picture, default, question, nextSlot: null);

@@ -15,17 +15,22 @@ public sealed class QuestionaryTests : IDisposable
 
     public QuestionaryTests()
     {
-        foreach (string name in new[] { nameof(Window.PlayerFormPreviewWindow), nameof(Window.PlayerFormQuestionWindow) }) _game.Content["gui", name] = AuthoredViews.Find(name);
+        foreach (string name in new[] { nameof(Window.PlayerFormPreviewWindow), nameof(Window.PlayerFormQuestionWindow) })
+            _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();
         RunningGame.System.SystemModel.QuestionaryModel = new QuestionaryModel
         {
-            Active = true, Countdown = 60, AnswerReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }] },
+            Active = true, Countdown = 60, AnswerReward = new RewardModel
+            {
+                rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }],
+            },
             BasePool = new QuestionPoolsModel
             {
                 Id = "main", Pools =
                 [
                     new() { Id = "early", Type = Base, Conditions = new EventConditions { MaxLevel = 20, CompletedLevel = 10 } },
-                    new() { Id = "a", Type = Loyal, AnswersQuantity = 2, MaxAnswers = -1, DontShuffle = true, Answers = [Answer("1"), Answer("2"), Answer("3"), Answer("none", isFinal: true)] },
+                    new() { Id = "a", Type = Loyal, AnswersQuantity = 2, MaxAnswers = -1, DontShuffle = true,
+                        Answers = [Answer("1"), Answer("2"), Answer("3"), Answer("none", isFinal: true)] },
                 ],
             },
         };
@@ -34,7 +39,8 @@ public sealed class QuestionaryTests : IDisposable
     static ViewManager Views => RunningGame.System.ViewManager;
     static UserData User => RunningGame.System.User;
     static QuestionaryController Questions => RunningGame.System.GameController.QuestionaryController;
-    static List<PlayerFormItemPresenter> Rows => [.. Views.Get<PlayerFormQuestionWindowController>(Window.PlayerFormQuestionWindow)!.Node.AllBelow<PlayerFormItemPresenter>()];
+    static List<PlayerFormItemPresenter> Rows =>
+        [.. Views.Get<PlayerFormQuestionWindowController>(Window.PlayerFormQuestionWindow)!.Node.AllBelow<PlayerFormItemPresenter>()];
     static string Chosen => string.Join(' ', Rows.Where(static row => row.Checked).Select(static row => row.AnswerModel.Locale));
 
     public void Dispose() => _game.Dispose();
@@ -63,7 +69,8 @@ public sealed class QuestionaryTests : IDisposable
         User.MaxCompletedMatch3Level = 21;
         Ask();
         var pools = RunningGame.System.SystemModel.QuestionaryModel.BasePool!;
-        Views.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(Window.PlayerFormQuestionWindow, new PlayerFormWindowParameter(pools, pools.Pools[1]));
+        Views.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(
+            Window.PlayerFormQuestionWindow, new PlayerFormWindowParameter(pools, pools.Pools[1]));
         _game.Step(90);
         foreach (var (row, chosen) in new[] { (0, "1"), (1, "1 2"), (2, "1 3"), (3, "none"), (1, "2"), (1, ""), (0, "1") })
         {
@@ -71,7 +78,8 @@ public sealed class QuestionaryTests : IDisposable
             Assert.Equal(chosen, Chosen);
         }
         int money = User.money.GetValue(MoneyData.Types.Hard);
-        var accept = Views.Get<PlayerFormQuestionWindowController>(Window.PlayerFormQuestionWindow)!.Node.AllBelow<Button>().First(static button => button.Node.Name == "button" && button.Node.GetAbove<PlayerFormItemPresenter>() == null);
+        var accept = Views.Get<PlayerFormQuestionWindowController>(Window.PlayerFormQuestionWindow)!.Node.AllBelow<Button>()
+            .First(static button => button.Node.Name == "button" && button.Node.GetAbove<PlayerFormItemPresenter>() == null);
         _game.Tap(accept.Node.Position);
         _game.Tap(accept.Node.Position);
         Assert.Equal(money + 10, User.money.GetValue(MoneyData.Types.Hard));

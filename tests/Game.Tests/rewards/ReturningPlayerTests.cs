@@ -30,7 +30,10 @@ public sealed class ReturningPlayerTests : IDisposable
         game.Content["configs", "return_rewards_bin"] = RecordCodec.Write(new ReturnRewardsModel
         {
             available = true,
-            returnRewardsModelByDays = [new() { min = 3, max = 6, reward = new RewardModel { rewards = [new StarsRewardItem { type = RewardType.stars, stars = 2 }] } }],
+            returnRewardsModelByDays =
+            [
+                new() { min = 3, max = 6, reward = new RewardModel { rewards = [new StarsRewardItem { type = RewardType.stars, stars = 2 }] } },
+            ],
         });
         game.Begin();
         game.StepUntil(() => RunningGame.System.GameController != null);

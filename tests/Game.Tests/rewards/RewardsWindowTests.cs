@@ -19,7 +19,8 @@ public sealed class RewardsWindowTests : IDisposable
 
     public RewardsWindowTests()
     {
-        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.HardCurrencyPanel), nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) })
+        foreach (string name in new[] { nameof(Window.RewardsWindow), nameof(UiPanel.HardCurrencyPanel),
+            nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton) })
             _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Start();
     }
@@ -37,7 +38,8 @@ public sealed class RewardsWindowTests : IDisposable
         int money = ShownMoney, stars = User.stars.GetViewValue();
         var after = new Cards(told);
         after.Join();
-        Give(new RewardWindowParameter { OnStartFlyCallback = () => told.Add("fly"), CloseCallback = () => told.Add("closed") }, Coins(50), Coins(20), Stars(3));
+        Give(new RewardWindowParameter { OnStartFlyCallback = () => told.Add("fly"), CloseCallback = () => told.Add("closed") },
+            Coins(50), Coins(20), Stars(3));
         _game.Step(60);
         Assert.Equal(["70", "x3"], Cells.Select(static cell => cell.RewardCountText.Text));
         Assert.Equal(money, ShownMoney);

@@ -25,7 +25,8 @@ public sealed class EndlessOfferTests : IDisposable
             BankModel = new BankModel { Goods = [new BankGoods { Id = "pack", PackId = "pack", StatisticPrice = 5, RewardModel = pack }] },
             EventsModel = new LocalEventsModel { Events = [new EndlessSaleModel
             {
-                Id = "parcels", Type = LocalEventType.EndlessSale, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new(), MainWindow = Window.EndlessSaleWindow,
+                Id = "parcels", Type = LocalEventType.EndlessSale, DurationInHours = 24, RepeatDelayInHours = 48,
+                Conditions = new(), MainWindow = Window.EndlessSaleWindow,
                 Steps = [new() { RewardModel = Coins(1) }, new() { packId = "pack" }, new() { RewardModel = Coins(10) }],
                 Segments = [new() { StepIndexes = [0, 1, 2] }], RepeatableCountAtLast = 1,
             }] },
@@ -75,5 +76,6 @@ public sealed class EndlessOfferTests : IDisposable
         for (int i = 0; i < times; i++) Assert.Single(buttons).Clicked.Invoke();
     }
 
-    static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) =>
+        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
 }

@@ -15,14 +15,16 @@ public sealed class PreloseOfferTests
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
         var system = RunningGame.System;
-        system.SystemModel.BankModel.Goods = [new BankGoods { Id = "rescue", PackId = "rescue", Price = 2, StatisticPrice = 2, RewardModel = new RewardModel { rewards =
-        [
-            new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 700) },
-            new EventIdRewardItem { type = RewardType.event_id, eventId = "offer", packId = "rescue" },
-        ] } }];
+        system.SystemModel.BankModel.Goods = [
+            new BankGoods { Id = "rescue", PackId = "rescue", Price = 2, StatisticPrice = 2, RewardModel = new RewardModel { rewards =
+            [
+                new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 700) },
+                new EventIdRewardItem { type = RewardType.event_id, eventId = "offer", packId = "rescue" },
+            ] } }];
         system.SystemModel.EventsModel.Events.Add(new QuitEventModel
         {
-            Id = "offer", Type = LocalEventType.Quit, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new(), Segments = [new() { packId = "rescue" }],
+            Id = "offer", Type = LocalEventType.Quit, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new(),
+            Segments = [new() { packId = "rescue" }],
         });
         var starting = system.GameController.LocalEventsController.ForceStart("offer");
         level.StepUntil(() => starting.IsCompleted);
@@ -41,7 +43,8 @@ public sealed class PreloseOfferTests
         level.Tap("payButton");
         level.Collect();
         level.StepUntil(() => level.IsPlaying);
-        Assert.Equal((true, 700, 5), (buying.Result, system.User.money.GetValue(MoneyData.Types.Hard) - before, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
+        Assert.Equal((true, 700, 5),
+            (buying.Result, system.User.money.GetValue(MoneyData.Types.Hard) - before, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount));
         Assert.Null(system.GameController.Find<QuitEventController>());
     }
 }

@@ -56,7 +56,8 @@ public sealed class SaleOfSeveralTests : IDisposable
         _game.Dispose();
         _game = Start(_folder);
         sale = Begin("picture", isNew: false);
-        Assert.Equal((235, "True True False", 1), (Money, string.Join(' ', sale.Data.IsGoodsPurchased), ((ThreeProductSaleController)sale).NeedsCardTurningAnimationIndex));
+        Assert.Equal((235, "True True False", 1),
+            (Money, string.Join(' ', sale.Data.IsGoodsPurchased), ((ThreeProductSaleController)sale).NeedsCardTurningAnimationIndex));
         _game.StepUntil(() => IsOpen(sale));
         _game.Step(120);
         Assert.Null(((ThreeProductSaleController)sale).NeedsCardTurningAnimationIndex);
@@ -114,8 +115,8 @@ public sealed class SaleOfSeveralTests : IDisposable
                 },
                 new ThreeProductSaleModel
                 {
-                    Id = "picture", Type = LocalEventType.ThreeProduct, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new() { CompletedLevel = 99 },
-                    MainWindow = Window.ThreeProductsWindow, PictureSpriteNames = ["", "", ""],
+                    Id = "picture", Type = LocalEventType.ThreeProduct, DurationInHours = 48, RepeatDelayInHours = 72,
+                    Conditions = new() { CompletedLevel = 99 }, MainWindow = Window.ThreeProductsWindow, PictureSpriteNames = ["", "", ""],
                     BankGoodsDatas =
                     [
                         new() { saleType = SaleType.Free, freeCurrencyOffer = new() { Id = "gift", RewardModel = Coins(5) } },
@@ -139,5 +140,6 @@ public sealed class SaleOfSeveralTests : IDisposable
         return new BankGoods { Id = id, PackId = id, StatisticPrice = 5, RewardModel = reward };
     }
 
-    static RewardModel Coins(int count) => new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) =>
+        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
 }

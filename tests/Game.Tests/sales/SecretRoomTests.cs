@@ -27,12 +27,14 @@ public sealed class SecretRoomTests
             BankModel = new BankModel { Goods = [Offer(Goods), Offer("garden")] },
             EventsModel = new LocalEventsModel { Events = [new SecretRoomModel
             {
-                Id = "room", Type = LocalEventType.SecretRoom, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new(), MainWindow = Window.SecretRoomGarden, PackId = "garden",
+                Id = "room", Type = LocalEventType.SecretRoom, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new(),
+                MainWindow = Window.SecretRoomGarden, PackId = "garden",
             }] },
         });
         game.Start();
         var basket = RunningGame.System.SystemModel.BankModel.Goods[0];
-        game.StepUntil(() => basket.IsAvailable() && RunningGame.System.GameController.LocalEventsController.GetEventController<SecretRoomController>() is { } room && !room.OnPause());
+        game.StepUntil(() => basket.IsAvailable()
+            && RunningGame.System.GameController.LocalEventsController.GetEventController<SecretRoomController>() is { } room && !room.OnPause());
         _ = RunningGame.System.BankController.BuyConsumable(basket);
         game.StepUntil(() => game.Find("payButton") != null);
         game.Step(60);

@@ -31,7 +31,8 @@ public sealed class UpSaleTests
         });
         game.Start();
         var goods = RunningGame.System.SystemModel.BankModel.Goods[0];
-        game.StepUntil(() => goods.IsAvailable() && RunningGame.System.GameController.LocalEventsController.GetEventController<UpSaleController>() is { } sale && !sale.OnPause());
+        game.StepUntil(() => goods.IsAvailable() && RunningGame.System.GameController.LocalEventsController.GetEventController<UpSaleController>() is { } sale
+            && !sale.OnPause());
         _ = RunningGame.System.BankController.BuyConsumable(goods);
         Pay(game);
         game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.UpSaleWindow));

@@ -34,7 +34,8 @@ public sealed class DialogueTests : IDisposable
             Phrases =
             [
                 new() { ParticipantsOnLeft = [new() { Id = "Owl_idle", IsSpeaker = true, Look = Direction.Right }] },
-                new() { ParticipantsOnLeft = [new() { Id = "Owl_sad", Look = Direction.Right }], ParticipantsOnRight = [new() { Id = "Fox_idle", IsSpeaker = true, Look = Direction.Left }] },
+                new() { ParticipantsOnLeft = [new() { Id = "Owl_sad", Look = Direction.Right }],
+                    ParticipantsOnRight = [new() { Id = "Fox_idle", IsSpeaker = true, Look = Direction.Left }] },
                 new() { TextId = "nobody has written this", ParticipantsOnLeft = [new() { Id = "Nobody_joy", IsSpeaker = true }] },
             ],
         }));
@@ -84,7 +85,10 @@ public sealed class DialogueTests : IDisposable
     {
         var system = RunningGame.System;
         system.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };
-        system.SystemModel.BubblesModel.Bubbles = [new() { QuestId = "lamp", Force = true, BubbleType = BubbleType.Dialog, PersonageId = "Fox", EmotionId = "idle" }];
+        system.SystemModel.BubblesModel.Bubbles =
+        [
+            new() { QuestId = "lamp", Force = true, BubbleType = BubbleType.Dialog, PersonageId = "Fox", EmotionId = "idle" },
+        ];
         system.User.quests.CompleteQuest("pier");
         system.User.quests.CompleteQuest("lamp");
         var quest = new CompleteQuestController("lamp");
@@ -106,7 +110,10 @@ public sealed class DialogueTests : IDisposable
     {
         var system = RunningGame.System;
         system.SystemModel.Quests.QuestModel.GetQuestById("lamp")!.showPreview = true;
-        system.SystemModel.BubblesModel.Bubbles = [new() { QuestId = "preview_lake", BubbleType = BubbleType.Dialog, FullSizeDialog = new DialogBranch("long_story", "Fox_idle", lookToLeft: false) }];
+        system.SystemModel.BubblesModel.Bubbles =
+        [
+            new() { QuestId = "preview_lake", BubbleType = BubbleType.Dialog, FullSizeDialog = new DialogBranch("long_story", "Fox_idle", lookToLeft: false) },
+        ];
         var quest = new CompleteQuestController("lamp");
         quest.QuestCompleteLogic();
         quest.StartQuestAnimation(_lake.Scene).Forget();
@@ -139,7 +146,8 @@ public sealed class DialogueTests : IDisposable
         }
     }
 
-    static void Show(CharacterDialogParameters parameters) => Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
+    static void Show(CharacterDialogParameters parameters) =>
+        Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
 
     void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));
 

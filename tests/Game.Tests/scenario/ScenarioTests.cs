@@ -86,6 +86,10 @@ public sealed class ScenarioTests : IDisposable
     static ScenarioItemModel Create(string id) => new()
     {
         id = id,
-        steps = [new MusicStep { delay = 0.5f }, new DialogScenarioStep { delay = 1, dialogId = "story" }, new MusicStep { delay = 1.5f, duration = 1, on = true }],
+        steps =
+        [
+            new MusicStep { delay = 0.5f }, new DialogScenarioStep { delay = 1, dialogId = "story" },
+            new MusicStep { delay = 1.5f, duration = 1, on = true },
+        ],
     };
 }

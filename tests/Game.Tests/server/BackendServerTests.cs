@@ -96,7 +96,8 @@ public sealed class BackendServerTests : IAsyncLifetime
     public async Task The_best_players_are_listed_under_their_names_but_nobody_learns_to_speak_for_them()
     {
         await Post("/quillmere/v2/save-profile", "user_id=me&user_name=a+b%3D%25&level=9000");
-        Assert.Contains("""{"status":0,"data":[{"user_id":"me","user_avatar":"","user_name":"a+b=%",""", await Post("/quillmere/v2/get-leaderboard", "user_id=me"));
+        Assert.Contains(
+            """{"status":0,"data":[{"user_id":"me","user_avatar":"","user_name":"a+b=%",""", await Post("/quillmere/v2/get-leaderboard", "user_id=me"));
         string others = await Post("/quillmere/v2/get-leaderboard", "user_id=you");
         Assert.Contains("a+b=%", others);
         Assert.DoesNotContain("\"me\"", others);

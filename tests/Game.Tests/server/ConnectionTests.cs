@@ -83,7 +83,8 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public async Task States_travel_in_a_form_whose_parts_are_not_escaped()
     {
-        var form = FormUpload.GetMultipartFormData(new() { ["device_id"] = "A&\n", ["dev"] = null, ["log"] = new FormUpload.FileParameter("text"u8.ToArray()) }, "B");
+        var form = FormUpload.GetMultipartFormData(
+            new() { ["device_id"] = "A&\n", ["dev"] = null, ["log"] = new FormUpload.FileParameter("text"u8.ToArray()) }, "B");
         Assert.Equal(
             "--B\r\nContent-Disposition: form-data; name=\"device_id\"\r\n\r\nA&\n\r\n--B\r\nContent-Disposition: form-data; name=\"dev\"\r\n\r\n\r\n"
             + "--B\r\nContent-Disposition: form-data; name=\"log\"; filename=\"log\";\r\nContent-Type: application/octet-stream\r\n\r\ntext\r\n--B--\r\n",

@@ -64,7 +64,9 @@ public sealed class EventTests : IDisposable
         var battle = FindLive(ServerType.BattleRoyal);
         var row = _served.Wait(Events.StartEvent(battle.id!))!;
         Assert.Equal(3_600_000, row.session_duration);
-        var left = Enumerable.Range(1, 8).Select(stage => _served.Wait(Events.GetEventLeaderboard(battle.id!, row.session_id!, new() { ["stage"] = stage }))!.Count(static one => one.score > 0)).ToArray();
+        var left = Enumerable.Range(1, 8)
+            .Select(stage => _served.Wait(Events.GetEventLeaderboard(battle.id!, row.session_id!, new() { ["stage"] = stage }))!.Count(
+                static one => one.score > 0)).ToArray();
         Assert.Equal(99, left[0]);
         Assert.Equal(left.OrderDescending(), left);
         Assert.InRange(left[^1], 1, 30);

@@ -148,7 +148,8 @@ public sealed class StateSyncTests
                 var sending = RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false);
                 game.StepUntil(() => sending.IsCompleted);
                 game.Quit();
-                foreach (string file in Directory.GetFiles(folder, "qm_state.json*")) File.WriteAllText(file, File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":["));
+                foreach (string file in Directory.GetFiles(folder, "qm_state.json*"))
+                    File.WriteAllText(file, File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":["));
             }
         }
         Directory.Delete(folder, recursive: true);

@@ -13,7 +13,11 @@ public sealed class AdvertTests
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
             Match3Levels = new() { Quantity = 1 },
-            ADConfig = new ADConfig { AdAvailable = true, Placements = [new OrganizerAdData { Type = AdPlacementType.Organizer, PlacementActive = true, MinLevel = 10, DayWatchLimit = 2 }] },
+            ADConfig = new ADConfig
+            {
+                AdAvailable = true,
+                Placements = [new OrganizerAdData { Type = AdPlacementType.Organizer, PlacementActive = true, MinLevel = 10, DayWatchLimit = 2 }],
+            },
         });
         game.Start();
         var user = RunningGame.System.User;

@@ -36,7 +36,8 @@ public sealed class MilestoneTests : IAttributionService
             [
                 """1 af_login{"arguments":[{"key":"lt","value":"4"}]}""", "2 bankShow", "3 af_level_start_6",
                 """4 af_level_achieved{"arguments":[{"key":"af_level","value":"20"}]}""",
-                """5 af_purchase{"arguments":[{"key":"af_content_id","value":"coins"},{"key":"af_price","value":"4.99"},{"key":"af_currency","value":"USD"},{"key":"af_revenue","value":"4.99"}]}""",
+                """5 af_purchase{"arguments":[{"key":"af_content_id","value":"coins"},{"key":"af_price","value":"4.99"},"""
+                    + """{"key":"af_currency","value":"USD"},{"key":"af_revenue","value":"4.99"}]}""",
             ], _sent);
     }
 

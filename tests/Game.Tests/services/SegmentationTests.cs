@@ -22,14 +22,21 @@ public sealed class SegmentationTests
     {
         using var game = new RunningGame().Start();
         var user = RunningGame.System.User;
-        (user.MaxCompletedMatch3Level, user.statisticData.averagePurchaseValue, user.statisticData.appsFlyerData.attribution.campaign) = (10, 4.5f, "early spring");
+        (user.MaxCompletedMatch3Level, user.statisticData.averagePurchaseValue, user.statisticData.appsFlyerData.attribution.campaign) = (
+            10, 4.5f, "early spring");
         RunningGame.System.SystemModel.SegmentationModel = new SegmentationModel
         {
-            segmentations = [new() { type = SegmentationEntityType.bank, segments = [new() { id = 1, items = [new()] }, new() { id = 2, items = [new() { conditions = [new() { type = type, comparison = comparison, value = value }] }] }] }],
+            segmentations =
+            [
+                new() { type = SegmentationEntityType.bank,
+                    segments = [new() { id = 1, items = [new()] },
+                        new() { id = 2, items = [new() { conditions = [new() { type = type, comparison = comparison, value = value }] }] }] },
+            ],
         };
         Segments.Update(SegmentationEntityType.bank);
         Assert.Equal((fits, fits ? "_seg_2" : "", fits ? 2 : 0),
-            (Segments.ContainsEntity(SegmentationEntityType.bank), Segments.GetConfigPostfix(SegmentationEntityType.bank), Segments.GetSegmentIndex(SegmentationEntityType.bank)));
+            (Segments.ContainsEntity(SegmentationEntityType.bank), Segments.GetConfigPostfix(SegmentationEntityType.bank),
+                Segments.GetSegmentIndex(SegmentationEntityType.bank)));
     }
 
     [Fact]

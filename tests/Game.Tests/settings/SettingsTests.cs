@@ -117,13 +117,18 @@ public sealed class SettingsTests : IDisposable
             Name = "Body", Texture = Texture.White, Ascent = 0.9f, Descent = 0.2f, LineHeight = 1.2f, CapHeight = 0.7f, FieldRange = 0.1f,
         });
         foreach (var (name, view) in AuthoredViews.FindAll("settings")) game.Content["gui", name] = view;
-        foreach (string code in new[] { "en", "de" }) game.Content["configs", code] = RecordCodec.Write(new LanguageSource { Dictionary = { ["term"] = new TermData { Term = "term", Languages = [code] } } });
+        foreach (string code in new[] { "en", "de" })
+            game.Content["configs", code] = RecordCodec.Write(
+                new LanguageSource { Dictionary = { ["term"] = new TermData { Term = "term", Languages = [code] } } });
         game.Content["configs", "languages"] = """[{ "Code": "en", "Name": "English" }, { "Code": "de", "Name": "German" }]""";
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
             Match3Levels = new Match3Levels { Quantity = 1 },
             NotificationModel = new NotificationModel { settings = new NotificationSettings { isActive = true } },
-            ProfileModel = new ProfileModel { Icons = [new() { IconId = "fox", Open = true }, new() { IconId = "owl", Open = true }, new() { IconId = "lion" }] },
+            ProfileModel = new ProfileModel
+            {
+                Icons = [new() { IconId = "fox", Open = true }, new() { IconId = "owl", Open = true }, new() { IconId = "lion" }],
+            },
         });
         return game.Start();
     }

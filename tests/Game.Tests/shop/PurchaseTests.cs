@@ -140,7 +140,8 @@ public sealed class PurchaseTests : IDisposable
     static PlayedLevel Play(string level)
     {
         var played = new PlayedLevel(level);
-        (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (CreateGoods(), [new BankOrder { Packs = ["one"] }]);
+        (RunningGame.System.SystemModel.BankModel.Goods, RunningGame.System.SystemModel.BankModel.Orders) = (
+            CreateGoods(), [new BankOrder { Packs = ["one"] }]);
         User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
         return played;
     }
@@ -171,7 +172,8 @@ public sealed class PurchaseTests : IDisposable
     {
         var game = new RunningGame(folder);
         foreach (var (name, view) in Views) game.Content["gui", name] = view;
-        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new() { Quantity = 1 }, BankModel = new BankModel { Goods = CreateGoods() } });
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(
+            new SystemModel { Match3Levels = new() { Quantity = 1 }, BankModel = new BankModel { Goods = CreateGoods() } });
         game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
         return game.Start();
     }

@@ -197,7 +197,10 @@ public sealed class SoundManagerTests : IDisposable
     void Add(AudioClipType clip, float level, Bus bus = Bus.Effects, float seconds = 0, string? name = null, string place = "")
     {
         name ??= clip.ToString();
-        var recording = new AudioClip("steady", 1, (int)((seconds > 0 ? seconds : 1) * Mixer.SampleRate), Read) { Bus = bus, Loops = seconds == 0, FadeOut = FadeOut };
+        var recording = new AudioClip("steady", 1, (int)((seconds > 0 ? seconds : 1) * Mixer.SampleRate), Read)
+        {
+            Bus = bus, Loops = seconds == 0, FadeOut = FadeOut,
+        };
         _content.Banks.Add(name, new SoundBank(name, [recording]));
         _table.Sounds.Add(new SoundEventData(clip, new SoundEventKeys(name, recording.Name), place));
 

@@ -60,7 +60,10 @@ public sealed class NewVersionTests : IDisposable
         var condition = new HardUpdateCondition
         {
             ContentVersion = 3, ShowWhatsNew = true,
-            WhatsNewReward = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData { type = MoneyData.Types.Hard, Value = 50 } }] },
+            WhatsNewReward = new RewardModel
+            {
+                rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData { type = MoneyData.Types.Hard, Value = 50 } }],
+            },
         };
         var game = Start(condition);
         game.StepUntil(() => IsShowing(Window.HardUpdateWhatsNew));

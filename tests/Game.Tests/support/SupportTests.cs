@@ -18,7 +18,8 @@ public sealed class SupportTests
         served.Now += TimeSpan.FromMinutes(1);
         Assert.Equal(1, served.Wait(requests.GetUnreadCount()));
         var messages = served.Wait(requests.GetMessages())!;
-        Assert.Equal([(true, "My Coins & stars? I have paid!"), (true, "Hello?"), (false, "support_answer_other")], messages.Select(static line => (line.isOwn, line.text)));
+        Assert.Equal([(true, "My Coins & stars? I have paid!"), (true, "Hello?"), (false, "support_answer_other")],
+            messages.Select(static line => (line.isOwn, line.text)));
         Assert.Equal(0, served.Wait(requests.GetUnreadCount()));
         ServedGame.Disconnect();
         Assert.False(served.Wait(requests.Send("Hello?")));

@@ -35,7 +35,8 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void A_view_names_its_elements_for_tutorials()
     {
-        var hub = _stage.Show<TutorialWindowHub>("""<box class="TutorialWindowHub"><box name="tutorialObjects"><box name="gift" /><box name="ribbon" /></box></box>""");
+        var hub = _stage.Show<TutorialWindowHub>(
+            """<box class="TutorialWindowHub"><box name="tutorialObjects"><box name="gift" /><box name="ribbon" /></box></box>""");
         Assert.Equal("ribbon", hub.GetTutorialElement("ribbon")?.Name);
         Assert.Null(hub.GetTutorialElement("Ribbon"));
     }

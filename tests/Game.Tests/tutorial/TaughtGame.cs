@@ -23,7 +23,8 @@ sealed class TaughtGame : IDisposable
     {
         _game = new RunningGame();
         var records = new TutorialsModel { Tutorials = [.. tutorials.Select(static json => JsonConvert.DeserializeObject<TutorialModel>(json)!)] };
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 }, Tutorials = records });
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(
+            new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 }, Tutorials = records });
         foreach (string view in new[] { "TutorialViewController", "ArrowContainer", "CharactersDialog" }) _game.Content["gui", view] = AuthoredViews.Find(view);
         foreach (string view in new[] { "Settings", "Bank", "SettingsButton" })
         {

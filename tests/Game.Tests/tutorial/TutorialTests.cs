@@ -17,7 +17,18 @@ namespace tests.tutorial;
 public sealed class TutorialTests
 {
     const string BySettings = """ "startConditions": [{ "type": "ui", "id": "settings" }] """;
-    const string Button = """ "highlights": [{ "type": "gui", "target": "Settings", "element": "button", "shape": "soft", "expand": 20, "hand": {}, "personage": "Owl_joy", "bubbleLocaleId": "Press it!" }] """;
+    const string Button = """
+        "highlights": [{
+          "type": "gui", "target": "Settings", "element": "button", "shape": "soft", "expand": 20, "hand": {},
+          "personage": "Owl_joy", "bubbleLocaleId": "Press it!"
+        }]
+        """;
+    const string RaceIcon = """
+        {
+          "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }],
+          "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }]
+        }
+        """;
 
     static ISystemController System => RunningGame.System;
     static ViewManager Views => System.ViewManager;
@@ -28,7 +39,10 @@ public sealed class TutorialTests
         using var game = new TaughtGame($$"""
             { "id": "buttons", {{BySettings}}, "steps": [
               { "completeCondition": { "type": "customEvent", "target": "pressed" }, {{Button}} },
-              { "completeCondition": { "type": "soft" }, "showTapToContinue": true, "highlights": [{ "type": "gui", "target": "Settings", "element": "other", "interactable": false }] }
+              {
+                "completeCondition": { "type": "soft" }, "showTapToContinue": true,
+                "highlights": [{ "type": "gui", "target": "Settings", "element": "other", "interactable": false }]
+              }
             ] }
             """);
         game.Open(Window.Settings);
@@ -66,13 +80,31 @@ public sealed class TutorialTests
     {
         { """ "type": "ui", "id": "bank" """, static () => Views.Show(Window.Settings), static () => Views.Show(Window.Bank, withHideCurrent: true) },
         { """ "type": "ui", "id": "Bank", "onClose": true """, static () => Views.Show(Window.Bank), static () => Views.Hide(Window.Bank) },
-        { """ "type": "uiPanel", "id": "SettingsButton" """, static () => Views.Show(Window.Bank), static () => { Views.Hide(Window.Bank); Views.WindowFullHidden += static _ => Views.Show(UiPanel.SettingsButton); } },
-        { """ "type": "custom", "eventName": "pressed" """, static () => BaseUIController.TriggerCustomEvent("pressEd"), static () => BaseUIController.TriggerCustomEvent("Pressed") },
+        {
+            """ "type": "uiPanel", "id": "SettingsButton" """, static () => Views.Show(Window.Bank),
+            static () => { Views.Hide(Window.Bank); Views.WindowFullHidden += static _ => Views.Show(UiPanel.SettingsButton); }
+        },
+        {
+            """ "type": "custom", "eventName": "pressed" """, static () => BaseUIController.TriggerCustomEvent("pressEd"),
+            static () => BaseUIController.TriggerCustomEvent("Pressed")
+        },
         { """ "type": "quest", "id": "path" """, static () => Complete("gate"), static () => Complete("path") },
-        { """ "type": "eventStart", "eventName": "Food" """, static () => EventAggregator.Invoke(new EventStartedEvent("Race")), static () => EventAggregator.Invoke(new EventStartedEvent("Food")) },
-        { """ "type": "eventIcon", "id": "RaceIcon" """, static () => EventAggregator.Invoke(new HudBottomIconShown("RaceIcon")), static () => EventAggregator.Invoke(new EventIconShown("RaceIcon")) },
-        { """ "type": "hudBottomIcon", "id": "Tasks", "minStars": 2 """, ShowTasks, static () => { System.User.stars.Add(2, RewardSource.NONE); ShowTasks(); } },
-        { """ "type": "world", "match3level": 0, "questCompleted": "path", "currentScene": "world" """, ShowWorld, static () => { Complete("path"); ShowWorld(); } },
+        {
+            """ "type": "eventStart", "eventName": "Food" """, static () => EventAggregator.Invoke(new EventStartedEvent("Race")),
+            static () => EventAggregator.Invoke(new EventStartedEvent("Food"))
+        },
+        {
+            """ "type": "eventIcon", "id": "RaceIcon" """, static () => EventAggregator.Invoke(new HudBottomIconShown("RaceIcon")),
+            static () => EventAggregator.Invoke(new EventIconShown("RaceIcon"))
+        },
+        {
+            """ "type": "hudBottomIcon", "id": "Tasks", "minStars": 2 """, ShowTasks,
+            static () => { System.User.stars.Add(2, RewardSource.NONE); ShowTasks(); }
+        },
+        {
+            """ "type": "world", "match3level": 0, "questCompleted": "path", "currentScene": "world" """, ShowWorld,
+            static () => { Complete("path"); ShowWorld(); }
+        },
         { """ "type": "world", "match3levelMin": 3 """, ShowWorld, static () => { System.User.gameData!.MaxCompletedMatch3Level = 3; ShowWorld(); } },
     };
 
@@ -80,7 +112,8 @@ public sealed class TutorialTests
     [MemberData(nameof(Beginnings))]
     public void Begins_when_its_moment_has_come(string condition, Action other, Action moment)
     {
-        using var game = new TaughtGame($$"""{ "id": "first", "startConditions": [{ {{condition}} }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        using var game = new TaughtGame(
+            $$"""{ "id": "first", "startConditions": [{ {{condition}} }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
         other();
         game.Wait(2);
         Assert.Null(TaughtGame.Tutorials.CurrentTutorial);
@@ -92,7 +125,7 @@ public sealed class TutorialTests
     [Fact]
     public void Icons_are_not_explained_to_a_player_who_is_leaving_for_a_level()
     {
-        using var game = new TaughtGame("""{ "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        using var game = new TaughtGame(RaceIcon);
         var levels = System.GameController.StartLevelController;
         string? begun = "no level was loaded";
         levels.LevelLoading += () =>
@@ -109,7 +142,7 @@ public sealed class TutorialTests
     [Fact]
     public void Icons_are_not_explained_behind_a_window_that_was_opened_while_things_flew_to_them()
     {
-        using var game = new TaughtGame("""{ "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        using var game = new TaughtGame(RaceIcon);
         var panel = new Node("EventsPanel").With(new TaughtGame.Lesson());
         _ = new Node("RaceIcon", panel);
         game.Game.Content["gui", "EventsPanel"] = panel;
@@ -163,8 +196,16 @@ public sealed class TutorialTests
         { """ "completeCondition": { "type": "soft" }, "highlights": [{ "type": "gui", "target": "Bank", "searchTimeout": 1 }] """, static () => { } },
         { """ "completeCondition": { "type": "openWindow", "target": "ClanWindow" } """, static () => { } },
         { """ "completeCondition": { "type": "timeOut", "target": "soon" } """, static () => { } },
-        { """ "completeCondition": { "type": "customEvent", "target": "never" }, "action": { "type": "customAction", "target": "Settings", "param": "nothing" } """, static () => { } },
-        { $$""" "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} """, static () => Views.Get<BaseUIController>(Window.Settings)!.Node.Find("button")!.ActiveSelf = false },
+        {
+            """
+            "completeCondition": { "type": "customEvent", "target": "never" },
+            "action": { "type": "customAction", "target": "Settings", "param": "nothing" }
+            """, static () => { }
+        },
+        {
+            $$""" "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} """,
+            static () => Views.Get<BaseUIController>(Window.Settings)!.Node.Find("button")!.ActiveSelf = false
+        },
         { $$""" "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} """, static () => TaughtGame.Tutorials.StopTutorial() },
         { $$""" "completeCondition": { "type": "soft" }, "stepDelay": 100, {{Button}} """, static () => TaughtGame.Tutorials.StopTutorial() },
     };
@@ -173,7 +214,8 @@ public sealed class TutorialTests
     [MemberData(nameof(Failures))]
     public void Whatever_fails_gives_everything_back_and_is_not_done(string step, Action happen)
     {
-        using var game = new TaughtGame($$"""{ "id": "broken", "disablePanelsBeforeTutorial": true, "disableInputOnStart": true, {{BySettings}}, "steps": [{ {{step}} }] }""");
+        using var game = new TaughtGame(
+            $$"""{ "id": "broken", "disablePanelsBeforeTutorial": true, "disableInputOnStart": true, {{BySettings}}, "steps": [{ {{step}} }] }""");
         game.Open(Window.Settings);
         game.Wait(1.5f);
         happen();
@@ -195,7 +237,10 @@ public sealed class TutorialTests
         using var game = new TaughtGame($$"""
             { "id": "talk", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "pressed" }, "highlights": [
               { "type": "gui", "target": "Settings", "element": "button", "shape": "soft" },
-              { "type": "geometry", "disableBlackScreen": true, "fullPersonageBubble": { "BubbleType": "Dialog", "FullSizeDialog": { "Phrases": [{ "TextId": "hello" }] } } }
+              {
+                "type": "geometry", "disableBlackScreen": true,
+                "fullPersonageBubble": { "BubbleType": "Dialog", "FullSizeDialog": { "Phrases": [{ "TextId": "hello" }] } }
+              }
             ] }] }
             """);
         game.Open(Window.Settings);
@@ -212,7 +257,8 @@ public sealed class TutorialTests
     [Fact]
     public void Who_cannot_get_on_is_let_go()
     {
-        using var game = new TaughtGame($$"""{ "id": "endless", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
+        using var game = new TaughtGame(
+            $$"""{ "id": "endless", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
         game.Open(Window.Settings);
         game.Wait(1.5f);
         for (int i = 0; i < 4; i++) game.Game.Tap(game.Find(Window.Settings, "other").Position);
@@ -224,7 +270,8 @@ public sealed class TutorialTests
     [Fact]
     public void The_tap_that_begins_a_tutorial_does_not_end_it()
     {
-        using var game = new TaughtGame("""{ "id": "tip", "startConditions": [{ "type": "custom", "eventName": "pressed" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""");
+        using var game = new TaughtGame(
+            """{ "id": "tip", "startConditions": [{ "type": "custom", "eventName": "pressed" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""");
         game.Open(Window.Settings);
         var button = game.Find(Window.Settings, "button");
         button.Require<Button>().Clicked.Add(static () => BaseUIController.TriggerCustomEvent("pressed"));
@@ -240,8 +287,14 @@ public sealed class TutorialTests
         using var game = new TaughtGame($$"""
             { "id": "actions", {{BySettings}}, "steps": [
               { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "disableInput" } },
-              { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "customAction", "target": "settings", "param": "other" } },
-              { "completeCondition": { "type": "customEvent", "target": "ActionComplete" }, "action": { "type": "openWindow", "target": "bank", "param": "HideCurrent" } },
+              {
+                "completeCondition": { "type": "customEvent", "target": "ActionComplete" },
+                "action": { "type": "customAction", "target": "settings", "param": "other" }
+              },
+              {
+                "completeCondition": { "type": "customEvent", "target": "ActionComplete" },
+                "action": { "type": "openWindow", "target": "bank", "param": "HideCurrent" }
+              },
               { "completeCondition": { "type": "openWindow", "target": "bank" } },
               { "completeCondition": { "type": "timeOut", "target": "1" }, "action": { "type": "enableInput" } },
               { "completeCondition": { "type": "closeWindow", "target": "bank" }, "action": { "type": "closeWindow", "target": "bank", "delay": 1 } }
@@ -261,7 +314,8 @@ public sealed class TutorialTests
     [Fact]
     public void Waits_while_things_fly_to_the_panels_and_begins_if_its_reason_is_still_there()
     {
-        string Wait(string id) => $$"""{ "id": "{{id}}", "startConditions": [{ "type": "ui", "id": "{{id}}" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""";
+        string Wait(string id) =>
+            $$"""{ "id": "{{id}}", "startConditions": [{ "type": "ui", "id": "{{id}}" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""";
         using var game = new TaughtGame(Wait("Settings"), Wait("Bank"));
         TaughtGame.Tutorials.SetTutorialLocked(true);
         game.Open(Window.Settings);
@@ -279,7 +333,8 @@ public sealed class TutorialTests
     [Fact]
     public void A_game_that_begins_anew_begins_without_what_was_being_explained()
     {
-        using var game = new TaughtGame($$"""{ "id": "first", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
+        using var game = new TaughtGame(
+            $$"""{ "id": "first", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
         game.Open(Window.Settings);
         game.Wait(1.5f);
         Assert.False(Views.GetInputEnabled());

@@ -19,7 +19,10 @@ public sealed class DialogTests : IDisposable
 
     public DialogTests()
     {
-        string[] views = ["Success", "NoInternet", "BasicAcceptWindow", "PrintConfirmWindow", "TapToContinue", "PackLoaderWin", "AssetsLoader", "BlockingBackground"];
+        string[] views =
+        [
+            "Success", "NoInternet", "BasicAcceptWindow", "PrintConfirmWindow", "TapToContinue", "PackLoaderWin", "AssetsLoader", "BlockingBackground",
+        ];
         foreach (string view in views) _game.Content["gui", view] = AuthoredViews.Find(view);
         _game.Content["gui", "Settings"] = TestView.Create("Settings");
         _game.Start();
@@ -146,7 +149,8 @@ public sealed class DialogTests : IDisposable
         const string open = "<font=\"Title\" material=\"DarkGreen\">", close = "</font>";
         var user = new UserData { userProfile = { userName = "<b>{0}" } };
         Assert.Equal($"Take {open}3{close}, {open}{RichText.Literal("<b>")}{{0}}{close}!", TextTagsSetter.FindTags("Take {0}3{1}, [0]!", user));
-        Assert.Equal("a {2} <nobr><font=\"Title\" material=\"Red\">b</font></nobr>", TextTagsSetter.GetFormattedMaterialText("a {2} {0}b{1}", MaterialNames.MaterialRed));
+        Assert.Equal("a {2} <nobr><font=\"Title\" material=\"Red\">b</font></nobr>",
+            TextTagsSetter.GetFormattedMaterialText("a {2} {0}b{1}", MaterialNames.MaterialRed));
     }
 
     sealed class TestDownload : IExpansionController

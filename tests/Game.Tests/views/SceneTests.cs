@@ -38,7 +38,9 @@ public sealed class SceneTests : IDisposable
         Show(Scene.Match3);
         Assert.Equal((Scene.World, Scene.World), (_views.PreviousScene, _views.GetPrevScene()));
         Show(Scene.LevelCap);
-        Assert.Equal(["NONE to World", "World shown", "World hidden", "World to Match3", "Match3 shown", "Match3 hidden", "Match3 to LevelCap", "LevelCap shown"], _happened);
+        Assert.Equal(
+            ["NONE to World", "World shown", "World hidden", "World to Match3", "Match3 shown", "Match3 hidden", "Match3 to LevelCap", "LevelCap shown"],
+            _happened);
         Assert.Equal((Scene.LevelCap, UiPanel.LevelCapPlayButton), (_views.LastMetaScene, _views.GetPlayButtonPanel()));
         Assert.Single(_game.Engine.Root.AllBelow<TestScene>());
         Assert.False(_views.WorldSceneShownOneTime);

@@ -10,7 +10,8 @@ sealed class TestScene : BaseViewerController
 
     public static Node Create(string name, bool fails = false) => new Node(name).With(new TestScene { _fails = fails });
 
-    public override Task Show() => _fails ? throw new InvalidOperationException("The scene fails") : SystemController.LoaderController.EndLoad(SystemController.ViewManager.CurrentScene);
+    public override Task Show() =>
+        _fails ? throw new InvalidOperationException("The scene fails") : SystemController.LoaderController.EndLoad(SystemController.ViewManager.CurrentScene);
 
     public override Task Hide()
     {

@@ -22,7 +22,11 @@ public sealed class BubblesNotificationTests
             BubblesModel = new() { Active = true },
             BubblesNotificationModel = new()
             {
-                Bubbles = [.. Enum.GetValues<BubbleNotificationType>().Select(static type => new BubbleNotification { Type = type, BubbleModel = new() { LocaleId = type.ToString() } })],
+                Bubbles =
+                [
+                    .. Enum.GetValues<BubbleNotificationType>()
+                        .Select(static type => new BubbleNotification { Type = type, BubbleModel = new() { LocaleId = type.ToString() } }),
+                ],
             },
         });
         game.Start();

@@ -39,7 +39,8 @@ public sealed class BubblesTests : IDisposable
     [Fact]
     public void Of_several_occasions_one_is_spoken_of_after_the_next_level_and_then_rests()
     {
-        BubbleNotification first = new() { BubbleModel = Create("first"), Weight = 0, Countdown = 60_000 }, second = new() { BubbleModel = Create("second"), Weight = 5, Countdown = 60_000 };
+        BubbleNotification first = new() { BubbleModel = Create("first"), Weight = 0, Countdown = 60_000 },
+            second = new() { BubbleModel = Create("second"), Weight = 5, Countdown = 60_000 };
         Bubbles.AddNotificationBubble([first, second, first]);
         Assert.True(Bubbles.RemoveBubble("first"));
         Assert.False(Bubbles.RemoveBubble("first"));
@@ -63,7 +64,11 @@ public sealed class BubblesTests : IDisposable
         Bubbles.ShowBubble(Create("by the way")).Forget();
         _lake.Game.StepUntil(static () => IsSaid);
         var lessons = RunningGame.System.GameController.TutorialController;
-        lessons.StartTutorial(new TutorialModel { id = "lesson", steps = [new Step { completeCondition = new CompleteCondition { type = CompleteCondition.ConditionType.soft } }] });
+        lessons.StartTutorial(
+            new TutorialModel
+            {
+                id = "lesson", steps = [new Step { completeCondition = new CompleteCondition { type = CompleteCondition.ConditionType.soft } }],
+            });
         _lake.Wait(1);
         Assert.Equal(("lesson", false), (lessons.CurrentTutorial?.id, IsSaid));
         lessons.DeActivate(success: true);

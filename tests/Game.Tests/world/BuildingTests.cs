@@ -17,7 +17,8 @@ public sealed class BuildingTests
     public void A_territory_is_fitted_to_the_screen(float ratio, float offset)
     {
         using var engine = new Engine();
-        var mover = new Node("territory", engine.Root).Add(Bind(new WorldMover(), "_specifiedSizes", new SpecifiedMoverSize[] { new() { Ratio = 2.25f, Offset = 100, Size = 2 } }));
+        var mover = new Node("territory", engine.Root)
+            .Add(Bind(new WorldMover(), "_specifiedSizes", new SpecifiedMoverSize[] { new() { Ratio = 2.25f, Offset = 100, Size = 2 } }));
         mover.SetParams(new() { Min = -10, Max = 20.4762f }, new() { Min = -20, Max = 10 }, new() { Min = 1, Max = 1 }, new() { Min = 1, Max = 1 });
         mover.Apply(ratio);
         Assert.Equal(offset, mover.Node.LocalPosition.X, 0.01f);
@@ -30,10 +31,19 @@ public sealed class BuildingTests
         var root = new Node("well", engine.Root);
         var happened = new List<string>();
         foreach (int frame in new[] { 15, 45, 30 })
-            new Node($"{frame}", root).Add(new TestEffect(happened) { PlayOnInstantiate = true, PlayOnAnyIdle = true, TurnOffIdlesOnSwitch = true }).SetStartTime(frame);
+            new Node($"{frame}", root).Add(new TestEffect(happened) { PlayOnInstantiate = true, PlayOnAnyIdle = true, TurnOffIdlesOnSwitch = true })
+                .SetStartTime(frame);
         root.Add<BuildingComponentGroup>();
         var building = root.Add<Building>();
-        building.Init(new BuildingModel { Position = new Vector3(3, 4, 5), MoverModel = new() { Offsets = [new() { MinRatio = 1.5f, Offset = new(10, 0, 0) }, new() { MinRatio = Screen.Aspect, Offset = new(50, 0, 0) }] } });
+        building.Init(
+            new BuildingModel
+            {
+                Position = new Vector3(3, 4, 5),
+                MoverModel = new()
+                {
+                    Offsets = [new() { MinRatio = 1.5f, Offset = new(10, 0, 0) }, new() { MinRatio = Screen.Aspect, Offset = new(50, 0, 0) }],
+                },
+            });
         Assert.Equal((new Vector2(13, 4), 5), (root.LocalPosition, root.Z));
 
         building.Run(building.Hide());

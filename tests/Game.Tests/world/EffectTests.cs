@@ -51,5 +51,6 @@ public sealed class EffectTests : IDisposable
         Assert.DoesNotContain("moon", _lake.Game.Content.InMemory);
     }
 
-    static ParticleSystem? Play(ParticleSystemType type, Action? callback = null) => Weather.Play(new(0, 300), 2, type, ParticleMovementType.Stay, callbackOnCompleted: callback);
+    static ParticleSystem? Play(ParticleSystemType type, Action? callback = null) =>
+        Weather.Play(new(0, 300), 2, type, ParticleMovementType.Stay, callbackOnCompleted: callback);
 }

@@ -11,7 +11,8 @@ sealed class RestoredTerritory : IDisposable
 {
     static readonly string[] Views =
     [
-        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel", "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "MetaReselect", "CharactersDialog", "TerritoryPreview", "CinemaMode",
+        "TapToClose", "WorldBubbles", "QuestsOrganizerWindow", "QuestsSelectObject", "MoreStar", "ResortLevelPanel",
+        "TerritoriesWin", "PackLoaderWin", "QuestsReselectIcons", "BlueGoBackButton", "MetaReselect", "CharactersDialog", "TerritoryPreview", "CinemaMode",
     ];
 
     readonly RunningGame _game = new();
@@ -42,7 +43,11 @@ sealed class RestoredTerritory : IDisposable
 
     static SystemModel Configuration => new()
     {
-        OrganizerModel = new OrganizerModel { AutoOpenLocationId = "lake", AutoOpenLevels = [2], MinLevelToCheckRepeatLevel = 5, RepeatTutorialCheckLevel = 3, MinQuestsCountToAutocomplete = 2 },
+        OrganizerModel = new OrganizerModel
+        {
+            AutoOpenLocationId = "lake", AutoOpenLevels = [2], MinLevelToCheckRepeatLevel = 5, RepeatTutorialCheckLevel = 3,
+            MinQuestsCountToAutocomplete = 2,
+        },
         Quests = new Quests { QuestModel = new QuestModel { Quests =
         [
             new()
@@ -52,12 +57,17 @@ sealed class RestoredTerritory : IDisposable
             },
             new() { id = "lamp", territoryId = "lake", cost = 1, animationObjects = ["lamp"] },
         ] } },
-        BubblesModel = new BubblesModel { Active = true, Bubbles = [new() { Id = "lit", QuestId = "lamp", PersonageId = "Owl", EmotionId = "joy", LocaleId = "So bright!", Interruptible = false }] },
+        BubblesModel = new BubblesModel
+        {
+            Active = true,
+            Bubbles = [new() { Id = "lit", QuestId = "lamp", PersonageId = "Owl", EmotionId = "joy", LocaleId = "So bright!", Interruptible = false }],
+        },
         WorldModel = new WorldModel { Territories =
         [
             new TerritoryModel
             {
-                ID = "lake", IsFirstTerritory = true, NextTerritoryID = "town", ResourceGroup = ResourceGroup.location_0, StartBuildings = ["hut", "old_pier"], AlwaysObjects = ["reeds"],
+                ID = "lake", IsFirstTerritory = true, NextTerritoryID = "town", ResourceGroup = ResourceGroup.location_0,
+                StartBuildings = ["hut", "old_pier"], AlwaysObjects = ["reeds"],
                 AvailableBuildings =
                 [
                     new() { ID = "hut", FastInstantiateType = FastInstantiateType.ShowBefore },

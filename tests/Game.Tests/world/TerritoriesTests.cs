@@ -59,7 +59,8 @@ public sealed class TerritoriesTests : IDisposable
         Assert.NotNull(Map);
         _lake.Game.Tap(Map.GetTutorialElement("nextCard")!.Position);
         _lake.Game.StepUntil(static () => Map == null && !Views.LoadingSceneInProgress && !Game.QuestController.VisualLock);
-        Assert.Equal(("town", "town", true), (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
+        Assert.Equal(("town", "town", true),
+            (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
         Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
 
         // The last place has nothing behind it: the map can be left.
@@ -72,7 +73,8 @@ public sealed class TerritoriesTests : IDisposable
     {
         User.quests.CompleteQuest("pier");
         using var restored = new TerritoriesController();
-        Assert.Equal(("pier_v1", 0), (User.worldState.GetCurrentTerritory().OpenedBuildings[^1], User.worldState.GetCurrentTerritory().SelectedVariants["pier"]));
+        Assert.Equal(
+            ("pier_v1", 0), (User.worldState.GetCurrentTerritory().OpenedBuildings[^1], User.worldState.GetCurrentTerritory().SelectedVariants["pier"]));
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed class WorldTests : IDisposable
         var (game, user) = (RunningGame.System.GameController, RunningGame.System.User);
         user.worldState.GetCurrentTerritory().SelectedVariants["pier"] = 0;
         user.worldState.SetCurrentTerritory("town");
-        Assert.Equal((CardStatus.Locked, CardStatus.Completed, "lake_grade_0"), (Status("lake"), Status("town"), game.TerritoriesController.GetTerritoryPreviewSprite("lake")));
+        Assert.Equal((CardStatus.Locked, CardStatus.Completed, "lake_grade_0"),
+            (Status("lake"), Status("town"), game.TerritoriesController.GetTerritoryPreviewSprite("lake")));
         game.TerritoriesController.CurrentShowingTerritory = "lake";
         _lake.Show();
         _lake.Game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.TapToClose));
@@ -93,7 +94,8 @@ public sealed class WorldTests : IDisposable
             _lake.Wait(2);
         }
         _lake.Game.Tap("closeButton");
-        _lake.Game.StepUntil(() => game.TerritoriesController.CurrentShowingTerritory == "town" && RunningGame.System.ViewManager is { ShowPanels: true, LoadingSceneInProgress: false });
+        _lake.Game.StepUntil(() => game.TerritoriesController.CurrentShowingTerritory == "town"
+            && RunningGame.System.ViewManager is { ShowPanels: true, LoadingSceneInProgress: false });
         Assert.Equal("", _lake.Standing);
         _lake.Wait(11);
         Assert.DoesNotContain("location_0", _lake.Game.Content.InMemory);

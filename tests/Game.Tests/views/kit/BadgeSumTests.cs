@@ -12,7 +12,8 @@ public class BadgeSumTests
     [InlineData(Open, 5, Disabled, 0, ActivityBig, 5)]
     [InlineData(ActivityBig, 0, Reward, 3, Reward, 3)]
     [InlineData(Reward, 0, Open, 0, Disabled, 0)]
-    public void Rewards_count_before_everything_else(NotificatorState first, int firstCount, NotificatorState second, int secondCount, NotificatorState state, int count) =>
+    public void Rewards_count_before_everything_else(
+        NotificatorState first, int firstCount, NotificatorState second, int secondCount, NotificatorState state, int count) =>
         Assert.Equal((state, count), BadgeSum.Of([new Badge(first, firstCount), new Badge(second, secondCount)]));
 
     [Fact]

@@ -30,7 +30,11 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void A_bouncing_button_clicks_unless_the_finger_slides_off_or_its_window_is_busy()
     {
-        var view = _stage.Show("<box alpha='1'><box size='200' class='PointEventsReceiver AnimatedClickButton' windowOpenButton='inner'><button name='inner' margin='0' /></box></box>");
+        var view = _stage.Show("""
+            <box alpha='1'>
+              <box size='200' class='PointEventsReceiver AnimatedClickButton' windowOpenButton='inner'><button name='inner' margin='0' /></box>
+            </box>
+            """);
         var (group, bouncing) = (view.Get<CanvasGroup>()!, view.GetBelow<AnimatedClickButton>()!.Node);
         bouncing.GetBelow<Button>()!.Clicked.Add(() => _clicks++);
         void Play(Action act, int clicks)

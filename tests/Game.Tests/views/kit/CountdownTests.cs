@@ -30,7 +30,10 @@ public sealed class CountdownTests : IDisposable
         label.CountDown(() => left);
         Assert.Equal("as it was", label.Text);
         foreach (var (now, expected) in new (TimeLeft, string)[]
-            { (TimeLeft.Clock(61_900), "01:01"), (TimeLeft.Clock(60_999), "01:00"), (TimeLeft.Say("Full"), "Full"), (TimeLeft.Of(0, static () => "Over"), "Over") })
+            {
+                (TimeLeft.Clock(61_900), "01:01"), (TimeLeft.Clock(60_999), "01:00"), (TimeLeft.Say("Full"), "Full"),
+                (TimeLeft.Of(0, static () => "Over"), "Over")
+            })
         {
             left = now;
             _stage.Pass(0.02);

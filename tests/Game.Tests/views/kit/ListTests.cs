@@ -165,6 +165,7 @@ public sealed class ListTests : IDisposable
         }
 
         public string Read(ListViewBase list) => string.Concat(list.Node.Children[0].Children
-            .OrderBy(static cell => (-cell.AnchoredPosition.Y, cell.AnchoredPosition.X)).SelectMany(static cell => cell.Children).Select(static view => view.Name));
+            .OrderBy(static cell => (-cell.AnchoredPosition.Y, cell.AnchoredPosition.X)).SelectMany(static cell => cell.Children)
+            .Select(static view => view.Name));
     }
 }

@@ -80,7 +80,8 @@ public sealed class MovementTests : IDisposable
     {
         var story = _stage.Show<NotEnoughWindowAnimation>("""
             <box class="NotEnoughWindowAnimation">
-              <box name="match3Image" angle="-8" pos="-150,0" /><image name="arrowImage" pos="60,-40" /><box name="counter" alpha="1" angle="5" /><box name="playButton" />
+              <box name="match3Image" angle="-8" pos="-150,0" /><image name="arrowImage" pos="60,-40" />
+              <box name="counter" alpha="1" angle="5" /><box name="playButton" />
             </box>
             """);
         Node Part(string name) => story.Node.Find(name)!;
@@ -134,7 +135,8 @@ public sealed class MovementTests : IDisposable
     [Fact]
     public void The_parrot_finishes_what_it_is_doing_unless_it_is_urgent()
     {
-        var parrot = _stage.Show<KakaduHelper>("<skeleton class='KakaduHelper' data='Parrot' animations='IDLE:idle IDLE_TO_LESS:sadden LESS:sad HAPPY:happy TAP:wave' />");
+        var parrot = _stage.Show<KakaduHelper>(
+            "<skeleton class='KakaduHelper' data='Parrot' animations='IDLE:idle IDLE_TO_LESS:sadden LESS:sad HAPPY:happy TAP:wave' />");
         var shown = parrot.Node.Get<SkeletonView>()!;
         parrot.Init();
         parrot.SetState(KakaduState.HAPPY, isInstant: false);
@@ -154,7 +156,11 @@ public sealed class MovementTests : IDisposable
     [Fact]
     public void Elements_are_put_beside_others_but_never_over_the_edge()
     {
-        var view = _stage.Show("<box size='400x200'><box name='bubble' class='UIElementSetter' size='100x50' pivot='0,0' /><box name='large' class='UIElementSetter' size='600x50' /></box>");
+        var view = _stage.Show("""
+            <box size='400x200'>
+              <box name='bubble' class='UIElementSetter' size='100x50' pivot='0,0' /><box name='large' class='UIElementSetter' size='600x50' />
+            </box>
+            """);
         var bubble = view.Find("bubble")!.Get<UIElementSetter>()!;
         foreach (var (wanted, place) in new[] { (new Vector2(10, 20), new Vector2(10, 20)), (new(500, 500), new(100, 50)), (new(-500, 0), new(-200, 0)) })
             Assert.Equal(place, bubble.SetPosition(wanted, Vector2.Zero));

@@ -61,7 +61,8 @@ public sealed class ProgressTests : IDisposable
     [InlineData("without its bar")]
     public void A_bar_goes_on_from_what_was_seen_last_and_always_gives_its_window_back(string end)
     {
-        var window = _stage.Show("<box alpha='1'><slider name='slider' size='100x20' /><box class='SliderAnimationSaver' slider='slider' /></box>").Add<Locked>();
+        var window = _stage.Show("<box alpha='1'><slider name='slider' size='100x20' /><box class='SliderAnimationSaver' slider='slider' /></box>")
+            .Add<Locked>();
         var bar = window.Node.GetBelow<SliderAnimationSaver>()!;
         Assert.True(bar.UpdateSliderValue("way", 0.6f, window, out var filling));
         Assert.Equal((0f, 0.6f, false), (bar.SliderValue, SliderAnimationSaver.GetOldValue("way"), window.Node.Get<CanvasGroup>()!.Interactable));
