@@ -42,7 +42,7 @@ public class BankItemPresenter : BaseViewCoreController
 
     /// <summary>"4.99 USD", or "4,99 USD" where the language writes it so.</summary>
     public static string GetPriceText(decimal price, string currency) =>
-        price.ToString("0.##", CultureInfo.InvariantCulture).Replace(".", ScriptLocalization.General_DecimalSign) + $"\u00a0{currency}";
+        $"{LocalizationManager.FormatNumber(price, "0.##")}\u00a0{currency}";
 
     static string GetMoneyText(BankGoods goods)
     {

@@ -13,10 +13,6 @@ public static class ScriptLocalization
     public static string ice_cream_event_description_noreward_singular => Get();
     public static string Match3GoalsPanel_CurrentLevel => Get();
     public static string General_DayTime => Get();
-
-    /// <summary>A price must not grow a hundredfold because a language lacks it.</summary>
-    public static string General_DecimalSign => Get() is { Length: > 0 } sign ? sign : ".";
-
     public static string General_Days => Get();
     public static string General_Days_Short => Get();
     public static string General_Text_Lives_Full => Get();

@@ -72,7 +72,7 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
         _title.Text = ScriptLocalization.NotEnoughSpaceWindow_Title;
         _subtitleText.Text = ScriptLocalization.NotEnoughSpaceWindow_Subtitle;
         _progressText.Text = ScriptLocalization.NotEnoughSpaceWindow_DownloadPaused;
-        _infoText.Text = ScriptLocalization.NotEnoughSpaceWindow_Text.Replace("{}", Format(_packs.TotalSize), StringComparison.Ordinal);
+        _infoText.Text = ScriptLocalization.NotEnoughSpaceWindow_Text.Replace("{}", LocalizationManager.FormatNumber(_packs.TotalSize, "0.00"), StringComparison.Ordinal);
     }
 
     void ShowProgress()
@@ -82,7 +82,7 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
         _shown = (progress, isOnline);
         _progressBar.Value = progress;
         _progressBar.Node.ActiveSelf = isOnline;
-        _progressText.Text = $"{Format(_packs.TotalSize * progress)} / {Format(_packs.TotalSize)} MB";
+        _progressText.Text = $"{LocalizationManager.FormatNumber(_packs.TotalSize * progress, "0.00")} / {LocalizationManager.FormatNumber(_packs.TotalSize, "0.00")} MB";
         _infoText.Text = isOnline || _packs.IsPacksLoaded
             ? ScriptLocalization.expansion_window_yes_internet
             : ScriptLocalization.expansion_window_no_internet;
@@ -97,7 +97,4 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
 
     void Report(string action) => StatisticController.SendActionsEvent("content_download", action,
         _hasSpace ? 0 : 1, _parameters.BackgroundLoading ? 0 : 1, (int)MathF.Round(MissingSize), (int)MathF.Round(_packs.Progress * 100), _packs.PacksNames);
-
-    static string Format(float megabytes) =>
-        megabytes.ToString("0.00", CultureInfo.InvariantCulture).Replace(".", ScriptLocalization.General_DecimalSign, StringComparison.Ordinal);
 }
