@@ -94,7 +94,7 @@ public sealed class RemoteContentTests : IDisposable
         var remote = Connect();
         int tries = 0;
         const int head = 110;
-        for (_server.CutAfter = head + (int)remote.GetMissingSize("stickers_1") / 3; !Fetch(remote, "stickers_1").HasSucceeded; tries++)
+        for (_server.CutAfter = head + (int)remote.GetMissingSize("stickers_1") / 5; !Fetch(remote, "stickers_1").HasSucceeded; tries++)
             Assert.True(tries < 5 && Find(remote, "far") == null);
         Assert.True(tries > 1 && _server.Requests.Any(static request => request.From > 0));
         Assert.NotNull(Find(remote, "far"));
