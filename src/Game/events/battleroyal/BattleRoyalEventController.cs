@@ -253,8 +253,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
             Views.Show<HelpWindowController, HelpEventWindowParameters>(HelpWindow, new HelpEventWindowParameters(HelpWindow), withHide: withHide);
             return;
         }
-        if (await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget()))
-            await Views.LeaveFor(Scene.BattleRoyal, withHide);
+        if (!await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget()))
+            return;
+        // Its icon also stands in the window before a level.
+        await Views.LeaveFor(Scene.BattleRoyal, withHide == Window.Empty ? Views.GetCurrentWindow() : withHide);
     }
 
     static async Task LeaveScene()
