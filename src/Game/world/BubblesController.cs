@@ -33,6 +33,9 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>Leaves room for the arrow to a button in the bar below.</summary>
     static readonly Vector2 PositionOverArrow = new(-100, 10);
 
+    /// <summary>The kitchen is built up on the left.</summary>
+    static readonly Vector2 PositionInKitchen = new(400, -180);
+
     readonly bool _isActive = Configuration.Active;
     readonly List<BubbleModel> _bubblesHistory = [];
     readonly List<BubbleNotification> _bubblesNotif = [];
@@ -113,14 +116,13 @@ public sealed class BubblesController : BaseController, IDisposable
         }
         if (bubble.BubbleType == BubbleType.Bubble && CanShow(showInWindow))
         {
-            if (bubble.Position == Vector2.Zero) bubble.Position = bubble.Arrow == null ? UsualPosition : PositionOverArrow;
             await Wait.Seconds(Pause);
             Views.Show(UiPanel.WorldBubbles);
             await Wait.Seconds(Pause);
             if (CanShow(showInWindow) && Panel is { CanBeInterrupted: true } panel)
             {
                 panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
-                panel.ShowBubble(bubble);
+                panel.ShowBubble(bubble, GetPosition(bubble));
                 panel.BubbleHidden = windowHidden;
                 _remark = showInWindow ? null : bubble;
                 PointAt(bubble, panel).Forget();
@@ -132,6 +134,12 @@ public sealed class BubblesController : BaseController, IDisposable
         windowHidden?.Invoke();
         return null;
     }
+
+    static Vector2 GetPosition(BubbleModel bubble) =>
+        bubble.Position != Vector2.Zero ? bubble.Position
+        : bubble.Arrow != null ? PositionOverArrow
+        : Views.CurrentScene == Scene.WorldEventFood ? PositionInKitchen
+        : UsualPosition;
 
     /// <summary>An arrow shows what the bubble is about, for as long as it is there.</summary>
     static async Task PointAt(BubbleModel bubble, WorldBubblesController panel)

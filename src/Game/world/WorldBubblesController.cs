@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Numerics;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -31,10 +32,10 @@ public sealed class WorldBubblesController : BaseUIController
 
     public bool BubbleShowing => _bubblePresenter.BubbleShown;
 
-    public void ShowBubble(BubbleModel bubble)
+    public void ShowBubble(BubbleModel bubble, Vector2 position)
     {
         if (!bubble.Interruptible) CanBeInterrupted = false;
-        Run(ShowForAWhile(bubble));
+        Run(ShowForAWhile(bubble, position));
     }
 
     public void HideBubble()
@@ -57,11 +58,11 @@ public sealed class WorldBubblesController : BaseUIController
         if (BubbleShowing && InputManager.GetMouseButtonDown(0)) HideBubble();
     }
 
-    IEnumerator ShowForAWhile(BubbleModel bubble)
+    IEnumerator ShowForAWhile(BubbleModel bubble, Vector2 position)
     {
         _bubblePresenter.Node.ActiveSelf = true;
         var room = SystemController.ViewManager.IsShowing(UiPanel.NarrativeCompleteQuest) ? RoomForPresents : Vector2.Zero;
-        var place = UIElementSetter.CalcPosition(bubble.Position + room, _bubblePresenter.Node);
+        var place = UIElementSetter.CalcPosition(position + room, _bubblePresenter.Node);
         _bubblePresenter.ShowBubble(place, bubble.LocaleId, bubble.PersonageId, bubble.PrefabName, centerText: false, useAnchors: true, bubble.ToLeft).Forget();
         yield return new Pause(Duration);
         if (BubbleShowing) HideBubble();

@@ -1,8 +1,10 @@
+using System.Numerics;
 using clans.tabs;
 using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using level;
 using model.config;
@@ -16,6 +18,8 @@ namespace clans.chat;
 /// </summary>
 public sealed class ChatTabController : ClansTabController
 {
+    const float PunchSize = 0.06f, PunchTime = 0.4f;
+
     [Bound] ChatScroll _chatScroll;
     [Bound] ClanInputField _messageField;
     [Bound] Button _sendButton, _goButton;
@@ -156,13 +160,20 @@ public sealed class ChatTabController : ClansTabController
                 _messageField.Focus();
                 await ShowNewest();
             }
-            else if (await ExplainRefusal(text) is { } reason && IsSeen) _messageField.Say(reason);
+            else if (await ExplainRefusal(text) is { } reason && IsSeen) Say(reason);
         }
         finally
         {
             _isSending = false;
             if (Exists) _sendButton.Interactable = true;
         }
+    }
+
+    /// <summary>Without a connection a line over the field says it already.</summary>
+    void Say(string reason)
+    {
+        if (SystemController.ServerController.CheckInternet()) _messageField.Say(reason);
+        else _offlineLine.PunchScale(new Vector2(PunchSize), PunchTime, vibrato: 4);
     }
 
     /// <summary>Why the clan has not taken something from the player. Null for who is no longer in it: a window tells him.</summary>

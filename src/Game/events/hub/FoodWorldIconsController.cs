@@ -96,6 +96,9 @@ public sealed class FoodWorldIconsController : BaseUIController
     /// <summary>Somebody has an opinion, and then there is perhaps a present.</summary>
     async Task Celebrate(FoodEventQuestItemModel quest)
     {
+        bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
+        // The panels would take a speech bubble away as they come back.
+        if (isPlain) GoOn();
         if (quest.bubbleText != "")
         {
             await Game.BubblesController.ShowBubble(new BubbleModel
@@ -103,9 +106,8 @@ public sealed class FoodWorldIconsController : BaseUIController
                 PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
                 LocaleId = quest.bubbleText,
             });
-            if (quest.RewardModel != null || _kitchen!.IsStageRestored()) await Wait.Seconds(TalkTime);
+            if (!isPlain) await Wait.Seconds(TalkTime);
         }
-        bool isLast = _kitchen!.IsStageRestored();
         if (quest.RewardModel is { } reward)
             await RewardController.Present(new RewardWindowParameter
             {
@@ -113,11 +115,13 @@ public sealed class FoodWorldIconsController : BaseUIController
                 RewardCharactersParameters = isLast ? Hosts : [],
             });
         if (isLast) await EndEpisode();
-        else if (Exists)
-        {
-            UpdateIcons();
-            SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        }
+        else if (!isPlain && Exists) GoOn();
+    }
+
+    void GoOn()
+    {
+        UpdateIcons();
+        SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
     /// <summary>The place builds itself up once more, and the player goes back to the hub.</summary>
