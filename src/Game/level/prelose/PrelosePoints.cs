@@ -49,11 +49,15 @@ public static class PrelosePoints
         ChooseRegulars(
             Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
 
-    /// <summary>What the events would have of the level, as far as there is room.</summary>
-    public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty) =>
-        Ask(Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)]).Where(static point => point.CanShowPreloseRegularPoint())
-            .Take(MostPossible),
-            point => point.GetPreloseRegularPointData(levelDifficulty));
+    /// <summary>The rows of wins that would end, and what the events would have of the level, as far as there is room.</summary>
+    public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty)
+    {
+        var rows = Ask(GetStrikePointProviders(), point => point.GetPreloseStrikePointData(levelDifficulty));
+        var others = Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
+            .Where(static point => point.CanShowPreloseRegularPoint())
+            .Take(MostPossible - rows.Count);
+        return [.. rows, .. Ask(others, point => point.GetPreloseRegularPointData(levelDifficulty))];
+    }
 
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
         Game.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
