@@ -31,7 +31,7 @@ public sealed class Offer(string built, string servers)
 
     /// <summary>An update takes the place of the one before, so it has to hold everything that differs from the released game.</summary>
     /// <param name="names">Records such as <c>daily_bonus</c>, other documents such as <c>state</c>, and levels such as <c>12</c>.</param>
-    /// <returns>Its number.</returns>
+    /// <returns>The number of the version that players now get.</returns>
     /// <exception cref="KeyNotFoundException">The message says what there is not.</exception>
     public int WriteUpdate(IReadOnlyList<string> names)
     {

@@ -21,7 +21,7 @@ public sealed class Application
 
     public string Version { get; set; } = "1.0.0";
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>How many pictures a second the window draws.</summary>
     public int FrameRate { get; set; } = 60;
 
     /// <summary>A number that grows with the version: 1.23.4 gives 1023004. Null for what is no version.</summary>

@@ -163,7 +163,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
 
     public void ClearRuntime() => DifficultyHelp.Clear();
 
-    /// <summary>Nothing moves.</summary>
+    /// <summary>Nothing on the board moves, and nothing is about to.</summary>
     public bool FieldIsStatic() => Loop.Status == StateMachineStatus.Off;
 
     public bool IsInputIgnored()

@@ -16,7 +16,7 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
         /// <summary>The next generator makes it.</summary>
         Activated = 1,
 
-        /// <summary>It falls.</summary>
+        /// <summary>The piece is on the board and still falls.</summary>
         Generated = 2,
 
         /// <summary>It rests and can be destroyed.</summary>

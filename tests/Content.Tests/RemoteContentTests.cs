@@ -71,7 +71,7 @@ public sealed class RemoteContentTests : IDisposable
         long size = remote.GetMissingSize("stickers_1");
         Assert.True(size > 0 && remote.GetMissingSize("gui") == 0);
         Assert.Null(Find(remote, "far"));
-        // Who is not told where to download it has it already.
+        // A game that is not told where to download it has it already.
         Assert.NotNull(Find(null, "far"));
 
         var download = Fetch(remote, "stickers_1");

@@ -5,7 +5,7 @@ namespace tests;
 /// <summary>The tests also play as players of their own, each in another process.</summary>
 static class Program
 {
-    /// <param name="arguments">Who plays, the address of the servers, and the folder that is his.</param>
+    /// <param name="arguments">The name of the player, the address of the servers, and the folder that is his.</param>
     static void Main(string[] arguments)
     {
         using var player = new ClanEvening(arguments[1], arguments[2]);

@@ -52,7 +52,7 @@ public class LevelBot : Component
     {
         if (IsSomebodyTalking)
         {
-            // Whoever talks to the player is listened to, though not for long.
+            // The bot listens to characters who talk, though not for long.
             if (Engine.Clock.Frame % 60 == 0) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
             return;
         }

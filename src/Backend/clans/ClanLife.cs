@@ -11,7 +11,7 @@ sealed class ClanLife(ClanRegister register)
     /// <summary>Seconds in which each thing happens once at most, and for how long a clan is followed when nobody has looked at it.</summary>
     const long Step = 10, Longest = 8 * 60 * 60;
 
-    /// <summary>Nobody types faster.</summary>
+    /// <summary>Seconds that a member needs at least to answer: nobody types faster.</summary>
     const long Reaction = 6;
 
     /// <summary>A clan with few members is soon joined, and from one with many now and then somebody goes.</summary>

@@ -45,7 +45,7 @@ sealed class ClanRegister(Database database)
     public bool IsFree(string name, string exceptClan = "") =>
         database.Read("SELECT 1 FROM clans WHERE folded = @0 AND id <> @1", static _ => true, Fold(name), exceptClan).Count == 0;
 
-    /// <summary>Empty for none.</summary>
+    /// <summary>The name of the clan; empty when there is no such clan.</summary>
     public string GetName(string clan) => database.Read("SELECT name FROM clans WHERE id = @0", static row => row.GetString(0), clan).FirstOrDefault("");
 
     public void Found(ClanModel clan, long now) => database.Change(

@@ -11,7 +11,7 @@ sealed class ClanRequest(Parameters parameters, ClanRegister register, Testers t
     public long Now => now;
     public string this[string name] => parameters[name];
 
-    /// <summary>Must be there.</summary>
+    /// <summary>A value without which the request makes no sense; a request without it is refused.</summary>
     public string Need(string name) => parameters[name] is { Length: > 0 } value ? value : throw new BadHttpRequestException($"There is no {name}");
 
     public int GetNumber(string name) => parameters.GetNumber<int>(name);

@@ -16,7 +16,7 @@ public sealed record SpriteRecipe(string Name, Vector2 Size, IReadOnlyList<Layer
     public Vector4 Border { get; init; }
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>Pixels a unit.</summary>
+    /// <summary>How many pixels the picture has for each unit of the screen.</summary>
     public int Density { get; init; } = 1;
 
     /// <summary>Has a texture of its own; for large painted backgrounds.</summary>

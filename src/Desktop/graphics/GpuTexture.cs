@@ -24,7 +24,7 @@ sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>Seconds since launch.</summary>
+    /// <summary>When the texture was drawn last, in seconds since launch.</summary>
     public double LastSeen { get; set; }
 
     public static void Smooth(uint id, int whenSmaller)

@@ -13,14 +13,14 @@ public readonly ref struct PackedSound(ReadOnlySpan<byte> file, int channels)
 {
     public const int PacketLength = Mixer.SampleRate / 50;
 
-    /// <summary>In packets.</summary>
+    /// <summary>How many packets the decoder needs before it sounds right.</summary>
     public const int TuningIn = 8;
 
     const int HeaderSize = 3 * sizeof(int);
 
     readonly ReadOnlySpan<byte> _file = file;
 
-    /// <summary>In frames.</summary>
+    /// <summary>The length of the sound, in frames.</summary>
     public int Length => ReadNumber(0);
 
     /// <summary>Fills a span with samples from a frame on. What follows the last packet is silent.</summary>

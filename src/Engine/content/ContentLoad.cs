@@ -16,7 +16,7 @@ public sealed class ContentLoad : IContentLoad
         Engine.Current.Tasks.Post(static load => ((ContentLoad)load!).Finish(), this);
     }
 
-    /// <summary>Not released yet.</summary>
+    /// <summary>The content is still held by this load.</summary>
     public bool IsValid => _part != null;
 
     /// <summary>The load has ended, well or not.</summary>

@@ -40,7 +40,7 @@ public interface IContentLoad : IDisposable
 {
     bool IsDone { get; }
 
-    /// <summary>Not freed yet.</summary>
+    /// <summary>The content is still there to be used.</summary>
     bool IsValid => true;
 
     Exception? Failure { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>Cutting convex shapes.</summary>
+/// <summary>Cuts convex shapes along lines, as masks do.</summary>
 static class Polygon
 {
     public const int MaxCorners = 32;

@@ -11,7 +11,7 @@ sealed class HitTest(Renderer renderer, Node root)
     Vector2 _world;
     int _sequence;
 
-    /// <summary>The topmost first.</summary>
+    /// <summary>Everything that takes taps at a place, the topmost first.</summary>
     public IReadOnlyList<Hit> Find(Vector2 screen)
     {
         _hits.Clear();

@@ -4,7 +4,7 @@ namespace engine.particles;
 
 /// <summary>Particles that appear all at once.</summary>
 /// <param name="Time">Seconds after the system starts.</param>
-/// <param name="Count">How many.</param>
+/// <param name="Count">How many particles appear.</param>
 public readonly record struct Burst(float Time, int Count)
 {
     /// <summary>Reads "30", or "0.2:30" for a later one.</summary>

@@ -31,7 +31,7 @@ public sealed partial class ParticleSystem
     /// <summary>The same number gives the same particles; null gives others every time.</summary>
     [field: Bound] public int? Seed { get; set; }
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>How many particles appear in a second.</summary>
     [field: Bound] public float Rate { get; set; }
     [field: Bound] public Burst[] Bursts { get; set; } = [];
 

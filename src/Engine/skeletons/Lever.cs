@@ -3,7 +3,7 @@ namespace engine.skeletons;
 /// <summary>What an animation's channel moves in a character.</summary>
 enum LeverKind { Position, Angle, Scale, Picture, Color, Alpha, Order, None }
 
-/// <param name="Kind">What changes.</param>
+/// <param name="Kind">Which property of the part changes.</param>
 /// <param name="Index">Of the bone; for pictures and all after them, of the slot.</param>
 readonly record struct Lever(LeverKind Kind, int Index)
 {

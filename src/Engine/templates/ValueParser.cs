@@ -38,7 +38,7 @@ public sealed class ValueParser
     /// <summary>Colours that have a name of their own.</summary>
     public Dictionary<string, Color> Colors { get; } = new() { ["white"] = Color.White, ["black"] = Color.Black };
 
-    /// <summary>Materials of pictures.</summary>
+    /// <summary>The materials that pictures can be drawn with, by name.</summary>
     public Dictionary<string, Material> Materials { get; } = [];
 
     /// <summary>Reads values of that type; null means that there is none of that name.</summary>

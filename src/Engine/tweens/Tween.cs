@@ -44,7 +44,7 @@ public abstract class Tween
     /// <summary>Whether the tween is gone once complete; one that is kept can be played again.</summary>
     public bool AutoKill { get; internal set; } = true;
 
-    /// <summary>Not killed yet.</summary>
+    /// <summary>Nobody has killed the tween.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsPlaying { get; private set; } = true;

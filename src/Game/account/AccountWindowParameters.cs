@@ -27,5 +27,5 @@ public sealed record StateConflictWindowParams(IReadOnlyList<string> States, Ser
 /// <summary>Something became of an account.</summary>
 public abstract record ServiceWindowParameter(ServiceType ServiceType);
 
-/// <summary>It was linked.</summary>
+/// <summary>An account has been linked.</summary>
 public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);

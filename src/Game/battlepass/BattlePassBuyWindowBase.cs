@@ -33,7 +33,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     protected static BattlePassModel Model => Pass.Model!;
     protected static BankGoods Plain => Model.bankGood!;
 
-    /// <summary>Paid at once.</summary>
+    /// <summary>The coins that the player gets at once when he buys the pass.</summary>
     protected static int Coins => Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
 
     /// <summary>So many there can be with the premium track.</summary>

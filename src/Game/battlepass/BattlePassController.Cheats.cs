@@ -4,7 +4,7 @@ using server;
 
 namespace battlepass;
 
-/// <summary>For testers.</summary>
+/// <summary>The testers' commands for the season.</summary>
 partial class BattlePassController : IHaveCheats
 {
     public IEnumerable<Cheat> Cheats =>

@@ -5,7 +5,7 @@ public sealed class BattlePassPresenterState(int index, float place)
 {
     public int Index { get; } = index;
 
-    /// <summary>Its left edge.</summary>
+    /// <summary>Where the left edge of the step lies on the track.</summary>
     public float XPos { get; set; } = place;
 
     /// <summary>The column that shows it now.</summary>

@@ -5,7 +5,7 @@ using views;
 
 namespace cheats;
 
-/// <summary>Does one command.</summary>
+/// <summary>A button of the testers' window that does one command.</summary>
 public sealed class CheatButton : BaseViewCoreController
 {
     [Bound] string _command = "";

@@ -40,7 +40,7 @@ public sealed class ClanForm : BaseViewCoreController
 
     public string ClanName => _nameField.Text.Trim();
 
-    /// <summary>In one line.</summary>
+    /// <summary>What the clan says of itself, written in one line.</summary>
     public string Description => _descriptionField.Text.Replace('\n', ' ').Trim();
 
     public ClanType Type => (ClanType)_comboListType.CurrentIndex;

@@ -17,7 +17,7 @@ public sealed class ClanInputField : BaseViewCoreController
     [Bound] Label _typedText;
     [Bound] TextBubblePresenter _hintBubble;
 
-    /// <summary>For sentences.</summary>
+    /// <summary>The field is for sentences, which may have symbols that a name may not.</summary>
     [Bound] bool _allowSymbols;
 
     [Bound] bool _multiline;

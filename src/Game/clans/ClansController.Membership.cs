@@ -68,7 +68,7 @@ partial class ClansController
     /// <summary>The player has not bought any.</summary>
     public void BankWindowClose() => OpenWindow(fromMeta: true, withHide: Window.Bank);
 
-    /// <summary>For the leader.</summary>
+    /// <summary>Changes what the clan says of itself and whom it takes. Only its leader can do that.</summary>
     public async Task<bool> EditClan(string name, string description, int level, ClanType type, string emblem)
     {
         if (CurrentClan is not { } clan || !await Requests.EditClan(clan.Id, name, description, level, type, emblem)) return false;

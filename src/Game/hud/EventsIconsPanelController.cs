@@ -184,7 +184,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     bool HasGained(EventIconPresenter icon) => icon.HasGained && !_isBeside;
 
-    /// <summary>In their order.</summary>
+    /// <summary>All icons that features want to have here now, in the order in which they stand.</summary>
     List<HudIcon> FindIcons()
     {
         var icons = SystemController.GameController.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())

@@ -27,7 +27,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
     /// <summary>Where others let the number roll.</summary>
     public Label Text => _value;
 
-    /// <summary>Where coins land.</summary>
+    /// <summary>The element at which coins land that fly to the panel.</summary>
     public Node RewardFlyTarget => _rewardFlyTarget;
 
     public Node AnimatableTransform => Node;

@@ -8,7 +8,7 @@ public interface IHudMTController
     /// <summary>Something was won that the player has not seen arrive.</summary>
     bool MeetsHudMTConditions();
 
-    /// <summary>It arrives now.</summary>
+    /// <summary>Called when what was won arrives, so that it does not come a second time.</summary>
     void ResetHudMTConditions();
 
     /// <summary>What flies to the icon; null for an icon that shows it in a way of its own.</summary>

@@ -29,7 +29,7 @@ public sealed class PlayButtonController : BaseUIController
     /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
     static bool IsMagicTime => SystemController.ViewManager.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
 
-    /// <summary>Where lives land.</summary>
+    /// <summary>The lives on the button, at which new lives land.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
 
     protected override void PrepareLinks()

@@ -5,7 +5,7 @@ using model.user;
 
 namespace levelcap;
 
-/// <summary>For testers.</summary>
+/// <summary>The testers' commands for the high road.</summary>
 partial class LevelCapController : IHaveCheats
 {
     /// <summary>The preference that puts rivals on the board who are just ahead of the player.</summary>

@@ -10,7 +10,7 @@ namespace profile;
 /// <summary>Knows what the name may be by which others see the player.</summary>
 public sealed class UserProfileEnterNameController : BaseController
 {
-    /// <summary>In characters.</summary>
+    /// <summary>How many characters a player's name can have.</summary>
     public const int MaxLength = 8;
 
     public void EnterName(string name)

@@ -23,7 +23,7 @@ public class RewardBubblePresenter : BaseBubblePresenter
     RewardModel? _rewardModel;
     bool _rewardsInstantiated;
 
-    /// <summary>Holds the cells.</summary>
+    /// <summary>The element that the cells of the rewards hang in.</summary>
     protected Node Container => _container.Node;
 
     /// <summary>How many cells stand in a row.</summary>

@@ -55,6 +55,6 @@ public sealed class RewardSpritesContainer
     [field: Bound] public Dictionary<BoosterType, Sprite> GameBoosterTypeSprites { get; private set; } = [];
     [field: Bound] public Dictionary<BoosterType, Sprite> StartTypeSprites { get; private set; } = [];
 
-    /// <summary>Of everything else.</summary>
+    /// <summary>Pictures of all rewards that are neither money nor boosters.</summary>
     [field: Bound] public Dictionary<RewardType, Sprite> UniqueRewardTypeSprites { get; private set; } = [];
 }

@@ -17,10 +17,10 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
     /// <summary>The icons of events show the points of the level multiplied.</summary>
     public void Init() => SystemController.GameController.HUDMagicTimeController.HudMtComplete += () => _savedMultiplierForMatch3 = 1;
 
-    /// <summary>A multiplier runs.</summary>
+    /// <summary>Whether any multiplier of points runs at the moment.</summary>
     public bool HaveLimited() => Data.HaveAny();
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Milliseconds for which the highest multiplier still runs; 0 without one.</summary>
     public long GetRemainingTime() => HaveLimited() ? Data.GetMax().Time : 0;
 
     /// <summary>The highest multiplier that has been presented to the player and still runs; 1 without one.</summary>

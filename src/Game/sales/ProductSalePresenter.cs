@@ -35,7 +35,7 @@ public class ProductSalePresenter : BaseViewCoreController
     /// <summary>What the pack costs otherwise.</summary>
     [Bound] StrikethroughText? _fakePrice;
 
-    /// <summary>Holds the discount.</summary>
+    /// <summary>The sign that says how much less the pack costs.</summary>
     [Bound] CanvasGroup _saleCloud;
 
     [Bound] Node _rewardsPanel;

@@ -7,7 +7,7 @@ namespace scenario;
 /// <param name="OnSkipAction">Called whenever the window begins to close.</param>
 public sealed record CharacterDialogParameters(string DialogId = "", DialogBranch? Branch = null, Action? OnSkipAction = null)
 {
-    /// <summary>Where to begin.</summary>
+    /// <summary>The number of the line with which the dialogue begins.</summary>
     public int FirstLine { get; init; }
 
     /// <summary>Told of every line that is shown.</summary>

@@ -16,7 +16,7 @@ public sealed class BankEventPresenter : BaseViewCoreController
 
     static int IsFullBank => SystemController.ViewManager.Get<BankWindowController>(Window.Bank) is { IsFullBank: true } ? 1 : 0;
 
-    /// <returns>The cell.</returns>
+    /// <returns>This cell, ready to be shown.</returns>
     public BankItemPresenter Init(BankEventController sale, Action<BankGoods> buyProduct)
     {
         _sale = sale;

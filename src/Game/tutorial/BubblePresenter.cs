@@ -23,7 +23,7 @@ public sealed class BubblePresenter : BaseUIController
     /// <summary>Mirrored for a character that stands on the right.</summary>
     [Bound] Node _parent;
 
-    /// <summary>Holds the character.</summary>
+    /// <summary>The element that the speaking character hangs in.</summary>
     [Bound] Node _personage;
     [Bound] CanvasGroup _characterParent, _bubbleParent, _bubble;
 

@@ -106,7 +106,7 @@ public sealed partial class Territory : BaseViewCoreController
         if (withBounce) BounceBuilding(id);
     }
 
-    /// <summary>Without an animation.</summary>
+    /// <summary>Takes the previewed building away at once, without an animation.</summary>
     public void HidePreview(string id) => Remove(GetBuilding(id));
 
     public void BounceBuilding(string id)

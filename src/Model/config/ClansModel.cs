@@ -51,7 +51,7 @@ public sealed class CreateClanPrice : ItemPrice;
 [MessagePackObject]
 public sealed class ClanEmblemModel
 {
-    /// <summary>Also its picture.</summary>
+    /// <summary>The name by which it is stored, and at the same time that of its picture.</summary>
     [Key(0)] public string Id = "";
 }
 
@@ -68,13 +68,13 @@ public sealed class ClanImproveModel
 [MessagePackObject]
 public sealed class ClanStickerModel
 {
-    /// <summary>Also its picture.</summary>
+    /// <summary>The name by which it is stored, and at the same time that of its picture.</summary>
     [Key(0)] public string Id = "";
 
     [Key(1)] public bool Open;
     [Key(2)] public bool Shown;
 
-    /// <summary>Listed at all.</summary>
+    /// <summary>Whether players see it in the list at all, open or not.</summary>
     [Key(3)] public bool Available;
 
     [Key(4)] public string HintText = "";

@@ -6,7 +6,7 @@ namespace model.config;
 [MessagePackObject]
 public sealed class HudConfig
 {
-    /// <summary>The clans' button.</summary>
+    /// <summary>When the button that leads to the clans appears.</summary>
     [Key(0)] public ButtonConfig? GlobalMapButton;
 
     [Key(1)] public ButtonConfig? HubButton;

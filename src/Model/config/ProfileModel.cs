@@ -14,7 +14,7 @@ public sealed class ProfileIconModel
 {
     [Key(0)] public string IconId = "";
 
-    /// <summary>Open to everyone.</summary>
+    /// <summary>Every player has this picture from the beginning.</summary>
     [Key(1)] public bool Open;
 
     [Key(2)] public bool Shown;

@@ -24,7 +24,7 @@ public enum SegmentConditionType
     /// <summary>The price paid most often.</summary>
     usual_payment_value = 9,
 
-    /// <summary>Whole days.</summary>
+    /// <summary>Whole days since the player bought something last.</summary>
     non_paying_period = 10,
 
     completed_level = 12,

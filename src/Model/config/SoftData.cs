@@ -8,7 +8,7 @@ public sealed class SoftData
 {
     [Key(0)] public MoneyData.Types Type;
 
-    /// <summary>The balance.</summary>
+    /// <summary>What the player has now.</summary>
     [Key(1)] public MoneyData? hard;
 
     [Key(2)] public MoneyData? spend;

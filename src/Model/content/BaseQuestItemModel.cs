@@ -9,7 +9,7 @@ public abstract class BaseQuestItemModel : BaseModel
     public string id = "";
     public List<string> nextQuestsId = [];
 
-    /// <summary>Opens its line.</summary>
+    /// <summary>The quest is the first of its line, and starts without another one before it.</summary>
     public bool isFirstQuest;
 
     public abstract int GetCost();

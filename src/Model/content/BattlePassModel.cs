@@ -94,7 +94,7 @@ public enum BattleBassClanMessageType
 [MessagePackObject]
 public sealed class BattlePassStepModel : BaseModel
 {
-    /// <summary>Medals.</summary>
+    /// <summary>How many medals lead from the step before to this one.</summary>
     [Key(0)] public int Cost;
 
     [Key(1)] public RewardModel? RewardModelFree;

@@ -11,7 +11,7 @@ public sealed class CollectibleGroupModel : IMessagePackSerializationCallbackRec
 {
     [Key(0)] public string GroupId = "";
 
-    /// <summary>Holds the pictures.</summary>
+    /// <summary>The content group with the pictures of the cards.</summary>
     [Key(1)] public ResourceGroup ResourceGroup;
 
     [Key(2)] public string GroupLocalization = "";

@@ -5,7 +5,7 @@ public sealed class CommonQuestStorage : BaseQuestStorage<BaseQuestItemModel>
 {
     public CommonQuestStorage(IEnumerable<BaseQuestItemModel> questsList) => UpdateQuests(questsList);
 
-    /// <summary>Adds a line.</summary>
+    /// <summary>Adds the quests of another line to those that are known.</summary>
     public void UpdateQuests(IEnumerable<BaseQuestItemModel> questsList)
     {
         var known = Quests.Select(quest => quest.id).ToHashSet();

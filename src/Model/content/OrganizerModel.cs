@@ -7,7 +7,7 @@ namespace model.content;
 [MessagePackObject]
 public sealed class OrganizerModel : BaseModel
 {
-    /// <summary>Completed levels.</summary>
+    /// <summary>The list of tasks opens by itself after these levels.</summary>
     [Key(0)] public List<int> AutoOpenLevels = [];
 
     /// <summary>The completed level from which players are reminded of it, and the levels between two reminders.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace model.content;
 
-/// <summary>Who lives in town, as the player gets to know them.</summary>
+/// <summary>The people of the town, as the player gets to know them.</summary>
 public sealed class PersonagesModel
 {
     public List<PersonageModel> personages = [];
@@ -31,10 +31,10 @@ public sealed class PersonagesModel
 
         public bool silent;
 
-        /// <summary>Terms.</summary>
+        /// <summary>The terms of the character's name and of what is told about him.</summary>
         public string localeName = "", localeInfo = "";
 
-        /// <summary>Pictures.</summary>
+        /// <summary>The character's picture in the list, in notices and on his page.</summary>
         public string? listIcon, notifyIcon, infoIcon;
     }
 }

@@ -8,7 +8,7 @@ public sealed class QuestionaryModel
 {
     [Key(0)] public bool Active;
 
-    /// <summary>For every answer.</summary>
+    /// <summary>What the player gets for each question that he answers.</summary>
     [Key(1)] public RewardModel? AnswerReward;
 
     /// <summary>Minutes between two questions.</summary>

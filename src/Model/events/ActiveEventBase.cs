@@ -12,7 +12,7 @@ public interface IActiveEvent
     /// <summary>Finds the configuration again; false when it is gone.</summary>
     bool Update();
 
-    /// <summary>Ends the run.</summary>
+    /// <summary>Ends the run, and forgets what the player has reached in it.</summary>
     void Reset();
 
     bool IsPaused();
@@ -34,7 +34,7 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
 {
     protected const long Hour = 3_600_000;
 
-    /// <summary>Of the configuration.</summary>
+    /// <summary>The id of the configuration that the run belongs to.</summary>
     public string id = "";
 
     /// <summary>The time at which the run began is fixed.</summary>

@@ -12,6 +12,6 @@ public sealed class RewardEventModel
     /// <summary>A picture of it.</summary>
     [Key(16)] public string preview = "";
 
-    /// <summary>Its animated icon.</summary>
+    /// <summary>The name of the skeleton that moves in the event's icon.</summary>
     [Key(18)] public string iconSpineName = "";
 }

@@ -71,7 +71,7 @@ public static class GameFieldConfig
     /// <summary>How fast the next level runs.</summary>
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>How long a short vibration takes, in milliseconds.</summary>
     public static long ShortVibrationDuration { get; set; } = 40;
     public static long MediumVibrationDuration { get; set; } = 40;
     public static long LongVibrationDuration { get; set; } = 40;

@@ -32,7 +32,7 @@ public abstract class StartCondition
     public string activeEvent = "";
     public string eventIsNotEnd = "";
 
-    /// <summary>Exactly so many.</summary>
+    /// <summary>The player has exactly so many stars.</summary>
     public int stars = -1;
     public int minStars = -1;
 
@@ -70,7 +70,7 @@ public abstract class StartCondition
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class CustomStartCondition
 {
-    /// <summary>Which feature answers.</summary>
+    /// <summary>The name of the feature that is asked.</summary>
     public string type = "";
 
     /// <summary>What it is asked.</summary>

@@ -15,7 +15,7 @@ public sealed class BattlePassData : BaseModel
     /// <summary>Neither counts levels nor shows windows.</summary>
     public bool isPaused;
 
-    /// <summary>Server time.</summary>
+    /// <summary>When the season ends, by the server's clock.</summary>
     public long endTimestamp;
 
     /// <summary>Steps reached whose reward waits to be claimed.</summary>
@@ -73,7 +73,7 @@ public sealed class BattlePassData : BaseModel
         else savedAdditionalRewardIndex = additionalRewardIndex;
     }
 
-    /// <summary>Starts a pass.</summary>
+    /// <summary>Begins a season. Its first free step can be claimed at once.</summary>
     public void Init()
     {
         if (isInited) return;

@@ -23,7 +23,7 @@ public sealed class CreateClanTabData : ClansTabData
 
 public sealed class FindClanTabData : ClansTabData
 {
-    /// <summary>The clans found.</summary>
+    /// <summary>The clans that the last search has found.</summary>
     public List<ClanModel>? ClansModel;
 
     public ClanPlayerModel? PlayerModel;

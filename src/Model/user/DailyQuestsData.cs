@@ -6,7 +6,7 @@ namespace model.user;
 /// <summary>The quests of the day.</summary>
 public sealed class DailyQuestsData
 {
-    /// <summary>Identifies the period.</summary>
+    /// <summary>The id of the period that the tasks belong to.</summary>
     public string? id;
 
     /// <summary>Server time at which the period ends.</summary>

@@ -8,7 +8,7 @@ public sealed class DressUpData : MiniGamesActiveBase<DressUpModel>
 {
     public int CurrentStep;
 
-    /// <summary>Steps answered right.</summary>
+    /// <summary>How many steps the player has answered right.</summary>
     public int SuccessCount;
 
     /// <summary>The last play-through was good enough.</summary>

@@ -9,6 +9,6 @@ public sealed class LifeData : BaseModel
     public long EndlessTimer;
     public int Value;
 
-    /// <summary>Already carried over.</summary>
+    /// <summary>These lives have already been carried over into the main pool.</summary>
     public bool IsConverted;
 }

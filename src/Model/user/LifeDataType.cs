@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>Which lives.</summary>
+/// <summary>The pools of lives. Levels of different kinds take theirs from different ones.</summary>
 public enum LifeDataType : short
 {
     /// <summary>The lives of ordinary levels.</summary>

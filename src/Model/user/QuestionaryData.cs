@@ -21,7 +21,7 @@ public sealed class QuestionaryProgressData
     public bool AllCompleted;
 }
 
-/// <summary>An answered questionnaire.</summary>
+/// <summary>A questionnaire that the player has answered, which does not come again.</summary>
 public sealed class QuestionaryPoolsData
 {
     public string? Id;

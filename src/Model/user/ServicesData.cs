@@ -47,7 +47,7 @@ public sealed class ServicesData : BaseModel
     }
 }
 
-/// <summary>A linked account.</summary>
+/// <summary>An account elsewhere that the player has linked to the game.</summary>
 [MessagePackObject]
 public sealed class ServiceData : BaseModel
 {

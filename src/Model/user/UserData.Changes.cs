@@ -11,7 +11,7 @@ partial class UserData
     public event Action? Change;
     public event Action<string?>? LanguageChange;
 
-    /// <summary>The territory.</summary>
+    /// <summary>Raised with the id of a territory when its last building stands.</summary>
     public event Action<string>? LocationCompleted;
 
     public event Action<bool>? NotificationEnableChange;

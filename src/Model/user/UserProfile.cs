@@ -8,7 +8,7 @@ public sealed class UserProfile : BaseData
 {
     public const string DEFAULT_USER_NAME = "Player";
 
-    /// <summary>The new name.</summary>
+    /// <summary>Raised with the new name when the player has changed it.</summary>
     public event Action<string?>? NameChange;
 
     public event Action? FrameChange;

@@ -8,7 +8,7 @@ public sealed class UserPurchaseData
 {
     [JsonIgnore] public BankGoods? goods;
 
-    /// <summary>Server time.</summary>
+    /// <summary>When it was bought, by the server's clock.</summary>
     public long serverTime;
 
     public string? deviceTime;

@@ -27,7 +27,7 @@ public sealed class UserStatisticData : BaseModel
     public int maxPurchaseValueCount;
     public int lastPurchaseMoneyRewardValue;
 
-    /// <summary>Server time.</summary>
+    /// <summary>When the player bought something last, by the server's clock.</summary>
     public long lastPurchaseTime;
 
     /// <summary>Number of purchases by price.</summary>

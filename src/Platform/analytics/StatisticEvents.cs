@@ -14,7 +14,7 @@ public sealed class StatisticEventMessage(string eventType) : BaseStatisticEvent
     public string message = "";
 }
 
-/// <summary>A session begins.</summary>
+/// <summary>Reports that the player has begun to play.</summary>
 public sealed class StatisticEventEnter() : ExtendedStatisticEvent("enter")
 {
     public int enter_number;

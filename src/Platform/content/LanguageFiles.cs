@@ -38,7 +38,7 @@ public static class LanguageFiles
         return texts;
     }
 
-    /// <summary>Deletes them all.</summary>
+    /// <summary>Deletes all languages that have been downloaded.</summary>
     public static void Clear()
     {
         if (!Directory.Exists(Folder)) return;

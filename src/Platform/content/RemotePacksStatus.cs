@@ -10,7 +10,7 @@ public sealed class RemotePacksStatus(IReadOnlyList<ResourceGroup> packs, float 
     public IReadOnlyList<ResourceGroup> Packs => packs;
     public string PacksNames => string.Join(' ', packs);
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>How large all packs are together, in megabytes.</summary>
     public float TotalSize => totalSize;
 
     /// <summary>From 0 to 1, which is also the progress of nothing.</summary>

@@ -7,7 +7,7 @@ public static class Computer
 {
     const string Processors = "/proc/cpuinfo", FrequencyLine = "cpu MHz";
 
-    /// <summary>Megabytes.</summary>
+    /// <summary>The memory of this computer, in megabytes.</summary>
     public static int Memory { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     public static int ProcessorCount => Environment.ProcessorCount;

@@ -10,7 +10,7 @@ public static class DiskSpace
 
     public static bool HasRoom(float megabytes) => GetFreeMegabytes() > megabytes + Spare;
 
-    /// <summary>Bytes.</summary>
+    /// <summary>How many bytes the game may still write, with some to spare for the player.</summary>
     public static long GetRoom() => Math.Max(GetFreeMegabytes() - Spare, 0) << 20;
 
     static long GetFreeMegabytes()

@@ -14,7 +14,7 @@ public static class ActionSystemController
 {
     const string EnabledPreference = "ActionsEnabled";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds of quiet before the next window opens by itself, and so much more after the game has got the focus.</summary>
     const double QuietTime = 0.4, TimeAfterFocusChange = 0.4;
 
     const int LimitedActionsPerScene = 2;

@@ -42,7 +42,7 @@ public sealed class EventsRequestController(RequestController requestController)
         return Send("/complete", parameters);
     }
 
-    /// <summary>The live events.</summary>
+    /// <summary>The events that the servers run now; null when they cannot be reached.</summary>
     public async Task<EventRequest[]?> GetEventsAsync()
     {
         if (!_requestController.CheckInternet()) return null;

@@ -22,7 +22,7 @@ public sealed class QARequestController(RequestController requestController) : B
             _requestController.DoRequestWithCustomResponse<StateResponseModel>(_client, SERVER_URL + "/get-dev", GetPostParams(), null));
     }
 
-    /// <summary>The state's text.</summary>
+    /// <summary>The stored state of a player, as text; null when there is none.</summary>
     public async Task<string?> GetState(string id)
     {
         if (!_requestController.CheckInternet()) return null;

@@ -29,7 +29,7 @@ public sealed class RequestController : BaseController, IDisposable
         ClansRequestController = new ClansRequestController(this);
     }
 
-    /// <summary>The game server.</summary>
+    /// <summary>The address of the game server, which keeps the players' states.</summary>
     public static string RequestAddress => $"{ServerAddresses.Current?.Game}/quillmere";
 
     /// <summary>The events server, which gets all requests that name no other.</summary>

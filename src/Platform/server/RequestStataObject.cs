@@ -14,10 +14,10 @@ public sealed class RequestStataObject
     /// <summary>Milliseconds since the game has had servers.</summary>
     public float StartSendTime;
 
-    /// <summary>The host.</summary>
+    /// <summary>The address of the server without the path.</summary>
     public string URL = "";
 
-    /// <summary>The whole address.</summary>
+    /// <summary>The whole address, with the path.</summary>
     public string URI = "";
 
     public string Body = "";

@@ -17,7 +17,7 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     /// <summary>Milliseconds that the player's days are ahead of UTC.</summary>
     public long TimeZoneOffset => SystemController.User?.userTimeOffset?.TimeZone ?? 0;
 
-    /// <summary>Without daylight saving.</summary>
+    /// <summary>The player's time zone, as milliseconds from universal time and without daylight saving.</summary>
     static long DeviceZone => (long)TimeZoneInfo.Local.BaseUtcOffset.TotalMilliseconds;
 
     /// <summary>Asks the server now and then every few minutes. An earlier run ends.</summary>

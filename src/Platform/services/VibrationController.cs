@@ -18,7 +18,7 @@ public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
     bool _isPulsing;
     float _pulseTime;
 
-    /// <summary>The player's switch.</summary>
+    /// <summary>Whether the player wants to feel anything.</summary>
     public bool IsEnabled { get; set; } = true;
 
     public bool CanVibrate => vibrator.HasVibrator && IsEnabled;

@@ -15,7 +15,7 @@ public static partial class SoundManager
         (mg_deductive_wrong, 1), (tablet_chars, 1),
     ];
 
-    /// <summary>For every level.</summary>
+    /// <summary>The sounds that every level needs, and how many of each may sound at a time.</summary>
     static readonly (AudioClipType Clip, int Count)[] M3Clips =
     [
         (day_match, 1), (GoalScore, 5), (GoalCompletion, 5), (RegularPlace, 30), (BoosterApperance, 1), (BoomerangActivation, 1),

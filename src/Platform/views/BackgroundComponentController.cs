@@ -18,7 +18,7 @@ public sealed class BackgroundComponentController : Component
 
     /// <param name="picture">The one behind the level.</param>
     /// <param name="inner">Clear within, in shares of what the camera sees.</param>
-    /// <param name="outer">Covered beyond.</param>
+    /// <param name="outer">Everything beyond it is covered.</param>
     public void ActivateFrame(Sprite picture, Camera camera, Rect inner, Rect outer)
     {
         _frame.Node.ActiveSelf = true;

@@ -34,10 +34,10 @@ public abstract class BaseUIController : BaseViewerController
     /// <summary>Raised once the window is out of sight.</summary>
     public event Action? OnHide;
 
-    /// <summary>Empty for panels.</summary>
+    /// <summary>The window that this view is; Empty for a panel.</summary>
     public Window ThisWindow { get; private set; }
 
-    /// <summary>Empty for windows.</summary>
+    /// <summary>The panel that this view is; Empty for a window.</summary>
     public UiPanel ThisPanel { get; internal set; }
 
     public bool ShowStarted { get; private set; }

@@ -19,7 +19,7 @@ public sealed class SettingsSwitches(string category, Action? changed = null)
     public void Sounds(Toggle toggle) =>
         SetUp(toggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
 
-    /// <summary>Who switches it on feels at once what it is like.</summary>
+    /// <summary>A player who switches it on feels at once what it is like.</summary>
     public void Vibration(Toggle toggle) => SetUp(toggle, "vibration", User.IsActiveVibration, static isOn =>
     {
         User.IsActiveVibration = isOn;

@@ -20,7 +20,7 @@ public sealed partial class AutoplayRecord
     /// <summary>Something that was shown: an operation of the screen with its arguments.</summary>
     public sealed class Command
     {
-        /// <summary>Logic seconds.</summary>
+        /// <summary>Seconds by the clock of the rules.</summary>
         public float Time { get; init; }
 
         public string Name { get; init; } = "";
@@ -54,7 +54,7 @@ public sealed partial class AutoplayRecord
     public bool FullRecord { get; init; }
     [JsonConverter(typeof(StringEnumConverter))] public LevelData.END_RESON Status { get; set; }
 
-    /// <summary>Logic seconds.</summary>
+    /// <summary>Seconds by the clock of the rules.</summary>
     public float TimeSpent { get; set; }
 
     public int MovesSpent { get; set; }

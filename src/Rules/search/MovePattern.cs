@@ -7,7 +7,7 @@ public sealed class MovePattern
 {
     public enum Cell
     {
-        /// <summary>Not looked at.</summary>
+        /// <summary>Whatever lies there does not matter for the match.</summary>
         Any = 0,
 
         /// <summary>A piece of the match that stays.</summary>

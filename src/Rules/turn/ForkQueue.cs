@@ -62,7 +62,7 @@ sealed class ForkQueue(GameFieldDelays delays)
         _free.ReturnResultToPool(fork);
     }
 
-    /// <summary>Ends all work.</summary>
+    /// <summary>Forgets all work that is still due.</summary>
     public void Clear()
     {
         foreach (var fork in _forks) Release(fork);

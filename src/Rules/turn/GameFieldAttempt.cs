@@ -48,7 +48,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
         Result = LevelData.END_RESON.NONE;
     }
 
-    /// <summary>The board rests.</summary>
+    /// <summary>Called when the board has come to rest, which ends the turn.</summary>
     public void EndTurn()
     {
         HadMove = false;

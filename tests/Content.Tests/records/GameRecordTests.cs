@@ -36,7 +36,7 @@ public class GameRecordTests
         Assert.Contains(Configuration.ProfileModel.Icons, icon => icon.IconId == _player.userProfile.userImage && icon.Open);
     }
 
-    /// <summary>Whoever wins a level spends the star at once if any task can be paid.</summary>
+    /// <summary>A player who wins a level spends the star at once if any task can be paid.</summary>
     [Fact]
     public void One_star_a_level_restores_the_whole_world_one_territory_after_the_other()
     {

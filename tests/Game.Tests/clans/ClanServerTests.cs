@@ -95,7 +95,7 @@ public sealed class ClanServerTests : IAsyncLifetime
         string lead = await GetShownId("lead", clan, "guest"), friend = await GetShownId("friend", clan, "lead"),
             guest = await GetShownId("guest", clan, "lead");
 
-        // Who knows how others call the leader cannot speak for him.
+        // Knowing how others call the leader is not enough to speak for him.
         Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id={lead}&target_id={friend}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id=guest&target_id={friend}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("change-role", $"clan_id={clan}&admin_id=guest&target_id={guest}&role=1"));

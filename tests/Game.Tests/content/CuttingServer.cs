@@ -50,7 +50,7 @@ sealed partial class CuttingServer : IDisposable
         byte[] answer = CreateAnswer(await ReadRequest(client));
         await client.SendAsync(answer.AsMemory(0, Math.Min(CutAfter, answer.Length)));
         client.Shutdown(SocketShutdown.Send);
-        // Who closes before everything has been read takes back what was sent.
+        // A connection that closes before everything has been read takes back what was sent.
         while (await client.ReceiveAsync(new byte[4096]) > 0) continue;
     }
 

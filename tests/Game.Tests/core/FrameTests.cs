@@ -3,7 +3,7 @@ using core;
 
 namespace tests.core;
 
-/// <summary>Who is called when in a frame.</summary>
+/// <summary>The order in which a frame calls everybody.</summary>
 [Collection(RunningGame.Name)]
 public sealed class FrameTests : IDisposable
 {

@@ -62,7 +62,7 @@ public sealed class LeaderboardTests : IDisposable
         _game.Step(30);
         Assert.Equal("9", ReadPlace(board.PlayerPresenter!));
         var list = board.Node.GetBelow<ListView>()!;
-        // Who will be eighth is seventh as long as the player has not come by.
+        // The eighth is still the seventh as long as the player has not come by.
         Assert.Equal("7", ReadPlace(list.GetRow(7)!.Require<LeaderboardItemPresenter>()));
         for (int i = 0; i < 300 && board.IsAnimate; i++) _game.Step();
         Assert.False(board.IsAnimate);

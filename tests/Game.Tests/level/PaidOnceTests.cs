@@ -10,7 +10,7 @@ using tests.server;
 namespace tests.level;
 
 /// <summary>
-/// Whoever claims something twice, or closes the game while he claims it, has it once: every state that is ever written holds either the prize
+/// A player who claims something twice, or closes the game meanwhile, has it once: every state that is ever written holds either the prize
 /// or the right to it. That is also why it does not matter on which of his computers a player goes on.
 /// </summary>
 [Collection(RunningGame.Name)]

@@ -6,7 +6,7 @@ using settings;
 
 namespace tests.rewards;
 
-/// <summary>Who comes back is welcome, and who stays is asked why.</summary>
+/// <summary>Players who come back are welcome, and those who stay are asked why.</summary>
 [Collection(RunningGame.Name)]
 public sealed class ReturningPlayerTests : IDisposable
 {

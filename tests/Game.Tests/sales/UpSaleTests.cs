@@ -6,7 +6,7 @@ using sales;
 
 namespace tests.sales;
 
-/// <summary>Who buys coins is offered the same again with twice as many.</summary>
+/// <summary>A player who buys coins is offered the same again with twice as many.</summary>
 [Collection(RunningGame.Name)]
 public sealed class UpSaleTests
 {

@@ -40,7 +40,7 @@ public sealed class RestartTests : IDisposable
         Assert.Single(_game.Engine.Root.AllBelow<TestScene>());
         Assert.Equal((old.userProfile.deviceId, 4), (System.User.userProfile.deviceId, System.User.stars.GetValue()));
 
-        // Whoever still holds the old state changes nothing that is saved.
+        // A feature that still holds the old state changes nothing that is saved.
         old.stars.Add(100, RewardSource.NONE);
         _game.Quit();
         var saved = RecordJson.Read<UserData>(File.ReadAllText(Path.Combine(_game.Engine.Application.DataFolder, "qm_state.json")));

@@ -3,7 +3,7 @@ using tests.server;
 
 namespace tests.support;
 
-/// <summary>Who needs help gets an answer.</summary>
+/// <summary>A player who needs help gets an answer.</summary>
 [Collection(RunningGame.Name)]
 public sealed class SupportTests
 {

@@ -41,7 +41,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         ShowAnswers();
     }
 
-    /// <summary>Somebody has answered.</summary>
+    /// <summary>Shows that another member has answered the call.</summary>
     public void ShowProgress()
     {
         _slider.TweenValue(Request.LiveRequests.Length / (float)Model.RequestLives, FillTime);

@@ -7,7 +7,7 @@ public interface IClanMessage
 {
     string Id { get; }
 
-    /// <summary>Chooses its view.</summary>
+    /// <summary>What kind of entry it is, which decides the view that shows it.</summary>
     ClanMessageType Type { get; }
 
     /// <summary>Server time in seconds. What has no date stands below everything else.</summary>

@@ -7,7 +7,7 @@ using server;
 
 namespace daily.quests;
 
-/// <summary>A new day.</summary>
+/// <summary>The change from one day to the next: what was earned is paid, and there are new tasks.</summary>
 partial class DailyQuestsController
 {
     const int RememberedBoards = 5, HighestSegment = 3;

@@ -40,7 +40,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     [Bound] Column _itemsContainer;
     [Bound] Label _timerText;
 
-    /// <summary>Everything is done.</summary>
+    /// <summary>Stands in place of the tasks when all of them are done.</summary>
     [Bound] CanvasGroup _noMoreQuests;
 
     /// <summary>Seconds: between rows, for a row to come or go, and before the first one comes.</summary>

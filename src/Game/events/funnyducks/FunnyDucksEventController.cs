@@ -160,7 +160,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         SaveData();
     }
 
-    /// <summary>New ducks come.</summary>
+    /// <summary>Lets new ducks come to the pond, with the prizes of a step.</summary>
     void Begin(int step)
     {
         Data.CurrentStep = step;

@@ -5,7 +5,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>Explains the hub.</summary>
+/// <summary>The bar above the hub, with a button that explains it.</summary>
 public sealed class EventHubTopPanel : BaseUIController
 {
     [Bound] Button _infoButton;

@@ -29,7 +29,7 @@ public sealed class FoodWorldIconPresenter : BaseViewCoreController
 
     public FoodEventQuestItemModel BaseQuest { get; private set; } = null!;
 
-    /// <summary>Where supplies land.</summary>
+    /// <summary>The element at which supplies land that fly to the icon.</summary>
     public Node Target => _iconImage.Node;
 
     public event Action<FoodWorldIconPresenter>? OnIconClick;

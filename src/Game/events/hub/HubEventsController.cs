@@ -146,7 +146,7 @@ public sealed class HubEventsController()
         }, needWindow: true, new RewardStatisticData("hub_return", ""));
     }
 
-    /// <summary>Whoever has the keys to an episode and has not been told for a while is led to it.</summary>
+    /// <summary>Leads a player to an episode when he has the keys to it and has not been told for a while.</summary>
     void Announce(Scene scene)
     {
         if (scene != views.ViewManager.BaseMetaScene || SystemModel.ServerTime < Record.announceCooldown

@@ -59,7 +59,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     protected override Window Invitation => PreviewWindow;
 
-    /// <summary>Levels count now.</summary>
+    /// <summary>A level that is won now counts for the event.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
     public override string MainEventTimesLeftText() =>

@@ -1,6 +1,6 @@
 namespace events.skill;
 
-/// <summary>Explains the tower.</summary>
+/// <summary>The window that explains how the tower is climbed.</summary>
 public sealed class SkillEventHelpWindowController : HelpWindowController
 {
     protected override void Report(string action)

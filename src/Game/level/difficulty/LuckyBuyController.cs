@@ -21,7 +21,7 @@ public sealed class LuckyBuyController : BaseController, IAddToStatistics
         if (one is ExtendedStatisticEventWithLevelData played) played.is_lucky_purchase = IsActive() ? 1 : 0;
     }
 
-    /// <summary>Moves were bought.</summary>
+    /// <summary>Called when the player has bought moves.</summary>
     public void Activate()
     {
         if (IsAvailable()) StatisticController.SendActionsEvent("lucky_buy", "activate");

@@ -29,7 +29,7 @@ public sealed class GameFieldDebugOverlay : Component
         || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawPropellers || TestSwitches.Current.DrawFieldValue
         || TestSwitches.Current.testLevelURL != null;
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Writes the numbers over the board anew; called in every frame.</summary>
     public void Draw(GameFieldLogicController control)
     {
         _count = 0;

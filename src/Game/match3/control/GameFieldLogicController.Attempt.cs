@@ -25,7 +25,7 @@ partial class GameFieldLogicController
     /// <summary>Ends with the attempt, and with it whatever still waits for something.</summary>
     public CancellationToken AttemptEnd => _attempt.Token;
 
-    /// <summary>Logic time.</summary>
+    /// <summary>Seconds since the start of the attempt by the clock of the rules.</summary>
     public double GamefieldTime => _logicCore.ActualTime;
 
     /// <summary>For the debug drawing: what each cell is worth to the move search.</summary>

@@ -42,7 +42,7 @@ public sealed class InputController(GameFieldLogicController controller)
             while (_late.TryDequeue(out var late)) late.Touch();
     }
 
-    /// <summary>Forgets the press.</summary>
+    /// <summary>Forgets the press that has begun: letting go does nothing.</summary>
     public void CancelInput()
     {
         _downIndex = None;

@@ -13,7 +13,7 @@ public sealed class ColorBoxViewController : ObstacleViewController
 
     [Bound] WorldSprite _box;
 
-    /// <summary>By colour.</summary>
+    /// <summary>The pictures of the box, by its colour.</summary>
     [Bound] Sprite[] _boxes;
 
     readonly DelayedValues<(int Grade, bool Hidden)> _updates;

@@ -98,7 +98,7 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         Activated?.Invoke(this);
     }
 
-    /// <param name="force">At once.</param>
+    /// <param name="force">Without an animation.</param>
     /// <param name="withDelay">Leaves another bubble time to go.</param>
     public void EnableTextBubble(bool enabled, bool force, bool withDelay)
     {

@@ -33,7 +33,7 @@ public sealed class AnimationObject(Component host, ClipPlayer? player)
         return state == Building.AnimationName.idle ? own.Idle : own.Animation;
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the animation takes.</summary>
     public float GetAnimationTime(Building.AnimationName state, int index)
     {
         if (!NeedPlayAnimation()) return 0;

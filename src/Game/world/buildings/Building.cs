@@ -23,7 +23,7 @@ public sealed class Building : BaseViewCoreController
         /// <summary>Played once: the building rises, vanishes or turns into another look.</summary>
         animation,
 
-        /// <summary>At rest.</summary>
+        /// <summary>The building stands finished and only stirs a little.</summary>
         idle,
     }
 

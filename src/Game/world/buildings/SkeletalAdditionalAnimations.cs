@@ -15,6 +15,6 @@ public sealed class AdditionalStateAnimationsNames
 {
     [Bound] public string Idle = "";
 
-    /// <summary>Leads to it.</summary>
+    /// <summary>The animation that is played once before the building comes to this rest.</summary>
     [Bound] public string Animation = "";
 }

@@ -9,7 +9,7 @@ using views.kit.recipes;
 
 namespace world.organizer;
 
-/// <summary>Who lives in town: a list of everybody, and a page for each.</summary>
+/// <summary>The people of the town: a list of everybody, and a page for each.</summary>
 public sealed class CharactersPanel : BaseViewCoreController
 {
     const string Statistic = "organizer", People = "personages.json";

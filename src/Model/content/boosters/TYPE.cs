@@ -5,7 +5,7 @@ public enum TYPE
 {
     NONE = 0,
 
-    /// <summary>Hits one cell.</summary>
+    /// <summary>The hammer, which hits one cell.</summary>
     BOOSTER_1 = 1,
 
     /// <summary>Clears the row and the column of a cell.</summary>

@@ -6,7 +6,7 @@ namespace model.events.hub;
 /// <summary>What the card of an event shows in the hub.</summary>
 public sealed class HubData
 {
-    /// <summary>Of the event.</summary>
+    /// <summary>The id of the event that the card stands for.</summary>
     public string Id = "";
 
     /// <summary>Of the episode that is to be played; empty after the last one.</summary>
@@ -17,7 +17,7 @@ public sealed class HubData
     public HubColor Color;
     public string Title = "";
 
-    /// <summary>How things stand.</summary>
+    /// <summary>Tells the player how things stand in the episode.</summary>
     public string Description = "";
 
     /// <summary>The name of the picture.</summary>

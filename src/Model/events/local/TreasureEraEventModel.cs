@@ -58,6 +58,6 @@ public sealed class TreasureEraEventFieldPoint
     /// <summary>The number of what lies there, or -1.</summary>
     public int v;
 
-    /// <summary>Dug up.</summary>
+    /// <summary>The find has been dug up.</summary>
     public bool o;
 }

@@ -8,7 +8,7 @@ namespace model.events.local;
 [MessagePackObject]
 public sealed class TreasureHuntEventModel : BaseLocalEventModel
 {
-    /// <summary>What is collected.</summary>
+    /// <summary>What the player collects in levels, as levels count it.</summary>
     [Key(20)] public LevelData.AdditionalGoalType GoalType;
 
     [Key(21)] public List<TreasureHuntEventStepModel> StepsProto = [];
@@ -29,7 +29,7 @@ public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEve
     /// <summary>Towards the current step.</summary>
     public int collectedGoals;
 
-    /// <summary>Steps completed.</summary>
+    /// <summary>How many steps of the hunt are completed.</summary>
     public int currentStep;
 
     public bool alreadyShownFirstWindow;

@@ -13,7 +13,7 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
     /// <summary>The player's own row.</summary>
     public LeaderboardPlayer? userPlayer;
 
-    /// <summary>Races settled.</summary>
+    /// <summary>How many races of the event are over and settled.</summary>
     public int completeCount;
 
     /// <summary>The place in the last one, counted from 0.</summary>

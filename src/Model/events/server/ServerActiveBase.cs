@@ -27,7 +27,7 @@ public interface IServerActive
 /// <summary>What the records of events and of their adverts share.</summary>
 public abstract class ServerActiveBase<TModel> : BaseModel, IServerActive where TModel : class
 {
-    /// <summary>Of the configuration.</summary>
+    /// <summary>The id of the configuration that the record belongs to.</summary>
     public string Id = "";
 
     public bool isInited;

@@ -5,11 +5,11 @@ namespace model.events.server;
 /// <summary>Where the player is between one session and the next.</summary>
 public abstract class SessionEventData<TModel> : TournamentEventDataBase<TModel> where TModel : SessionEventModel
 {
-    /// <summary>Server time.</summary>
+    /// <summary>When the session ends, by the server's clock.</summary>
     public long SessionEndTime;
     public long CountdownEndTime;
 
-    /// <summary>Sessions begun.</summary>
+    /// <summary>How many sessions the player has begun in this event.</summary>
     public int SessionCount;
 
     /// <summary>The session's time is over, and the board decides.</summary>

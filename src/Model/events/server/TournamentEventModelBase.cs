@@ -13,7 +13,7 @@ public abstract class TournamentEventModelBase : ServerEventModelBase
     /// <summary>By place, counted from 0.</summary>
     [Key(24)] public List<LeaderboardEventReward> tournamentEventRewards = [];
 
-    /// <summary>For taking part.</summary>
+    /// <summary>What the player gets for taking part, when he scores for the first time.</summary>
     [Key(25)] public RewardModel? startReward;
 
     /// <summary>The rewards are shown without a tap.</summary>

@@ -5,7 +5,7 @@ using engine.ui.controls;
 namespace views.dialogs;
 
 /// <param name="OnYes">Decides what follows; the panel does not close by itself.</param>
-/// <param name="OnNo">The same.</param>
+/// <param name="OnNo">Decides likewise what follows.</param>
 public sealed record ConfirmWindowModel(string Text, Action? OnYes, Action? OnNo);
 
 /// <summary>A plain question above everything else.</summary>

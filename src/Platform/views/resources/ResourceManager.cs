@@ -122,7 +122,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         async Task Report()
         {
             await resource.Task;
-            // Whoever wanted it is gone.
+            // The feature that wanted it is gone.
             if (!resource.IsHeld) return;
             bool isLoaded = resource.Result() != null;
             if (!isLoaded) _logger.LogError($"Resource name: {name}, message: Fail load");

@@ -23,7 +23,7 @@ public sealed class HintPresenter : Component
         canvas.Order = order;
     }
 
-    /// <param name="force">At once.</param>
+    /// <param name="force">Without an animation.</param>
     public void Show(bool force = false)
     {
         Shown = true;
@@ -31,7 +31,7 @@ public sealed class HintPresenter : Component
         if (force) _animation.Complete();
     }
 
-    /// <param name="force">At once.</param>
+    /// <param name="force">Without an animation.</param>
     public void Hide(bool force = false)
     {
         Shown = false;

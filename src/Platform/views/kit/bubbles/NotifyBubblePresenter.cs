@@ -46,7 +46,7 @@ public sealed class NotifyBubblePresenter : Component
         SoundManager.Play(AudioClipType.comics_speech);
     }
 
-    /// <param name="force">At once.</param>
+    /// <param name="force">Without an animation.</param>
     public void Hide(bool force = false)
     {
         End();
@@ -55,7 +55,7 @@ public sealed class NotifyBubblePresenter : Component
     }
 
     /// <summary>Only fades, along with the icon.</summary>
-    /// <param name="force">At once.</param>
+    /// <param name="force">Without an animation.</param>
     public Sequence FadeHide(bool force = false)
     {
         End();

@@ -28,7 +28,7 @@ public sealed class ListViewBase : Component
 
     readonly ListElements _elements = new();
 
-    /// <summary>Those that exist.</summary>
+    /// <summary>The entries in view and near it, which are the only ones that have elements.</summary>
     readonly List<ListElement> _near = [];
 
     IListViewDataSource? _dataSource;
@@ -49,7 +49,7 @@ public sealed class ListViewBase : Component
     public void SetDelegate(IListViewDelegate listDelegate) => _delegate = listDelegate;
     public void SetDelayToCreateCell(float seconds) => _delayToCreateCell = seconds;
 
-    /// <summary>Shows everything anew.</summary>
+    /// <summary>Asks the source for everything again, and shows it.</summary>
     public void ReloadData()
     {
         if (_dataSource == null) throw new InvalidOperationException($"{Node.Path} has nothing to show");

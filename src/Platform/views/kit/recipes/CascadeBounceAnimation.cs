@@ -10,7 +10,7 @@ public sealed class CascadeBounceAnimation : Component
 
     [Bound] Node[] _animatedTransforms;
 
-    /// <summary>Hides them all.</summary>
+    /// <summary>Hides all elements, so that they can appear one after the other.</summary>
     public void Init() => ReadyToUseAnimations.SetZeroScale(_animatedTransforms);
 
     public Sequence GetSequence()
