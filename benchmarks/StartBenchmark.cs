@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using samples;
 
 namespace bench;
 
@@ -21,7 +22,7 @@ static class StartBenchmark
             Measure(folder, ("first picture", "first picture is shown", "500"), ("loading screen", "StartLoadingComplete", ""),
                 ("a new player can tap", "end_loading 1 AcceptPolicys", "2500"));
             File.WriteAllText(Path.Combine(folder, "preferences.json"), """{ "AcceptPolicy": "Accept" }""");
-            File.Copy("tests/Samples/player.json", Path.Combine(folder, "qm_state.json"));
+            SampleGame.SavePlayer(folder);
             Measure(folder, ("the player can tap in the world", "started in", "2500"));
             using var program = Start(folder, "-testlevel", "box");
             WaitFor(program, folder, "started in");

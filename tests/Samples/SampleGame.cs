@@ -24,13 +24,19 @@ public static class SampleGame
     public static void Start(Engine engine, BuiltContent content)
     {
         (_content, _opening) = (content, Task.CompletedTask);
-        string player = File.ReadAllText("tests/Samples/player.json")
-            .Replace("\"in 40 hours\"", $"{DateTimeOffset.UtcNow.AddHours(40).ToUnixTimeMilliseconds()}");
-        File.WriteAllText(Path.Combine(engine.Application.DataFolder, "qm_state.json"), player);
+        SavePlayer(engine.Application.DataFolder);
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, content).Play();
         engine.Step();
         StepUntil(static () => Game.ViewManager.CurrentScene != Scene.NONE && !Game.LoaderController.IsShowed);
+    }
+
+    /// <summary>Makes the sample player the one of this data folder. His events still run.</summary>
+    public static void SavePlayer(string folder)
+    {
+        string player = File.ReadAllText("tests/Samples/player.json")
+            .Replace("\"in 40 hours\"", $"{DateTimeOffset.UtcNow.AddHours(40).ToUnixTimeMilliseconds()}");
+        File.WriteAllText(Path.Combine(folder, "qm_state.json"), player);
     }
 
     /// <summary>Lets the game go on before anybody looks.</summary>
