@@ -27,8 +27,8 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
     EffectPool<GoalIconController>? _goalIcons;
     EffectPool<CoinFxController>? _coins;
 
-    /// <summary>The frame and place that an icon left last.</summary>
-    (long Frame, Vector2 Place) _departure;
+    /// <summary>The frame and place that an icon left last, and how many had left with it.</summary>
+    (long Frame, Vector2 Place, int Companions) _departure;
 
     public EffectPool<WorldSprite> Icons => _icons ??= new(() => Create(VFX_TYPE.ICON, iconSource.Node, layer).Require<WorldSprite>());
 
@@ -77,10 +77,10 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         icon.SetSortingOrder(SORTING_SUB_LAYER.Goal + GoalIcons.IdleCount);
         icon.Node.LocalPosition = position;
         icon.Node.ActiveSelf = true;
-        // Icons that leave together cast one shadow.
-        var departure = (Engine.Current.Clock.Frame, position);
-        icon.Shadow.Node.ActiveSelf = departure != _departure;
-        _departure = departure;
+        var frame = Engine.Current.Clock.Frame;
+        var leavesTogether = (frame, position) == (_departure.Frame, _departure.Place);
+        _departure = (frame, position, leavesTogether ? _departure.Companions + 1 : 0);
+        icon.Companions = _departure.Companions;
         return icon;
     }
 

@@ -5,15 +5,24 @@ using engine.tweens;
 
 namespace match3.view.effects;
 
-/// <summary>A collected piece: it springs up from its cell, rests for a moment and sweeps to the panel with the goals.</summary>
+/// <summary>A collected piece: it springs up from its cell, ducks for a moment and sweeps to the panel with the goals, leaning into its way.</summary>
 public sealed class FlyAnimator : BaseAnimator
 {
-    const float LiftTime = 0.2f, RestTime = 0.1f, FlightStart = LiftTime + RestTime, Lift = 100;
+    const float LiftTime = 0.2f, DuckTime = 0.1f, FlightStart = LiftTime + DuckTime, Lift = 100, Duck = 16;
+
+    /// <summary>Degrees.</summary>
+    const float Lean = 11;
+
+    /// <summary>The share of the flight in which it turns over to the other side.</summary>
+    const float LeanTime = 0.3f;
+
+    /// <summary>How much of its way follows the ease; the rest goes at an even pace, so that it is off at once.</summary>
+    const float Softness = 0.5f;
 
     /// <summary>How much of its growth an icon has reached when it rests.</summary>
     const float LiftGrowth = 0.7f;
 
-    const float ShadowAlpha = 0.34f;
+    const float ShadowAlpha = 0.3f;
 
     /// <summary>It swings back before it flies, or, to what lies on the other side, forth.</summary>
     static readonly Vector2 Swing = new(-128, -64), ReverseSwing = new(256, 128);
@@ -36,34 +45,45 @@ public sealed class FlyAnimator : BaseAnimator
     public float EndScale { get; init; }
     public bool Reverse { get; init; }
 
+    /// <summary>How far beside the others it rises that leave the same place.</summary>
+    public Vector2 Fan { get; init; }
+
+    /// <summary>How dark its shadow is, beside that of a piece that leaves alone.</summary>
+    public float Shade { get; init; } = 1;
+
+    /// <summary>The side to which it leans: counter-clockwise on its way to the left.</summary>
+    float Side => _to.X < _start.X ? 1 : -1;
+
     float LiftScale => float.Lerp(StartScale, MiddleScale, LiftGrowth);
 
     public override void Update(float deltaTime)
     {
         if (IsComplete) return;
         _time += deltaTime;
-        if (_time < FlightStart) ShowLift(Easing.Apply(Ease.OutQuad, Math.Min(_time / LiftTime, 1)));
+        if (_time < FlightStart) ShowLift(Easing.Apply(Ease.OutQuad, Math.Min(_time / LiftTime, 1)), Math.Max(_time - LiftTime, 0) / DuckTime);
         else ShowFlight(Math.Min((_time - FlightStart) / Math.Max(_duration - FlightStart, 0.01f), 1));
         IsComplete = _time >= _duration;
     }
 
-    void ShowLift(float progress)
+    void ShowLift(float progress, float duck)
     {
-        Transform.LocalPosition = _local + new Vector2(0, Lift * progress);
+        Transform.LocalPosition = _local + (new Vector2(0, Lift) + Fan) * progress - new Vector2(0, Duck * duck);
+        Transform.Angle = -Side * Lean * duck;
         Transform.Scale = new Vector2(float.Lerp(StartScale, LiftScale, progress));
         _shadow.Node.LocalPosition = LiftShadow * progress;
-        _shadow.Alpha = ShadowAlpha;
+        _shadow.Alpha = Shade * ShadowAlpha;
     }
 
     void ShowFlight(float progress)
     {
-        _path ??= TweenPath.Through(Transform.Position, _start + (Reverse ? ReverseSwing : Swing), _to);
-        Transform.Position = _path.At(Easing.Apply(Ease.InOutQuad, progress));
+        _path ??= TweenPath.Through(Transform.Position, _start + Fan + (Reverse ? ReverseSwing : Swing), _to);
+        Transform.Position = _path.At(float.Lerp(progress, Easing.Apply(Ease.InOutQuad, progress), Softness));
+        Transform.Angle = Side * Lean * (progress < LeanTime ? float.Lerp(-1, 1, progress / LeanTime) : (1 - progress) / (1 - LeanTime));
         // Largest, and highest above its shadow, half-way.
         var isRising = progress < 0.5f;
         var half = Easing.Apply(Ease.OutQuad, isRising ? progress * 2 : progress * 2 - 1);
         Transform.Scale = new Vector2(isRising ? float.Lerp(LiftScale, MiddleScale, half) : float.Lerp(MiddleScale, EndScale, half));
         _shadow.Node.LocalPosition = isRising ? Vector2.Lerp(LiftShadow, FlightShadow, half) : Vector2.Lerp(FlightShadow, LiftShadow, half);
-        _shadow.Alpha = ShadowAlpha * (1 - progress);
+        _shadow.Alpha = Shade * ShadowAlpha * (1 - progress);
     }
 }

@@ -104,8 +104,16 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
     void Fly(GoalIconController icon, Vector2 to, float duration, float startScale, float middleScale, float endScale, bool reverse) =>
         Layer.Animate(new FlyAnimator(icon.Node, icon.Shadow, to, duration)
         {
-            StartScale = startScale, MiddleScale = middleScale, EndScale = endScale, Reverse = reverse,
+            StartScale = startScale, MiddleScale = middleScale, EndScale = endScale, Reverse = reverse, Fan = GetFan(icon.Companions), Shade = 1f / (icon.Companions + 1),
         });
+
+    /// <summary>Icons that leave one place together open like a fan, so that each is seen, and what they have made.</summary>
+    static Vector2 GetFan(int companions)
+    {
+        const float width = 66, sag = -8;
+        var step = (companions + 1) / 2;
+        return new Vector2(companions % 2 == 0 ? width * step : -width * step, sag * step * step);
+    }
 
     static (float Start, float Middle) GetFlightScales(GOAL_TYPE type, float start, float end) => type switch
     {

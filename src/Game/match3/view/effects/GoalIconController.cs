@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine.draw;
 using engine.scene;
 
@@ -9,6 +10,13 @@ public sealed class GoalIconController : Component
     [Bound] WorldSprite _renderer;
     [Bound] GameFieldShadowController _shadowController;
 
+    /// <summary>A soft spot, stretched to the size of what casts it.</summary>
+    [Bound] Sprite _softShadow;
+    [Bound] float _shadowSize = 1.3f;
+
+    /// <summary>How many others had left the same place with it.</summary>
+    public int Companions { get; set; }
+
     /// <summary>What turns when the picture turns; the shadow hangs on it.</summary>
     public Node TransformToRotate => _renderer.Node;
 
@@ -19,7 +27,8 @@ public sealed class GoalIconController : Component
         // Without a picture of its own it still casts a shadow.
         _renderer.Sprite = sprite;
         _renderer.Alpha = sprite == null ? 0 : 1;
-        Shadow.Sprite = shadow;
+        Shadow.Sprite = shadow == null ? null : _softShadow;
+        Shadow.Size = (shadow?.Size ?? Vector2.Zero) * _shadowSize;
     }
 
     public void SetSortingOrder(int order) => _renderer.SortingOrder = order;
