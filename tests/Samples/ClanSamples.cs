@@ -2,7 +2,6 @@ using backend;
 using clans;
 using core;
 using engine;
-using engine.tasks;
 using model.config;
 using model.user;
 using server;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using engine.input;
 using engine.scene;
 using views.kit.buttons;
 

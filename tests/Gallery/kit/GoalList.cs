@@ -1,5 +1,4 @@
 using engine.scene;
-using engine.tasks;
 using hud;
 
 namespace gallery.kit;

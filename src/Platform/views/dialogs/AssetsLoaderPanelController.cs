@@ -1,4 +1,3 @@
-using System.Globalization;
 using analytics;
 using content;
 using core;
