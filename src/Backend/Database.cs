@@ -72,7 +72,7 @@ public sealed class Database
         return true;
     });
 
-    /// <summary>In a turn only.</summary>
+    /// <summary>Only to be called within a turn, which has the database for itself.</summary>
     /// <returns>How many rows it changed.</returns>
     public int Change(string command, params object?[] values) => IsInTurn
         ? GetCommand(command, values).ExecuteNonQuery()
@@ -216,7 +216,7 @@ public sealed class Database
         return command;
     }
 
-    /// <summary>What somebody wants done.</summary>
+    /// <summary>A piece of work on the database that waits for its turn.</summary>
     abstract class Turn
     {
         /// <returns>False when it failed.</returns>

@@ -42,7 +42,7 @@ sealed class Opponent
     public string Name { get; }
     public string Avatar { get; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How well the opponent plays, from 0 to 1.</summary>
     public double Skill { get; }
 
     /// <summary>

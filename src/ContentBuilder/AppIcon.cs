@@ -12,7 +12,7 @@ static class AppIcon
     /// <summary>Its recipe, in the folder of all content.</summary>
     public const string Recipe = "icon.xml";
 
-    /// <summary>What the window takes.</summary>
+    /// <summary>The file from which the window takes its icon.</summary>
     public const string Name = "icon.png";
 
     /// <summary>The largest that an icon file of Windows can name, which it does with a zero.</summary>

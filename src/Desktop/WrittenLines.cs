@@ -15,7 +15,7 @@ sealed class WrittenLines
     /// <summary>Reading waits on a thread of its own, so that the game can be ended meanwhile.</summary>
     public WrittenLines() => new Thread(Read) { IsBackground = true, Name = "script" }.Start();
 
-    /// <summary>No more will come.</summary>
+    /// <summary>The input has ended: no more lines will come.</summary>
     public bool HasEnded => _lines.IsCompleted;
 
     /// <summary>Waits a moment for the next one.</summary>

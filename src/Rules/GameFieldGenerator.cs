@@ -226,7 +226,7 @@ public sealed class GameFieldGenerator
         _colorSequenceMaxLength = 1;
     }
 
-    /// <summary>For the debug drawing.</summary>
+    /// <summary>Which colours came how often, for the debug drawing.</summary>
     public List<(uint color, float weight, int count)> GetGeneratedColorsCount() =>
         [.. _currentColorWeights.Select(entry => (entry.color, entry.weight, _generatedColorsCount.GetValueOrDefault(entry.color)))];
 }

@@ -15,7 +15,7 @@ public sealed class GameFieldStatesResultData
     /// <summary>Serial number, 0 in the pool.</summary>
     public int id;
 
-    /// <summary>Null ends the fork.</summary>
+    /// <summary>The state that does the work; null ends the fork.</summary>
     public BaseState? state;
 
     public double time;

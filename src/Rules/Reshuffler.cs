@@ -109,7 +109,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
     /// <summary>For choices that decide what happens on the board.</summary>
     public void LogicShuffle<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 0);
 
-    /// <summary>For all other choices.</summary>
+    /// <summary>Puts a list into any order, for choices that are no reshuffle of the board.</summary>
     public void OtherShuffle<T>(IList<T> list) => Shuffle(list, controller.OtherRandom, 0);
 
     static void Shuffle<T>(IList<T> list, GameFieldRandom random, int nearest)

@@ -68,7 +68,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         return Answer.Data(session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
     }
 
-    /// <summary>From nothing, against others.</summary>
+    /// <summary>Lets the player begin anew, from nothing and against others.</summary>
     IResult Reset(Parameters parameters, long now) => Change("begun = @3, score = 0, rewarded = 0", parameters, now);
 
     IResult Complete(Parameters parameters, long now) => Change("rewarded = 1", parameters);

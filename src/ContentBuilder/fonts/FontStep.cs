@@ -14,7 +14,7 @@ namespace builder.fonts;
 /// </summary>
 sealed class FontStep(string content, Cache cache, Report report)
 {
-    /// <summary>Pixels a letter size.</summary>
+    /// <summary>How many pixels high a letter is drawn from which its distance field is made.</summary>
     const int Resolution = 64;
 
     /// <summary>Wide enough for outlines and glows of a fifth of the letter size and their soft edges.</summary>

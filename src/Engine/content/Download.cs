@@ -36,7 +36,7 @@ public sealed class Download : IDisposable
     public long TotalSize { get; }
     public long DownloadedSize => Interlocked.Read(ref _downloaded);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the download is there, from 0 to 1.</summary>
     public float Progress => IsDone || TotalSize == 0 ? 1 : (float)DownloadedSize / TotalSize;
 
     public void Dispose() => _cancel.Cancel();

@@ -51,7 +51,7 @@ struct DrawItem : IComparable<DrawItem>
     public int Sequence;
     public float Alpha;
 
-    /// <summary>One of the two.</summary>
+    /// <summary>A single thing to be drawn; null where a group is.</summary>
     public Drawable? Drawable;
     public DrawGroup? Group;
     public Clip? Clip;

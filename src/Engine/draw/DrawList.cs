@@ -33,7 +33,7 @@ public sealed partial class DrawList
     /// <summary>Turns the positions of what is added into world space.</summary>
     public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
 
-    /// <summary>Fades what is added.</summary>
+    /// <summary>Everything that is added from now on is faded by this.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Null for the common shader.</summary>

@@ -21,7 +21,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     [Bound] TextBubblePresenter _buyButtonBonusRightTooltip;
     [Bound] Node _buyButtonContainer, _buyButtonBonusContainer;
 
-    /// <summary>Both goods are offered.</summary>
+    /// <summary>The window offers the pass alone and the pass with medals.</summary>
     public bool IsBonus { get; private set; }
 
     /// <summary>Under which the window reports.</summary>

@@ -11,7 +11,7 @@ namespace battlepass;
 /// <summary>What is paid: step by step while the season runs, and at its end all that is left.</summary>
 partial class BattlePassController
 {
-    /// <summary>Pays a step, once.</summary>
+    /// <summary>Gives the player what a step pays, once.</summary>
     /// <returns>False when nothing waits there.</returns>
     public bool Claim(int index, bool isPremium)
     {

@@ -5,7 +5,7 @@ using views;
 
 namespace clans;
 
-/// <summary>A sign to choose.</summary>
+/// <summary>A sign that a clan can take for its emblem.</summary>
 public sealed class ClanEmblemPresenter : BaseViewCoreController
 {
     const float MarkTime = 0.3f;

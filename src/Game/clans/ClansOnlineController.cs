@@ -35,7 +35,7 @@ public sealed class ClansOnlineController(ClansController clansController) : Bas
         _telling = null;
     }
 
-    /// <summary>Asks who is there.</summary>
+    /// <summary>Asks the servers which members are playing now.</summary>
     /// <returns>Nobody when the server cannot be heard.</returns>
     public async Task<ClanOnlineModel> GetOnline()
     {

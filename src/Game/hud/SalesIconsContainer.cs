@@ -24,7 +24,7 @@ public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarge
         if (UiActive() && panel.Exists) await Place(panel);
     }
 
-    /// <summary>Brings the offers back.</summary>
+    /// <summary>Shows the icons of the offers again, where something else has stood.</summary>
     public async Task SwitchPanelToDefault()
     {
         if (ShowingDefaultPanel) return;

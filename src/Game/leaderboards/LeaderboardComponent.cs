@@ -48,7 +48,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>A row was filled, perhaps not for the first time.</summary>
     public event Action<LeaderboardItemPresenter>? ItemShown;
 
-    /// <summary>Nothing to show yet.</summary>
+    /// <summary>Shows that the board is still being fetched.</summary>
     public void ShowSpinner()
     {
         if (_boardSpinner != null) _boardSpinner.ActiveSelf = true;

@@ -36,7 +36,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>With the handle of the drawer.</summary>
     const int PlacesOnTray = 8;
 
-    /// <summary>Stands beside the window.</summary>
+    /// <summary>The panel with the character that stands beside the window.</summary>
     [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
 
     [Bound] Label _title;

@@ -33,7 +33,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     int _textLength;
     bool _isTutorOpen, _dontCheckTutor, _isDone;
 
-    /// <summary>Takes this window's place.</summary>
+    /// <summary>The window that opens when this one closes.</summary>
     Window _openOnClose;
 
     static string UserName => OwnName.Of(SystemController.User.userProfile);

@@ -66,7 +66,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         _lock.Scale = Vector2.One;
     }
 
-    /// <summary>The string comes off.</summary>
+    /// <summary>Lets the string come off the parcel, which can now be taken.</summary>
     public void AnimateUnlock()
     {
         SoundManager.Play(AudioClipType.gold);

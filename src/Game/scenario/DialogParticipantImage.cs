@@ -89,7 +89,7 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         Node.TweenScale(scale, ChangeTime);
     }
 
-    /// <summary>Fades out for good.</summary>
+    /// <summary>Lets the character fade out and removes him.</summary>
     public async Task Hide()
     {
         _crossFadeSequence?.Complete();

@@ -35,7 +35,7 @@ public sealed class NotificationController : BaseController, IDisposable
         _user.MaxCompletedMatch3LevelChanged += AskAtLevel;
     }
 
-    /// <summary>The player wants messages.</summary>
+    /// <summary>Begins to send messages, because the player wants them.</summary>
     public void Register() => FollowPlayer().Forget();
 
     public void ChangeFocus(bool hasFocus)

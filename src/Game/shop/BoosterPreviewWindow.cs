@@ -10,7 +10,7 @@ namespace shop;
 /// <summary>Shows what boosters there are, and leads to the next level to try them.</summary>
 public sealed class BoosterPreviewWindow : BaseUIController
 {
-    /// <summary>Stands beside the window.</summary>
+    /// <summary>The panel with the character that stands beside the window.</summary>
     const UiPanel Character = UiPanel.MascotStartMatch3Easy;
 
     [Bound] Button _closeButton, _tryButton;

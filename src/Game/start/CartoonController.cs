@@ -10,7 +10,7 @@ public sealed class CartoonController : BaseController, IDisposable
 
     public bool CartoonActive => _cartoon != null;
 
-    /// <summary>Ends with the film.</summary>
+    /// <summary>Shows the film, and ends when it is over.</summary>
     public async Task Activate(Action? afterComplete = null)
     {
         _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>(

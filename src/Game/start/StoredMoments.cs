@@ -82,7 +82,7 @@ sealed class StoredMoments(UserData user, SystemModel now)
         if (timer.EndlessTimer > now.ServerTime + Longest) timer.EndlessTimer = now.ServerTime;
     }
 
-    /// <summary>Something that has happened.</summary>
+    /// <summary>Mends the moment of something that has happened: it cannot lie in the future.</summary>
     static void Past(ref long moment, long time) => moment = Math.Min(moment, time);
 
     static void Past(ref int moment, long time) => moment = (int)Math.Min(moment, time);

@@ -27,7 +27,7 @@ public sealed class BubblePresenter : BaseUIController
     [Bound] Node _personage;
     [Bound] CanvasGroup _characterParent, _bubbleParent, _bubble;
 
-    /// <summary>Invites to a tap.</summary>
+    /// <summary>The sign that invites the player to tap.</summary>
     [Bound] Node? _next;
     CachedResource<Node>? _characterResource;
     Node? _character;

@@ -54,7 +54,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public static bool IsTutorialActive =>
         SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
-    /// <summary>A character explains something.</summary>
+    /// <summary>Whether a character explains something at the moment.</summary>
     public static bool IsSomebodySpeaking => SystemController?.GameController?.TutorialController is { _stepsView: { Exists: true, IsSpeaking: true } };
 
     bool IPopupBlocker.IsBusy => IsTutorialActive;

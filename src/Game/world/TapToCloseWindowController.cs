@@ -21,7 +21,7 @@ public sealed class TapToCloseWindowController : BaseTapToContinueWindowControll
     [Bound] Button _closeButton;
     [Bound] HoldButton _speedUpButton;
 
-    /// <summary>Blinks at double speed.</summary>
+    /// <summary>Blinks as long as everything goes at double speed.</summary>
     [Bound] Image _notifyImage;
     [Bound] Label _holdText;
     Tween? _animation;

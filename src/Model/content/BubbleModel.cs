@@ -28,7 +28,7 @@ public sealed class BubbleModel
 
     [Key(9)] public string Id = "";
 
-    /// <summary>May be cut short.</summary>
+    /// <summary>Another bubble may cut this one short.</summary>
     [Key(10)] public bool Interruptible = true;
 
     /// <summary>An arrow points at this element of this panel.</summary>

@@ -76,7 +76,7 @@ public enum FastInstantiateType : short
     Show = 1,
     Hide = 2,
 
-    /// <summary>There before the others.</summary>
+    /// <summary>The building is shown before those that rise with it.</summary>
     ShowBefore = 3,
 
     /// <summary>There before the others, and taken away again.</summary>

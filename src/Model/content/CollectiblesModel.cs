@@ -16,7 +16,7 @@ public sealed class CollectiblesModel : IMessagePackSerializationCallbackReceive
     /// <summary>How likely a drawn card is a regular one.</summary>
     [Key(3)] public float RegularChance;
 
-    /// <summary>Parts for a duplicate.</summary>
+    /// <summary>How many parts of a special card the player gets for one that he already has.</summary>
     [Key(4)] public int RegularXCards;
     [Key(5)] public int RareXCards;
 

@@ -77,7 +77,7 @@ public sealed class DressUpVariantModel
     [Key(2)] public string BubbleKey = "";
     [Key(3)] public bool CorrectVariant;
 
-    /// <summary>What it puts on.</summary>
+    /// <summary>The pieces of clothing that this choice puts on.</summary>
     [Key(4)] public Dictionary<DressUpSkinType, string> Skins = [];
 
     /// <summary>The name of a sound.</summary>

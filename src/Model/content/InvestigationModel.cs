@@ -10,7 +10,7 @@ public sealed class InvestigationModel
     public string Id = "";
     public string BackgroundId = "";
 
-    /// <summary>The dialogue after it.</summary>
+    /// <summary>The dialogue that follows when the investigation is complete.</summary>
     public string CompletionDialogId = "";
 
     public List<AreaOfInterest> AreasOfInterest = [];

@@ -14,7 +14,7 @@ public class BaseTerritoryModel : BaseModel
     /// <summary>Stay visible while the finished scene builds itself up once more.</summary>
     [Key(2)] public List<string> AlwaysObjects = [];
 
-    /// <summary>There from the start.</summary>
+    /// <summary>The buildings that stand from the start.</summary>
     [Key(3)] public List<string> StartBuildings = [];
 
     /// <summary>Holds everything that the scene shows.</summary>

@@ -9,7 +9,7 @@ public sealed class RewardEventModel
 {
     [Key(13)] public RewardModel? rewardModel;
 
-    /// <summary>A picture of it.</summary>
+    /// <summary>The name of a picture of the event.</summary>
     [Key(16)] public string preview = "";
 
     /// <summary>The name of the skeleton that moves in the event's icon.</summary>

@@ -14,7 +14,7 @@ public sealed class PointerConfig
     /// <summary>How far it stays away from its target.</summary>
     [Key(1)] public int offset;
 
-    /// <summary>Moves the target itself.</summary>
+    /// <summary>Moves the point to which the pointer points.</summary>
     [Key(2)] public Vector3 pointerOffset;
 
     /// <summary>A place in the world.</summary>

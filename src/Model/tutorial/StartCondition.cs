@@ -73,7 +73,7 @@ public sealed class CustomStartCondition
     /// <summary>The name of the feature that is asked.</summary>
     public string type = "";
 
-    /// <summary>What it is asked.</summary>
+    /// <summary>The question, in words that the feature knows.</summary>
     public string param = "";
 }
 

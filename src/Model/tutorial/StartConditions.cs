@@ -7,7 +7,7 @@ namespace model.tutorial;
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class WorldStartCondition : StartCondition
 {
-    /// <summary>Or is about to.</summary>
+    /// <summary>It is enough that the window is about to open.</summary>
     public bool enableInPreShow;
 }
 
@@ -17,7 +17,7 @@ public sealed class UiStartCondition : StartCondition
 {
     public string id = "";
 
-    /// <summary>It has closed instead.</summary>
+    /// <summary>The lesson begins when the window has closed instead.</summary>
     public bool onClose;
 
     /// <summary>Or it begins to open.</summary>
@@ -30,7 +30,7 @@ public sealed class UiPanelStartCondition : StartCondition
 {
     public string id = "";
 
-    /// <summary>It has gone instead.</summary>
+    /// <summary>The lesson begins when the panel has gone instead.</summary>
     public bool onClose;
 }
 

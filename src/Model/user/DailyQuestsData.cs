@@ -29,7 +29,7 @@ public sealed class DailyQuestData
     /// <summary>The progress last shown.</summary>
     public int oldCollectedCount;
 
-    /// <summary>At most the target.</summary>
+    /// <summary>How much the player has done, never more than the task asks for.</summary>
     public int collectedCount;
 
     public string? locale;

@@ -34,7 +34,7 @@ public sealed class BotStatisticController
         Send(report, moves);
     }
 
-    /// <summary>The bots are done.</summary>
+    /// <summary>Sends what is left when the bots are done.</summary>
     /// <returns>How many events the server did not take.</returns>
     public async Task<int> Finish()
     {

@@ -34,7 +34,7 @@ public abstract class ExtendedStatisticEventWithLevelData(string eventType) : Ex
     public string level_key = ProjectStatisticController.NoKey;
     public int attempts, planned_moves;
 
-    /// <summary>Those that are left.</summary>
+    /// <summary>How many moves are left.</summary>
     public int spend_moves;
 
     public string[] target_name_ = ["", "", "", ""];

@@ -23,7 +23,7 @@ public sealed class BootScene
         Match3SafeArea = Fill("SafeArea", Match3Canvas.Node);
     }
 
-    /// <summary>Scenes stand below it.</summary>
+    /// <summary>The node below which all scenes stand.</summary>
     public Node Root { get; }
 
     public Camera WorldCamera { get; }

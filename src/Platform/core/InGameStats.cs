@@ -10,14 +10,14 @@ namespace core;
 /// <summary>How fast the game runs, who keeps the player from touching it, and whatever else is published here. Above everything.</summary>
 public sealed class InGameStats : BaseViewCoreController
 {
-    /// <summary>Its command line option.</summary>
+    /// <summary>The option on the command line that shows the figures.</summary>
     public const string Option = "-stats";
 
     const float Smoothing = 0.1f, BestFrameRate = 60;
 
     static readonly Color Good = new(0, 1, 0), Bad = new(1, 0, 0);
 
-    /// <summary>Null while nobody looks.</summary>
+    /// <summary>The figures on the screen; null while nobody wants to see them.</summary>
     static InGameStats? _instance;
 
     [Bound] Label _frameTime, _input, _version, _additional;

@@ -57,10 +57,10 @@ public sealed class TestSwitches
     /// <summary>Written over the board: how long cells are busy.</summary>
     public bool DrawStateMachine { get; set; }
 
-    /// <summary>How far pieces fall.</summary>
+    /// <summary>Draws how far each piece falls.</summary>
     public bool DrawFall { get; set; }
 
-    /// <summary>What the generators favour.</summary>
+    /// <summary>Draws which colours the generators favour.</summary>
     public bool DrawRuntimeData { get; set; }
 
     /// <summary>What each cell is worth.</summary>
@@ -78,7 +78,7 @@ public sealed class TestSwitches
     /// <summary>Seconds between two looks of a waiting board; null for the usual time.</summary>
     public float? StateLoopInterval { get; set; }
 
-    /// <summary>Where rockets fly to.</summary>
+    /// <summary>Draws where each rocket flies to.</summary>
     public bool DrawPropellers { get; set; }
 
     /// <summary>Every start and stop of a sound is logged.</summary>

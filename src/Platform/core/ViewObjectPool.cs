@@ -6,7 +6,7 @@ namespace core;
 /// <summary>A view that is used again for another item.</summary>
 public interface IPoolObject
 {
-    /// <summary>Forgets its last item.</summary>
+    /// <summary>Makes the object ready to show another item.</summary>
     void Reset();
 }
 

@@ -62,7 +62,7 @@ partial class ClansRequestController
 
     public Task<bool> UpdateClanActivity() => IsTaken(Ask<string>("/update-active", "updated clan activity", ("clan_id", ClanId)));
 
-    /// <summary>The player is there.</summary>
+    /// <summary>Tells the servers that the player is there.</summary>
     public Task<bool> SendOnline() =>
         IsTaken(Ask<string>("/send-message", "send online", ("user_id", UserId), ("clan_id", ClanId), ("online", " "), ("message", " ")));
 

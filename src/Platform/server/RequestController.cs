@@ -43,7 +43,7 @@ public sealed class RequestController : BaseController, IDisposable
     public BattlePassRequestController BattlePassRequestController { get; }
     public ClansRequestController ClansRequestController { get; }
 
-    /// <summary>Null unless testers play.</summary>
+    /// <summary>The testers' questions to the servers; null in the players' own game.</summary>
     public QARequestController? QARequestController => TestSwitches.Current.IsTestBuild ? field ??= new QARequestController(this) : null;
 
     public Stopwatch Stopwatch { get; } = Stopwatch.StartNew();

@@ -46,7 +46,7 @@ public enum RequestType
     HttpWebRequest = 3,
 }
 
-/// <summary>What became of it.</summary>
+/// <summary>What became of a request.</summary>
 public enum RequestEventType
 {
     Error = 1,

@@ -7,7 +7,7 @@ public interface IVibrator
     void Vibrate(long milliseconds);
 }
 
-/// <summary>A desktop stands still.</summary>
+/// <summary>Stands in for the device on a desktop, which cannot vibrate.</summary>
 public sealed class NoVibrator : IVibrator
 {
     public bool HasVibrator => false;

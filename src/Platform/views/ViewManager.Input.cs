@@ -14,7 +14,7 @@ partial class ViewManager
     readonly HashSet<InputSource> _inputBlockers = [];
     readonly HashSet<LOCK_FLAGS> _locks = [];
 
-    /// <summary>Nobody locks the interface.</summary>
+    /// <summary>The interface takes taps: no feature locks it.</summary>
     public bool IsActive => _locks.Count == 0;
 
     public bool GetInputEnabled() => !Engine.Current.Pointer.IsBlocked;

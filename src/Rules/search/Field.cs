@@ -22,7 +22,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
 
         public int freeValue;
 
-        /// <summary>Position in the limits.</summary>
+        /// <summary>Where the limit of the cell stands in the list of limits.</summary>
         public int limitId;
 
         public readonly int TotalValue => limitedValue + freeValue;

@@ -8,7 +8,7 @@ public enum PropStage
     /// <summary>Waits at its start cell.</summary>
     Init,
 
-    /// <summary>Rises from the board.</summary>
+    /// <summary>The rocket rises from the board.</summary>
     Launch,
 
     /// <summary>It looks for a target.</summary>

@@ -25,7 +25,8 @@ public sealed class DialogTests : IDisposable
         ];
         foreach (string view in views) _game.Content["gui", view] = AuthoredViews.Find(view);
         _game.Content["gui", "Settings"] = TestView.Create("Settings");
-        _game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource { Dictionary = new() { ["General_DecimalSign"] = new TermData { Languages = ["."] } } });
+        _game.Content["configs", "en"] = RecordCodec.Write(
+            new LanguageSource { Dictionary = new() { ["General_DecimalSign"] = new TermData { Languages = ["."] } } });
         _game.Start();
         _views = RunningGame.System.ViewManager;
     }

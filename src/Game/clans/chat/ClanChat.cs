@@ -51,7 +51,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
     /// <summary>There may be entries from before the first one.</summary>
     public bool HasOlder { get; private set; }
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The entries in the order in which they stand, from top to bottom.</summary>
     public IReadOnlyList<IClanMessage> Messages => _messages;
 
     /// <summary>Null until <see cref="IsLoaded"/>.</summary>

@@ -27,7 +27,7 @@ public abstract class PlayerMessagePresenter : BaseClanMessagePresenter
 
     protected float BodyWidth(float width) => width - _near - _far;
 
-    /// <summary>Whose words they are.</summary>
+    /// <summary>The id of the player whose words they are.</summary>
     protected virtual string SenderId => MessageModel.UserId;
 
     public override void Init(IClanMessage message, ChatTabController chat)

@@ -14,7 +14,7 @@ public abstract class ClansTabController : BaseUIController
 
     public ClansWindowController ClansWindowController { get; private set; } = null!;
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>The tab is the one that the player sees now.</summary>
     protected bool IsOpen { get; private set; }
 
     protected static ClansController Clans => SystemController.GameController.ClansController;

@@ -32,7 +32,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     static DailyBonusModel Model => SystemModel.DailyBonus;
     static UserDailyBonusData Data => SystemController.User.dailyBonusData;
 
-    /// <summary>The window has closed.</summary>
+    /// <summary>Lets go of the pictures when the window has closed.</summary>
     public void ReleaseResources() =>
         SystemController.ResourceManager.ReleaseGroup(Model.resourceGroup, ResourceSource.DailyBonus, removeFromCache: Data.lastBonusDay >= Model.days.Count);
 

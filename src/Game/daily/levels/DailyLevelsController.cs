@@ -48,7 +48,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     /// <summary>The level of the day is the next one.</summary>
     public static bool IsNext() => IsAvailable() && Progress.CheckPrefix(Model.levelsPrefix);
 
-    /// <summary>Today's level is over.</summary>
+    /// <summary>Called when today's level is over, won or not.</summary>
     /// <param name="skip">It was not won. When that happens too often there are none for some days.</param>
     public void CompleteCurrent(bool skip)
     {

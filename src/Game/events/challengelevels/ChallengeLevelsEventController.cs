@@ -30,7 +30,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     /// <summary>What the challenge pays that is being played, or was won last.</summary>
     public RewardModel? LevelReward { get; private set; }
 
-    /// <summary>Every challenge was won.</summary>
+    /// <summary>All challenges were won, and the prize for that waits.</summary>
     public bool HasReward => Data.winCount >= Proto.steps.Count;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER of the village games' challenge that opens", TryMoveToIndex)];

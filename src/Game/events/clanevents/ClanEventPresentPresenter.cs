@@ -28,7 +28,7 @@ public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPre
     /// <summary>The player asks what is in it.</summary>
     public event Action? Tapped;
 
-    /// <summary>The player takes it.</summary>
+    /// <summary>Raised when the player takes the present.</summary>
     public event Action? Taken;
 
     /// <summary>The player has had it.</summary>

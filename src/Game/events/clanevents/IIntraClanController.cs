@@ -6,7 +6,7 @@ namespace events.clanevents;
 /// <summary>An event in which a clan reaches stages together, as its window knows it.</summary>
 public interface IIntraClanController : ICompetitiveEventController
 {
-    /// <summary>By the clan's score.</summary>
+    /// <summary>The presents for everybody, by the score that the clan needs for them.</summary>
     IReadOnlyList<LeaderboardEventReward> Stages { get; }
 
     int ClanScore { get; }

@@ -32,7 +32,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER of the row in the duck pond", GoToRow)];
 
-    /// <summary>The number of rows.</summary>
+    /// <summary>How many rows of ducks lie between the shore and the island.</summary>
     public int RowCount => Proto.Steps.Count == 0 ? 0 : Proto.Steps[^1].IndexMax + 1;
 
     /// <summary>Of the next try; null while it is free.</summary>

@@ -289,7 +289,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         return flight.Done;
     }
 
-    /// <summary>The row swims on.</summary>
+    /// <summary>Lets the row of ducks swim on, out of sight.</summary>
     async Task Leave()
     {
         var leaving = new Sequence().WithTarget(this);

@@ -11,6 +11,6 @@ public interface IHaveHubItems : IHubEventController, IHudMTController
     /// <summary>Those of them that were won and have not arrived before the player's eyes.</summary>
     int WonItems { get; }
 
-    /// <summary>Tells how it works.</summary>
+    /// <summary>The window that tells how the event works.</summary>
     Window HelpWindow { get; }
 }

@@ -57,7 +57,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
     public void HideBubble() => _presenter.Hide();
     public void SetBubbleAutoHide(bool autoHide) => _presenter.AutoHide = autoHide;
 
-    /// <summary>Its reward was paid.</summary>
+    /// <summary>Shows the pinata broken: its reward was paid.</summary>
     public void SetOpened()
     {
         Opened = true;
@@ -98,7 +98,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         return Wait.Seconds(_animationTime);
     }
 
-    /// <summary>Called by the animation.</summary>
+    /// <summary>Called by the animation in the moment in which the pinata breaks.</summary>
     public void Burst()
     {
         SoundManager.Play(AudioClipType.PinataDestruction);

@@ -12,7 +12,7 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
 
     Window MainWindow { get; }
 
-    /// <summary>Invites to the competition.</summary>
+    /// <summary>The window that invites the player to take part.</summary>
     Window PreviewWindow { get; }
 
     Window HelpWindow { get; }
@@ -29,7 +29,7 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>The player's own row.</summary>
     LeaderboardPlayer? User { get; }
 
-    /// <summary>What the places win.</summary>
+    /// <summary>What can be won, place by place.</summary>
     IReadOnlyList<LeaderboardEventReward> PlaceRewards { get; }
 
     /// <summary>What the player's place wins; null for nothing.</summary>
@@ -55,7 +55,7 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>Makes sure that the prize is still there. False when the server cannot be asked.</summary>
     Task<bool> CheckPrize();
 
-    /// <summary>Gives the prize, once.</summary>
+    /// <summary>Ends the competition for the player, and gives him his prize once.</summary>
     void Settle();
 
     /// <summary>The player knows of the event: nobody invites him again.</summary>

@@ -11,7 +11,7 @@ using views.texts;
 
 namespace events.tournament;
 
-/// <summary>Invites to a competition.</summary>
+/// <summary>The window that invites the player to a competition.</summary>
 public class TournamentQualificationWindowController : BaseUIController<ICompetitiveEventController>, ITutorialWindowTarget
 {
     [Bound] Button _closeButton, _playButton, _helpButton;

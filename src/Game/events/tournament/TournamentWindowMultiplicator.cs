@@ -23,7 +23,7 @@ public sealed class TournamentWindowMultiplicator : Component
     [Bound] Button _showBubbleButton;
     [Bound] TextBubblePresenter _bubble;
 
-    /// <summary>For the last step.</summary>
+    /// <summary>Glows when the last and highest step is reached.</summary>
     [Bound] Node _vfx;
 
     int _index;

@@ -33,7 +33,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     public TreasureEraEventStage Stage => Proto.Stages[Data.CurrentStage];
 
-    /// <summary>The field by columns.</summary>
+    /// <summary>The cells of the field, column by column.</summary>
     public TreasureEraEventFieldPoint[][] Field => Data.CurrentLevelState ?? [];
 
     static GameController Game => SystemController.GameController;
@@ -53,7 +53,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     public bool IsElementCollected(int element) => Field.All(column => column.All(cell => cell.v != element || cell.o));
     public bool IsFieldCollected() => ElementsOnField.Keys.All(IsElementCollected);
 
-    /// <summary>Lays a cell bare.</summary>
+    /// <summary>Takes the earth off a cell.</summary>
     /// <param name="element">What lies there; -1 for nothing.</param>
     /// <returns>False without a pickaxe, or when there is nothing to dig.</returns>
     public bool TryOpenPoint(int x, int y, out int element)

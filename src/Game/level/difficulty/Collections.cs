@@ -22,7 +22,7 @@ public sealed class Collections : AttemptFollower
     /// <summary>The piece has come to rest in this attempt.</summary>
     public bool ShowCollectiblesOnMatch3 { get; private set; }
 
-    /// <summary>It is still there.</summary>
+    /// <summary>The piece with cards is still on the board.</summary>
     public bool MkOnField { get; private set; }
 
     /// <summary>What the player has found in it, and receives when he wins the level.</summary>

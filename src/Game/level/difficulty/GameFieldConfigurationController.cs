@@ -13,7 +13,7 @@ public sealed class GameFieldConfigurationController : BaseController, IPayForWi
     public Collections Collections { get; } = new();
     public Runtime Runtime { get; } = new();
 
-    /// <summary>Of the open level.</summary>
+    /// <summary>The control of the level that is open; null without one.</summary>
     internal static GameFieldLogicController? LogicController =>
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController;
 

@@ -68,7 +68,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SystemController.ViewManager.SceneShown -= FollowScene;
     }
 
-    /// <summary>Challenges count neither way.</summary>
+    /// <summary>Whether the level that ends counts for the row of wins; challenges do not.</summary>
     bool CheckCondition() => Model.available && !VersionUtility.IsMetaOffVersion()
         && _user.LevelData is null or { isBonus: false, tutorial: null }
         && _user.MaxCompletedMatch3Level >= Model.availableAtLevel

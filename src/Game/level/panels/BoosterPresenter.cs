@@ -62,7 +62,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
     int _amount;
     long _timeInMilliseconds, _remainingTime;
 
-    /// <summary>Raised in every state.</summary>
+    /// <summary>Raised at every tap, whatever state the button is in.</summary>
     public event Action? Clicked;
 
     public State CurrentState { get; private set; }
@@ -80,7 +80,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
         }
     }
 
-    /// <summary>What the player has.</summary>
+    /// <summary>How many boosters of this kind the player has.</summary>
     public int Amount
     {
         get => _amount;

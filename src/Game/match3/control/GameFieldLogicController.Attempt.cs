@@ -31,7 +31,7 @@ partial class GameFieldLogicController
     /// <summary>For the debug drawing: what each cell is worth to the move search.</summary>
     public IReadOnlyList<int> CellTargetValues { get; private set; } = [];
 
-    /// <summary>For the debug drawing.</summary>
+    /// <summary>What is left of the board, for the debug drawing.</summary>
     public FieldValueInfo FieldValue { get; private set; }
 
     static bool IsRecording => TestSwitches.Current.IsTestBuild && !TestSwitches.Current.DisableRecord;

@@ -67,7 +67,7 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     internal IGameFieldScreen? Screen => _baseController;
     internal IGameFieldView? View => _viewController;
 
-    /// <summary>None between two attempts.</summary>
+    /// <summary>The level that is played; null between two attempts.</summary>
     internal LevelData? Level => _levelData;
 
     internal bool IsOver => _disposed;

@@ -41,7 +41,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     static BalanceModel Balance => SystemController.SystemModel.Balance;
     GameFieldLogicCore Core => game.LogicCore;
 
-    /// <summary>A new attempt begins.</summary>
+    /// <summary>Forgets the last attempt, because a new one begins.</summary>
     internal void Reset()
     {
         _goalReachTime = 0;

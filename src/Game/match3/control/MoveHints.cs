@@ -14,7 +14,7 @@ public sealed class MoveHints(GameFieldLogicController game)
     readonly Lock _hintsLock = new();
     bool _hintsShown;
 
-    /// <summary>A new attempt begins.</summary>
+    /// <summary>Forgets the last attempt, because a new one begins.</summary>
     internal void Reset() => _hintsShown = false;
 
     /// <summary>The best moves, until the player does something.</summary>

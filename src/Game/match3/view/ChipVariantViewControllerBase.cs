@@ -37,7 +37,7 @@ public abstract class ChipVariantViewControllerBase : Component
     public virtual void ShowTapAnimation() { }
     public virtual void ShowDestroyAnimation() { }
 
-    /// <summary>Two specials become one.</summary>
+    /// <summary>Shows how the piece becomes one with another special.</summary>
     public virtual void ShowSFCombineVFX(float delay) { }
 
     public void PlayTapSound() => SoundManager.Play(TapSound);

@@ -129,7 +129,7 @@ partial class ChipViewController
         _animations.KillAnimations(HIGHLIGHT);
     }
 
-    /// <summary>Two specials become one.</summary>
+    /// <summary>Shows how the piece becomes one with another special.</summary>
     public void ShowSFCombineVFX(float delay)
     {
         if (_alive) ChipVariantController?.ShowSFCombineVFX(delay);

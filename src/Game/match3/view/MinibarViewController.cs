@@ -35,7 +35,7 @@ public sealed class MinibarViewController : ObstacleViewController
         _removals[part].Start(delay);
     }
 
-    /// <summary>The tray goes, too.</summary>
+    /// <summary>Lets the tray disappear, from which all cups are gone.</summary>
     public void Remove() => Play("destroy");
 
     protected override void OnUpdate()

@@ -9,7 +9,7 @@ namespace match3.view;
 /// <summary>A machine that wants bags of popcorn, and bursts when it is full.</summary>
 public sealed class PopcornMachineViewController : ObstacleViewController<(int Bags, int Grade)>
 {
-    /// <summary>A little, more, full.</summary>
+    /// <summary>The corn in the machine: a little, more, and as much as there is room for.</summary>
     [Bound] Sprite[] _corn;
 
     [Bound] WorldSprite _content;

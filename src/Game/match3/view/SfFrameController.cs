@@ -23,7 +23,7 @@ public sealed class SfFrameController : Component
     [Bound] Sprite _texture;
     [Bound] MeshView _meshView;
 
-    /// <summary>By what is promised.</summary>
+    /// <summary>The frames, by what the move promises to make.</summary>
     [Bound] Dictionary<Promise, Node> _promises;
 
     /// <summary>Shows the frame around these cells, whatever shape they form.</summary>

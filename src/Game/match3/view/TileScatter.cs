@@ -85,7 +85,7 @@ public sealed class TileScatter : Component
         /// <summary>How far apart their middles may lie.</summary>
         public float Spread => _spread;
 
-        /// <summary>In degrees, either way.</summary>
+        /// <summary>How far a picture may be turned to either side, in degrees.</summary>
         public float Turn => _turn;
 
         public bool IsBelow => _below;

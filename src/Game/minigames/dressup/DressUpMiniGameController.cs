@@ -55,7 +55,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
         CompleteMiniGame();
     }
 
-    /// <summary>The player gives up.</summary>
+    /// <summary>Called when the player gives the game up.</summary>
     public void Quit()
     {
         GameEnd = true;

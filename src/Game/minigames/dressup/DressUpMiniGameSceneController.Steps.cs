@@ -45,7 +45,7 @@ partial class DressUpMiniGameSceneController
         });
     }
 
-    /// <summary>The player is sure.</summary>
+    /// <summary>Called when the player is sure of his choice.</summary>
     public void ConfirmVariantClick(DressUpVariantModel model, int index)
     {
         Views.Hide(UiPanel.DressUpChoosePanel);

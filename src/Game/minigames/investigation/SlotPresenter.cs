@@ -44,7 +44,7 @@ public sealed partial class SlotPresenter : BaseViewCoreController
     /// <summary>The picture of the right answer, once it is known.</summary>
     public Sprite? AnswerSprite { get; private set; }
 
-    /// <summary>The answers are shown.</summary>
+    /// <summary>Whether the answers are shown that the player can choose from.</summary>
     public bool Active { get; private set; }
 
     /// <summary>The player can see the place.</summary>

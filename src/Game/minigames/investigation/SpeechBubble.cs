@@ -24,7 +24,7 @@ public sealed class SpeechBubble : BaseViewCoreController
         Play(onComplete);
     }
 
-    /// <summary>Says the same again.</summary>
+    /// <summary>Shows the bubble again with what it said last.</summary>
     public void Show(Action? onComplete)
     {
         if (!string.IsNullOrWhiteSpace(_text.Text))

@@ -53,7 +53,7 @@ public sealed class PlayerFormController : BaseController, IDisposable
     /// <summary>The first that is still missing; None when the form is complete.</summary>
     public FormField GetMissingField() => Fields.Where(field => !IsFieldCompleted(field)).DefaultIfEmpty(FormField.None).First();
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the form is filled in, from 0 to 1.</summary>
     public float FieldsProgress() => (float)Fields.Count(IsFieldCompleted) / Fields.Length;
 
     public void SetDefaultName()

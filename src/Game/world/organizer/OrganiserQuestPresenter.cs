@@ -45,7 +45,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
         await paying.Insert(LaunchTime + 0.35 * BaseQuest.cost, ButtonObj.Require<CanvasGroup>().TweenAlpha(0, FadeTime)).Done;
     }
 
-    /// <summary>The task is done.</summary>
+    /// <summary>Shows that the task is done, and ends when that was seen.</summary>
     public async Task CompleteAnimation()
     {
         if (!Exists) return;

@@ -33,7 +33,7 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
 
     public Node? GetTutorialElement(string elementName) => _tutorialPivot;
 
-    /// <summary>Ends with the confirmation.</summary>
+    /// <summary>Waits until the player has confirmed a look.</summary>
     public Task WaitForSelectComplete() => _completionSource.Task;
 
     public int GetSelectedChoice() => _selectedChoice;

@@ -47,15 +47,15 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     Action<TerritoryCard>? _action;
     Tween? _bouncing;
 
-    /// <summary>The player restores it.</summary>
+    /// <summary>The territory is the one that the player restores now.</summary>
     public bool Current { get; private set; }
 
-    /// <summary>What grows and shrinks.</summary>
+    /// <summary>The element that grows when the card comes to the middle, and shrinks when it leaves.</summary>
     public Node ResizableElement => _resizeElement;
 
     public Node Lock => _lock.Node;
 
-    /// <summary>Three colours take turns.</summary>
+    /// <summary>The colour of the number on the card. Three colours take turns.</summary>
     ColorCode NumberColor => (_numberVal % 3) switch { 1 => ColorCode.Pink, 2 => ColorCode.Purple, _ => ColorCode.VoviraPink };
 
     public void Init(string spriteName, string text, int number, CardStatus cardStatus, (int Completed, int Total) progress, Action<TerritoryCard> onClick)

@@ -83,7 +83,7 @@ public enum HubStageStatus
 {
     Active = 0,
 
-    /// <summary>It can be unlocked.</summary>
+    /// <summary>The episode is the next one, and can be unlocked.</summary>
     Next = 1,
 
     Completed = 2,

@@ -17,7 +17,7 @@ public sealed class ChallengeLevelsEventModel : BaseLocalEventModel
     /// <summary>Follows the pack in the names of the levels, before their number, and tells these levels from all others.</summary>
     [Key(22)] public string pseudoPostfix = "";
 
-    /// <summary>For winning every challenge.</summary>
+    /// <summary>What the player gets for winning every challenge.</summary>
     [Key(23)] public RewardModel? finalReward;
 
     /// <summary>Said in the world; those called "Win" after a won challenge.</summary>

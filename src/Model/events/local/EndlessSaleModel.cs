@@ -52,7 +52,7 @@ public sealed class EndlessSaleStepModel : BaseModel
 {
     [Key(1)] public RewardModel? RewardModel;
 
-    /// <summary>Empty for a gift.</summary>
+    /// <summary>The pack that is sold; empty for a gift.</summary>
     [Key(2)] public string packId = "";
 
     /// <summary>The pack itself, found when the offer begins.</summary>

@@ -14,7 +14,7 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
 
     public bool MainWindowShown;
 
-    /// <summary>The row, from 0.</summary>
+    /// <summary>The row of ducks before which the player stands, from 0.</summary>
     public int CurrentStep;
 
     /// <summary>What going on costs now; -1 for nothing.</summary>
@@ -31,7 +31,7 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     /// <summary>That duck has dived, and the player has gone on: all others sit on something.</summary>
     public bool EmptyTargetGone;
 
-    /// <summary>What has been found.</summary>
+    /// <summary>What the player has found in this try and not yet taken home.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentRewards = [];
 
     /// <summary>The window is open: the event does not end under the player's hands.</summary>

@@ -60,7 +60,7 @@ public sealed class FunnyDucksStepModel : BaseModel
 {
     [Key(0)] public int IndexMin;
 
-    /// <summary>The last of them.</summary>
+    /// <summary>The last of the rows that the step is about.</summary>
     [Key(1)] public int IndexMax;
 
     [Key(2)] public FunnyDucksStepType Type;

@@ -26,7 +26,7 @@ public sealed class TreasureHuntEventStepModel
 /// <summary>What the player has collected.</summary>
 public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEventModel>
 {
-    /// <summary>Towards the current step.</summary>
+    /// <summary>What the player has collected towards the current step.</summary>
     public int collectedGoals;
 
     /// <summary>How many steps of the hunt are completed.</summary>

@@ -82,7 +82,7 @@ public enum RaceState
     WaitingLose = 2,
     Race = 3,
 
-    /// <summary>The player has arrived.</summary>
+    /// <summary>The player has arrived, and his prize waits.</summary>
     Reward = 4,
 
     TimesUp = 5,

@@ -17,7 +17,7 @@ public sealed class RaceEventModel : ServerEventModelBase
     [Key(26)] public Dictionary<RaceNotify, string> notifiesText = [];
     [Key(27)] public long eventEndRemind;
 
-    /// <summary>For the first race.</summary>
+    /// <summary>What the player gets when he begins his first race.</summary>
     [Key(28)] public RewardModel? startReward;
 
     /// <summary>Races with a reward that an event allows.</summary>

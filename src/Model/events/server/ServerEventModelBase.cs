@@ -37,7 +37,7 @@ public abstract class ServerEventModelBase : BaseModel
     [Key(6)] public string IconPrefab = "";
     [Key(7)] public ResourceGroup ResourceGroup;
 
-    /// <summary>Shown where levels start.</summary>
+    /// <summary>The view that is shown beside the window before a level.</summary>
     [Key(8)] public string WidgetPrefab = "";
 
     [Key(9)] public EventPacks? EventPacks;

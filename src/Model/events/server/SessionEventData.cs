@@ -33,7 +33,7 @@ public enum SessionState
     Win = 2,
     Fail = 3,
 
-    /// <summary>Until the next session.</summary>
+    /// <summary>The player rests until the next session can begin.</summary>
     Countdown = 4,
     WaitingEnd = 5,
 }

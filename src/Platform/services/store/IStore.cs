@@ -9,7 +9,7 @@ public interface IStore
     /// <summary>Everything that is paid and not consumed, from earlier runs too.</summary>
     Task<IReadOnlyList<StorePurchase>> GetPurchases();
 
-    /// <summary>Has the player pay.</summary>
+    /// <summary>Lets the store ask the player for the payment.</summary>
     Task<StorePurchase> Process(string productId);
 
     /// <summary>The player has received what he paid for, and may buy it again.</summary>

@@ -71,7 +71,8 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
         _title.Text = ScriptLocalization.NotEnoughSpaceWindow_Title;
         _subtitleText.Text = ScriptLocalization.NotEnoughSpaceWindow_Subtitle;
         _progressText.Text = ScriptLocalization.NotEnoughSpaceWindow_DownloadPaused;
-        _infoText.Text = ScriptLocalization.NotEnoughSpaceWindow_Text.Replace("{}", LocalizationManager.FormatNumber(_packs.TotalSize, "0.00"), StringComparison.Ordinal);
+        _infoText.Text = ScriptLocalization.NotEnoughSpaceWindow_Text.Replace(
+            "{}", LocalizationManager.FormatNumber(_packs.TotalSize, "0.00"), StringComparison.Ordinal);
     }
 
     void ShowProgress()
@@ -81,7 +82,8 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
         _shown = (progress, isOnline);
         _progressBar.Value = progress;
         _progressBar.Node.ActiveSelf = isOnline;
-        _progressText.Text = $"{LocalizationManager.FormatNumber(_packs.TotalSize * progress, "0.00")} / {LocalizationManager.FormatNumber(_packs.TotalSize, "0.00")} MB";
+        _progressText.Text =
+            $"{LocalizationManager.FormatNumber(_packs.TotalSize * progress, "0.00")} / {LocalizationManager.FormatNumber(_packs.TotalSize, "0.00")} MB";
         _infoText.Text = isOnline || _packs.IsPacksLoaded
             ? ScriptLocalization.expansion_window_yes_internet
             : ScriptLocalization.expansion_window_no_internet;

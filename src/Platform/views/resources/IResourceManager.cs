@@ -82,7 +82,7 @@ public interface IResourceManager : IMiniGameFiles
     CachedResource<T> LoadCachedResource<T>(string name) where T : class;
     void ReleaseCachedResource(ICachedResource? resource);
 
-    /// <summary>Also empties the collection.</summary>
+    /// <summary>Releases all of them, and empties the collection.</summary>
     void ReleaseCachedResources(ICollection<ICachedResource>? resources);
 
     /// <summary>The text of a configuration file such as "state.json".</summary>

@@ -77,7 +77,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         lock (_safeTextLock) return _safeTextEffects.DefaultIfEmpty().Max();
     }
 
-    /// <summary>The attempt is over.</summary>
+    /// <summary>Called at the end of an attempt: no text of a safe is still to come.</summary>
     public void Stop()
     {
         lock (_safeTextLock) _safeTextEffects.Clear();

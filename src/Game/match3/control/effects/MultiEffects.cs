@@ -10,7 +10,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     /// <summary>A beam sets off so long before it reaches a piece, and so long before one that turns into a special.</summary>
     const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
 
-    /// <summary>No MULTI has it.</summary>
+    /// <summary>A number that no MULTI has.</summary>
     const int NoMulti = int.MaxValue;
 
     readonly Lock _multiesLock = new();
@@ -120,7 +120,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
         ExecuteCoroutine(VfxController?.Multis.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
 
-    /// <summary>The attempt is over.</summary>
+    /// <summary>Called at the end of an attempt: no MULTI is at work any more.</summary>
     public void Stop()
     {
         lock (_multiesLock)

@@ -173,7 +173,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         PlaySound(EffectSounds.OfHit(obstacle, grade), delay);
     }
 
-    /// <summary>It stands the hit.</summary>
+    /// <summary>Lets an obstacle tremble that stands the hit.</summary>
     void Tremble(int index, AudioClipType sound, float delay)
     {
         Vibrate(Vibration.Short, delay);

@@ -25,6 +25,6 @@ public interface ICollectionIcon
 {
     Node Node { get; }
 
-    /// <summary>The piece has arrived.</summary>
+    /// <summary>Called when the piece has arrived at the icon.</summary>
     void UpdateVisual();
 }

@@ -11,7 +11,7 @@ public sealed class LightVFXController : Component
     [Bound] Image _image;
     Vector2 _res;
 
-    /// <summary>Nothing is seen before.</summary>
+    /// <summary>Begins to shine. Before that nothing of it is seen.</summary>
     public void SetTarget()
     {
         _res = Screen.Size;

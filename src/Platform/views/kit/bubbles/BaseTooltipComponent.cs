@@ -16,7 +16,7 @@ public class BaseTooltipComponent : BaseViewCoreController
     [Bound] CanvasGroup? _canvasGroup;
     [Bound] AudioClipType _soundToPlay = AudioClipType.comics_speech;
 
-    /// <summary>The press is enough.</summary>
+    /// <summary>The hint disappears with the press, not only when the finger lifts.</summary>
     [Bound] bool _hideOnButtonDown;
 
     bool _hintShown, _instantHide;

@@ -35,7 +35,7 @@ public sealed class NotifyBubblePresenter : Component
         };
     }
 
-    /// <summary>Unfolds to the side.</summary>
+    /// <summary>Lets the bubble unfold to the side.</summary>
     public void Show()
     {
         if (_moving is { IsActive: true }) return;

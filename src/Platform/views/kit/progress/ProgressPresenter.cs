@@ -9,7 +9,7 @@ public sealed class ProgressPresenter : Component
     [Bound] bool _isVertical;
     [Bound] float _value;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the fill reaches, from 0 to 1.</summary>
     public float Value
     {
         get => _value;
