@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using System.Numerics;
 using engine;
 using engine.scene;
 using engine.tasks;
