@@ -68,6 +68,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         var patience = Wait.Seconds(IconsPatience);
         if (Quests.ReloadInProgress) await Wait.While(() => Quests.ReloadInProgress && !patience.IsCompleted);
         Quests.ResetOldQuestsCollectedValues();
+        CanvasGroup.Alpha = 1;
         await base.Show();
     }
 
