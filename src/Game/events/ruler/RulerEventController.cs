@@ -67,7 +67,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
     }
 
-    /// <summary>Ends the party. Whoever calls it a second time changes nothing.</summary>
+    /// <summary>Ends the party. A second call changes nothing.</summary>
     public void Complete()
     {
         if (!IsCurrent) return;
