@@ -104,7 +104,8 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
     void Fly(GoalIconController icon, Vector2 to, float duration, float startScale, float middleScale, float endScale, bool reverse) =>
         Layer.Animate(new FlyAnimator(icon.Node, icon.Shadow, to, duration)
         {
-            StartScale = startScale, MiddleScale = middleScale, EndScale = endScale, Reverse = reverse, Fan = GetFan(icon.Companions), Shade = 1f / (icon.Companions + 1),
+            StartScale = startScale, MiddleScale = middleScale, EndScale = endScale, Reverse = reverse, Fan = GetFan(icon.Companions),
+            Shade = 1f / (icon.Companions + 1),
         });
 
     /// <summary>Icons that leave one place together open like a fan, so that each is seen, and what they have made.</summary>
