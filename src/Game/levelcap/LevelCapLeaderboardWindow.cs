@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -20,6 +21,9 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 {
     const string Statistic = "level_cap_rating";
     const float TopScrollDelay = 1;
+
+    /// <summary>The board reaches so much farther down while there is no button below it.</summary>
+    const float RoomOfButton = 110;
 
     [Bound] Button _closeButton, _infoButton;
 
@@ -88,9 +92,16 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     void ShowState()
     {
         _isOver = !LevelCap.IsRunning();
+        if (_resultButton.Node.ActiveSelf != _isOver) Lengthen(_isOver ? -RoomOfButton : RoomOfButton);
         (_timerParent.ActiveSelf, _resultButton.Node.ActiveSelf) = (!_isOver, _isOver);
         bool hasWon = LevelCap.Player is { } player && LevelCap.GetRewardByPos(player.Index) != null;
         _resultButtonText.Text = LocalizationManager.GetTranslation(hasWon ? "General_Button_Claim" : "General_Button_Continue");
+    }
+
+    void Lengthen(float length)
+    {
+        var board = _leaderboard.Node;
+        (board.Size, board.AnchoredPosition) = (board.Size + new Vector2(0, length), board.AnchoredPosition - new Vector2(0, length / 2));
     }
 
     void TellPrize()

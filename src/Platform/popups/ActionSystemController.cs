@@ -3,6 +3,7 @@ using core;
 using engine;
 using engine.tasks;
 using model.config;
+using views;
 
 namespace popups;
 
@@ -169,11 +170,11 @@ public static class ActionSystemController
     /// <summary>A player who comes back to the game finds his way into it first.</summary>
     static void WaitForFocus(bool hasFocus) => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
 
-    /// <summary>The first time in the world belongs to the player.</summary>
+    /// <summary>The first time in the world belongs to the player, and the place of a story to the story: the town's invitations wait there.</summary>
     static void StartScene(Scene scene)
     {
         if (!System.ViewManager.WorldSceneShownOneTime) _actionLimit = LimitedActionsPerScene;
-        _currentActionIndex = 0;
+        _currentActionIndex = ViewManager.IsSceneIsEvent(scene) ? LimitedActionsPerScene : 0;
         SetLastActivityTime();
     }
 

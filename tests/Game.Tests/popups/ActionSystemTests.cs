@@ -114,12 +114,28 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Equal([.. Windows[..2], Windows[3]], _shown);
     }
 
+    [Fact]
+    public void Invitations_of_the_town_wait_while_the_player_is_in_a_story()
+    {
+        GoToWorld();
+        GoTo(Scene.Narrative);
+        Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
+        _game.Step(120);
+        Assert.Empty(_shown);
+
+        GoToWorld();
+        Close(1);
+        Assert.Equal(Windows[..1], _shown);
+    }
+
     static void Add(Priority priority, Window window, bool isLimited = false, bool withoutDelay = false) =>
         ActionSystemController.AddAction(priority, static window => Views.Show((Window)window!), window, isLimited, withoutDelay);
 
-    void GoToWorld()
+    void GoToWorld() => GoTo(Scene.World);
+
+    void GoTo(Scene scene)
     {
-        var showing = Views.Show(Scene.World, needToRestartScene: true);
+        var showing = Views.Show(scene, needToRestartScene: true);
         _game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
     }
 
