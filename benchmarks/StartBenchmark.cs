@@ -10,7 +10,7 @@ namespace bench;
 static class StartBenchmark
 {
     const string Program = "src/Desktop/bin/Release/players/quillmere", LogFile = "input.log";
-    const int Rounds = 5, SecondsOnBoard = 3;
+    const int Rounds = 5, SecondsOnBoard = 8;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 

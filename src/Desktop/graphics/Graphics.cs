@@ -10,11 +10,15 @@ namespace desktop.graphics;
 /// <summary>Brings draw lists to the window, whose shape the game's picture takes as far as it can.</summary>
 sealed class Graphics : IGraphics
 {
+    /// <summary>Seconds. What was seen last before that is not expected back.</summary>
+    const double LongTime = 60;
+
     readonly Dictionary<string, ShaderProgram> _shaders = [];
     readonly Dictionary<(bool IsPlain, bool IsMasked, int Textures), ShaderProgram> _commonShaders = [];
     readonly VertexBuffers _buffers = new();
     readonly Func<Texture, uint> _getId;
     readonly HashSet<Texture> _textures = [];
+    readonly List<Texture> _freed = [];
     readonly uint[] _bound = new uint[Batch.MaxTextures];
     (int X, int Y, int Width, int Height) _picture;
 
@@ -54,14 +58,26 @@ sealed class Graphics : IGraphics
         Rlgl.ActiveTextureSlot(0);
     }
 
-    public void FreeUnseen(double seconds)
+    public void FreeUnseen(double seconds, bool comeBack)
     {
-        double since = Engine.Current.Clock.SinceLaunch - seconds;
+        double now = Engine.Current.Clock.SinceLaunch;
         foreach (var texture in _textures)
-            if (texture.DeviceData is GpuTexture { LastSeen: var seen } && seen < since) texture.Unload();
+        {
+            if (texture.DeviceData is not GpuTexture { LastSeen: var seen } || seen >= now - seconds) continue;
+            texture.Unload();
+            if (comeBack && seen >= now - LongTime) _freed.Add(texture);
+        }
         _textures.RemoveWhere(static texture => texture.DeviceData == null);
         LetGo();
         SystemMemory.GiveBack();
+    }
+
+    public bool FetchFreed()
+    {
+        if (_freed is not [.., var last]) return false;
+        _freed.RemoveAt(_freed.Count - 1);
+        Load(last);
+        return true;
     }
 
     public byte[] Read(RenderTexture picture) => GetTarget(picture).Read();

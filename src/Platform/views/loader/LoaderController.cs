@@ -19,10 +19,13 @@ public sealed class LoaderController(Node canvas) : BaseController
     /// <summary>Seconds after which the new scene has shown most of what it needs.</summary>
     const float TimeToSettle = 3;
 
+    /// <summary>Seconds after which the level's content has left memory, and others without which a picture is not wanted soon.</summary>
+    const float TimeToForget = 15, LongTime = 60;
+
     readonly Dictionary<string, Match3BackgroundImage> _backgrounds = [];
     LoaderViewController? _view;
     ISceneResources? _additionalResource;
-    Scene _scene;
+    Scene _scene, _oldScene;
     Task? _hiding;
 
     /// <summary>Raised with the scene that is coming.</summary>
@@ -73,6 +76,8 @@ public sealed class LoaderController(Node canvas) : BaseController
         await Finish(additionalContent);
         await time;
         await Finish(_view?.Cover());
+        _oldScene = oldScene;
+        if (oldScene == Scene.Match3 && _scene != Scene.Match3) FetchPictures().Forget();
         ReleaseOld(oldScene, scene, additionalResource);
         if (changeViewFlag) SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, false);
         Report("StartLoadingComplete", scene);
@@ -110,12 +115,22 @@ public sealed class LoaderController(Node canvas) : BaseController
     }
 
     /// <summary>
-    /// Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device.
+    /// Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device. Whoever
+    /// comes back to town opens many windows: there only what was not seen for long goes.
     /// </summary>
     async Task FreeOldPictures()
     {
-        await Wait.UnscaledSeconds(TimeToSettle);
-        if (!IsShowed) Engine.Current.Renderer.Graphics?.FreeUnseen(TimeToSettle);
+        bool isBack = _scene != Scene.Match3 && _oldScene != Scene.NONE;
+        await Wait.UnscaledSeconds(isBack ? TimeToForget : TimeToSettle);
+        if (!IsShowed) Engine.Current.Renderer.Graphics?.FreeUnseen(isBack ? LongTime : TimeToSettle, comeBack: _scene == Scene.Match3);
+    }
+
+    /// <summary>
+    /// Whoever comes back from a level opens the same windows as before it: their pictures are there again before the curtain opens.
+    /// </summary>
+    static async Task FetchPictures()
+    {
+        while (Engine.Current.Renderer.Graphics?.FetchFreed() == true) await Wait.NextFrame();
     }
 
     /// <param name="progress">From 0 to 1.</param>
