@@ -33,9 +33,12 @@ public sealed class CakeViewController : ObstacleViewController<int>
     {
         if (hp < _cakes.Length) _updateCallback?.Invoke(Node.LocalPosition + Node.ToLocal(_cakes[hp].Position), _index);
         SetData(hp);
-        Play(hp == 0 ? "destroy" : hp == _cakes.Length ? "open" : "hit");
+        var opens = hp == _cakes.Length;
+        // It is seen to fly off.
+        _lid.ActiveSelf = opens;
+        Play(hp == 0 ? "destroy" : opens ? "open" : "hit");
         SoundManager.Play(
-            hp == 0 ? AudioClipType.BoxOfCandiesDestruction : hp == _cakes.Length ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
+            hp == 0 ? AudioClipType.BoxOfCandiesDestruction : opens ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
     }
 
     void SetData(int hp)
