@@ -78,7 +78,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _clanPlayersText.Text = $"{(clan.Players.Count > 0 ? clan.Players.Count : clan.PlayersCount)}/{clan.MaxPlayers}";
         _clanTypeText.Text = ClansHelper.GetTypeLocalization(clan.Type);
         _clanActivityText.Text = ClansHelper.GetActivityLocalization(clan.Activity);
-        _clanLevelText.Text = clan.ClanLevel.ToString(CultureInfo.InvariantCulture);
+        _clanLevelText.Text = LocalizationManager.FormatNumber(clan.ClanLevel);
         _clanMinLevelText.Text = clan.MinLevel.ToString(CultureInfo.InvariantCulture);
         var own = IsOwn ? SystemController.User.clansData : null;
         bool canJoin = !IsOwn && !_params.HideEnterButton && Clans.IsClansConditionsComplete();

@@ -1,4 +1,4 @@
-using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
@@ -23,7 +23,7 @@ public sealed class ClanFindItemPresenter : BaseViewCoreController
         (_clanModel, _onClick) = (clanModel, onClick);
         _clanName.Text = RichText.Literal(clanModel.Name);
         _clanPlayer.Text = $"{clanModel.PlayersCount}/{clanModel.MaxPlayers}";
-        _clanLevel.Text = clanModel.ClanLevel.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
+        _clanLevel.Text = LocalizationManager.FormatNumber(clanModel.ClanLevel);
         _emblemComponent.Init(clanModel.Emblem);
     }
 

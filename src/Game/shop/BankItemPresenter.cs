@@ -44,9 +44,6 @@ public class BankItemPresenter : BaseViewCoreController
     public static string GetPriceText(decimal price, string currency) =>
         $"{LocalizationManager.FormatNumber(price, "0.##")}\u00a0{currency}";
 
-    static string GetMoneyText(BankGoods goods)
-    {
-        string amount = goods.RewardModel?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
-        return amount.Length > 3 ? amount.Insert(amount.Length - 3, " ") : amount;
-    }
+    static string GetMoneyText(BankGoods goods) =>
+        goods.RewardModel?.GetRewardByType(RewardType.money) is { Value: var coins } ? LocalizationManager.FormatNumber(coins) : "";
 }

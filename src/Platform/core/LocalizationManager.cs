@@ -10,6 +10,9 @@ public static class LocalizationManager
 
     public static string GetTranslation(string term) => BaseController.SystemController.LocaleController.GetTranslation(term);
 
+    /// <summary>With a space between thousands and hundreds: "12 400".</summary>
+    public static string FormatNumber(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
+
     /// <summary>With the decimal sign of the language: "4.99", or "4,99".</summary>
     public static string FormatNumber(IFormattable number, string format)
     {
