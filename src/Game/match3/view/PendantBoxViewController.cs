@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine;
 using engine.draw;
 using engine.scene;
 
@@ -7,6 +8,9 @@ namespace match3.view;
 /// <summary>A jewel case. Its locks give way one by one, then it throws its pendants onto the board.</summary>
 public sealed class PendantBoxViewController : ObstacleViewController<int>
 {
+    /// <summary>So long after the last hit the pendants leave the case.</summary>
+    public const float PendantSpawnDelay = 0.0667f;
+
     /// <summary>Where each pendant lies, seen from the first cell.</summary>
     public static IReadOnlyList<Vector2> Offset { get; } = [new(8.6f, -11.8f), new(116.2f, -12.9f), new(62.5f, -72.5f)];
 
@@ -14,6 +18,13 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
     [Bound] Sprite[] _grades;
 
     [Bound] WorldSprite _case;
+
+    /// <summary>They lie in the open case until it throws them out.</summary>
+    [Bound] Node _pendants;
+
+    readonly DelayedCall _emptying;
+
+    public PendantBoxViewController() => _emptying = new DelayedCall(() => _pendants.ActiveSelf = false);
 
     public void Init(int grade, Vector3 position)
     {
@@ -26,11 +37,19 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
     protected override void Show(int grade)
     {
         SetPicture(grade);
+        if (grade == 0) _emptying.Start(PendantSpawnDelay);
         Play(grade > 0 ? "hit" : "destroy");
     }
 
     void SetPicture(int grade)
     {
-        if (grade > 0) _case.Sprite = _grades[Math.Min(grade, _grades.Length) - 1];
+        _case.Sprite = _grades[Math.Clamp(grade, 1, _grades.Length) - 1];
+        _pendants.ActiveSelf = grade <= 1;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _emptying.Update(Engine.Current.Clock.Time);
     }
 }

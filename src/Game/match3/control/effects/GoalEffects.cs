@@ -10,7 +10,7 @@ namespace match3.control.effects;
 /// <summary>What flies to the goals, or out of an obstacle onto the board.</summary>
 public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(game), IGoalEffects
 {
-    const float PendantSpawnDelay = 0.0667f, SafeTextEffectDelay = 0.4f;
+    const float SafeTextEffectDelay = 0.4f;
 
     /// <summary>Coins of a safe and of magic time take so long to the counter.</summary>
     const float CoinFlight = 1, CoinGlow = 0.3f;
@@ -28,7 +28,8 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         delay = Math.Max(delay, 0);
         var target = GetPosition(targetIndex);
         var start = GetPosition(index) + new Vector3(PendantBoxViewController.Offset[pendantIndex], 0);
-        ExecuteCoroutine(VfxController?.Flights.ShowGemSpawnEffect(start, target, delay + PendantSpawnDelay, duration - PendantSpawnDelay));
+        const float leave = PendantBoxViewController.PendantSpawnDelay;
+        ExecuteCoroutine(VfxController?.Flights.ShowGemSpawnEffect(start, target, delay + leave, duration - leave));
         ShowPlainVFX(target, VFX_TYPE.GEM_SPAWN, delay + duration);
         Vibrate(Vibration.Short, delay + duration);
     }
