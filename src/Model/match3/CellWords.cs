@@ -26,6 +26,12 @@ public static partial class CellWords
         ['-'] = (ChipType.LINEAR, 0), ['|'] = (ChipType.LINEAR, 1), ['*'] = (ChipType.BOMB, 0), ['@'] = (ChipType.MULTI, 0), ['^'] = (ChipType.FLY, 0),
     };
 
+    // A piece with a higher grade has no picture: its cell would look empty.
+    static readonly IReadOnlyDictionary<ChipType, int> LargestGrades = new Dictionary<ChipType, int>
+    {
+        [ChipType.COCONUT] = 2, [ChipType.GEODE] = 2, [ChipType.POPCORN_BAG] = 2, [ChipType.ICE_CREAM] = 3, [ChipType.DONUT] = 4,
+    };
+
     [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]
     private static partial Regex Obstacle();
 
@@ -77,8 +83,16 @@ public static partial class CellWords
         if (word.Length == 1 && Specials.TryGetValue(word[0], out var special))
             return new GameFieldChipData(special.type) { orientation = special.orientation };
         if (Named().Match(word) is { Success: true } match && Enum.TryParse<ChipType>(match.Groups[1].Value, true, out var type))
-            return new GameFieldChipData(type) { grade = Number(match, 1), color = ReadVariant(type, match.Groups[3].Value) };
+            return new GameFieldChipData(type) { grade = ReadGrade(type, match), color = ReadVariant(type, match.Groups[3].Value) };
         throw new FormatException($"what is '{word}'?");
+    }
+
+    static int ReadGrade(ChipType type, Match match)
+    {
+        var grade = Number(match, 1);
+        if (LargestGrades.TryGetValue(type, out var largest) && grade > largest)
+            throw new FormatException($"{type.ToString().ToLowerInvariant()} has a grade of {largest} at most");
+        return grade;
     }
 
     /// <summary>The colour of a piece; pinatas keep the number of their kind in its place.</summary>
