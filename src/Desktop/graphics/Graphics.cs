@@ -20,6 +20,7 @@ sealed class Graphics : IGraphics
     readonly HashSet<Texture> _textures = [];
     readonly List<Texture> _freed = [];
     readonly uint[] _bound = new uint[Batch.MaxTextures];
+    DrawList? _last;
     (int X, int Y, int Width, int Height) _picture;
 
     public Graphics()
@@ -48,6 +49,7 @@ sealed class Graphics : IGraphics
 
     public void Draw(DrawList list)
     {
+        _last = list;
         DrawCalls = 0;
         if (list.PassCount == 0) return;
         _buffers.Upload(list);
@@ -116,11 +118,12 @@ sealed class Graphics : IGraphics
 
     /// <summary>
     /// A graphics driver that works without a card has several places for pictures that it is busy with. Each keeps the textures of its last picture until
-    /// it gets another one, which may be never: here is a small one for each.
+    /// it gets another one, which may be never: here is a small one for each, behind the last frame once more, which keeps the driver busy meanwhile.
     /// </summary>
     void LetGo()
     {
         const int Places = 64, Size = 512;
+        if (_last != null) Draw(_last);
         RenderTexture[] pictures = [new("", Size, Size), new("", Size, Size)];
         for (int i = 0; i < Places; i++)
         {
