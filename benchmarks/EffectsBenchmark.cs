@@ -20,7 +20,7 @@ static class EffectsBenchmark
         Figures.Print("with drawing, but without a device", Measure(engine), "ms");
     }
 
-    /// <summary>So many at a time, for ever, with everything that particles commonly do.</summary>
+    /// <summary>A fountain that never ends and keeps <paramref name="count"/> particles in the air, with everything that particles commonly do.</summary>
     public static ParticleSystem Fountain(int count) => new()
     {
         Sprites = Pieces.Sprites, Rate = count, Life = new(0.8f, 1.2f), Loops = true, Prewarm = true, InWorld = true,

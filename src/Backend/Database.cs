@@ -81,7 +81,7 @@ public sealed class Database
     /// <summary>Does the same with each row of values.</summary>
     public int ChangeAll(string command, IEnumerable<object?[]> rows) => rows.Sum(values => Change(command, values));
 
-    /// <summary>In a turn with what has changed in it, else as it was after the last one.</summary>
+    /// <summary>Within a turn it also sees what the turn has changed so far; otherwise it sees the state after the last turn.</summary>
     public List<T> Read<T>(string query, Func<SqliteDataReader, T> readRow, params object?[] values)
     {
         if (IsInTurn) return Read(GetCommand(query, values), readRow);

@@ -11,7 +11,7 @@ sealed class Testers(string key)
 
     public bool Ask(Parameters parameters) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(parameters["testers_key"]), _key);
 
-    /// <summary>Testers move the clock of their game, and the servers go along: by so many seconds.</summary>
+    /// <summary>How many seconds testers have moved the clock of their game by. The servers go along with it.</summary>
     public long GetOffset(Parameters parameters) => Ask(parameters) ? parameters.GetNumber<int>("offset") : 0;
 
     /// <summary>Nobody else gets this answer.</summary>

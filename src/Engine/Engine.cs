@@ -76,7 +76,7 @@ public sealed class Engine : IDisposable
     /// <summary>Raised once a frame after all late updates.</summary>
     public event Action? AfterLateUpdates;
 
-    /// <summary>From now on chance repeats, too.</summary>
+    /// <summary>Begins staged play: from now on chance repeats, too.</summary>
     public void Stage()
     {
         IsStaged = true;

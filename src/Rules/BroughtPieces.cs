@@ -1,4 +1,3 @@
-using match3.model;
 using static match3.model.GameFieldChipData;
 
 namespace match3.rules;

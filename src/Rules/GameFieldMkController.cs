@@ -25,7 +25,7 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
         Destroyed = 4,
     }
 
-    /// <summary>A piece that has taken no step for so many first steps has come to rest.</summary>
+    /// <summary>A piece has come to rest when it has taken no step for this many times the length of a first step.</summary>
     const float RestSteps = 1.5f;
 
     // The board and the main thread both write them.

@@ -6,7 +6,7 @@ namespace match3.rules;
 /// <summary>Looks for moves on the resting board and shows them to the player.</summary>
 public static class HintSearch
 {
-    /// <summary>A touch that comes while the hints are being looked for waits so long.</summary>
+    /// <summary>How long a touch waits that comes while the hints are being looked for.</summary>
     const float HintSearchPause = 0.02f;
 
     public static void ShowHints(this GameFieldLogicCore core)

@@ -1,4 +1,3 @@
-using match3.model;
 using match3.rules.states;
 using static match3.model.GameFieldChipData;
 

@@ -6,7 +6,7 @@ namespace match3.rules;
 /// <summary>Finds a new arrangement of the board's pieces, and shuffles lists for whoever needs chance.</summary>
 public sealed class Reshuffler(GameFieldLogicCore controller)
 {
-    /// <summary>After so many arrangements without a match one more piece changes its colour.</summary>
+    /// <summary>How many arrangements are tried in vain before one more piece changes its colour.</summary>
     const int AttemptsPerColor = 200;
 
     const int AttemptsTotal = 1000;

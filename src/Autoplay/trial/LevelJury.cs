@@ -5,7 +5,7 @@ namespace autoplay.trial;
 /// <summary>Bots that play levels as often as was asked for.</summary>
 public sealed class LevelJury(Match3Levels config, int games, int threads)
 {
-    /// <summary>So many that nearly every game ends with a win, and tells how many it needs.</summary>
+    /// <summary>With this many moves nearly every game ends with a win, and tells how many moves the level needs.</summary>
     public const int ManyMoves = 60;
 
     const int FewestMoves = 5;

@@ -12,7 +12,7 @@ partial class ClanEndpoints
     /// <summary>That anybody can have won.</summary>
     const int MostLevels = 100_000;
 
-    /// <summary>What players write in so many seconds is not more than so many messages.</summary>
+    /// <summary>How many messages a player may write, and in how many seconds.</summary>
     const int FloodSeconds = 10, FloodMessages = 8;
 
     /// <summary>Whose lives wait for whom is nobody else's business.</summary>
@@ -35,7 +35,7 @@ partial class ClanEndpoints
     bool GiveLife(ClanRequest request) =>
         request.FindMember() is { } player && request.FindMate(player, "target_user_id") is { } mate && _register.GiveLife(player, mate, request.Now);
 
-    /// <summary>So many, or one of a certain member.</summary>
+    /// <summary>Takes as many lives as the request says, or the one that it names.</summary>
     bool TakeLives(ClanRequest request)
     {
         int count = request.Has("live_id") ? 1 : request.GetNumber("count");

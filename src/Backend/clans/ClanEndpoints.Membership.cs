@@ -22,7 +22,7 @@ partial class ClanEndpoints
             request.Has("limit") ? Math.Clamp(request.GetNumber("limit"), 0, MostClans) : MostClans, request["ccode"]);
     }
 
-    /// <summary>With its members, for them with their presents, and for those who manage it with the players who ask to join.</summary>
+    /// <summary>Adds the members; for them also their presents, and for those who manage the clan the players who ask to join.</summary>
     ClanModel Complete(ClanModel clan, ClanRequest request)
     {
         var asker = request["user_id"] == "" ? null : request.FindAsker();

@@ -29,7 +29,7 @@ sealed class ClanRegister(Database database)
     /// <summary>The highest role first, and then the furthest.</summary>
     public List<ClanPlayer> GetMembers(string clan) => Find("clan = @0 ORDER BY role = 1 DESC, role DESC, levels DESC", clan);
 
-    /// <summary>Without members and whatever else only they see.</summary>
+    /// <summary>Finds a clan, but neither its members nor what only they see.</summary>
     public ClanModel? FindClan(string id, long now) => FindClans("WHERE clans.id = @1", "", now, id).FirstOrDefault();
 
     /// <param name="condition">Of the clans, with the values from @1 on.</param>

@@ -42,7 +42,7 @@ sealed class Calendar
         }
     }
 
-    /// <summary>Also those that are over: their prizes may still be waiting.</summary>
+    /// <summary>Finds events that are over, too: their prizes may still be waiting.</summary>
     public LiveEvent? Find(string id, long now) =>
         id == _levelCap.Id ? _levelCap
         : long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)

@@ -6,7 +6,7 @@ namespace backend.events;
 /// <summary>How clans and their members do in an event: people by what their games tell, the others by the time alone.</summary>
 sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
 {
-    /// <summary>So many groups of clans play against each other.</summary>
+    /// <summary>How many groups of clans play against each other.</summary>
     const int Groups = 5;
 
     const double Day = 24 * 60 * 60;

@@ -64,7 +64,7 @@ public sealed class AnimationTrack
         Current = null;
     }
 
-    /// <summary>As if nothing had ever played.</summary>
+    /// <summary>Leaves the track as if nothing had ever played.</summary>
     internal void Reset()
     {
         Clear();

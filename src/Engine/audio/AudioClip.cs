@@ -61,7 +61,7 @@ public sealed class AudioClip(string name, int channels, int length, ReadSamples
         }
     }
 
-    /// <summary>After the end comes the beginning again, or silence.</summary>
+    /// <summary>Fills all samples: after the end of the clip comes its beginning again if it loops, or else silence.</summary>
     internal void Read(int firstFrame, Span<short> samples)
     {
         int count = Math.Min(samples.Length, (length - firstFrame) * channels);

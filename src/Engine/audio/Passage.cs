@@ -19,7 +19,7 @@ sealed class Passage
         if (!clip.IsStreamed) (Samples, Length) = (clip.Load(), clip.Length);
     }
 
-    /// <summary>With the frame that follows the last one.</summary>
+    /// <summary>The frames of the passage, and one more that follows the last one.</summary>
     public short[] Samples { get; private set; } = [];
 
     /// <summary>In frames, like <see cref="Length"/>.</summary>

@@ -22,7 +22,7 @@ public sealed class Download : IDisposable
         });
     }
 
-    /// <summary>Not broken off or released yet.</summary>
+    /// <summary>The download has neither been broken off nor released.</summary>
     public bool IsValid => !_cancel.IsCancellationRequested;
 
     public bool IsDone => Task.IsCompleted;
@@ -32,7 +32,7 @@ public sealed class Download : IDisposable
     /// <summary>Ends with the download, whether or not it succeeds.</summary>
     public Task Task { get; }
 
-    /// <summary>In bytes, as is what has arrived of it.</summary>
+    /// <summary>Bytes of the whole download.</summary>
     public long TotalSize { get; }
     public long DownloadedSize => Interlocked.Read(ref _downloaded);
 

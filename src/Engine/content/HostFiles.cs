@@ -11,7 +11,7 @@ sealed partial class HostFiles(string address)
     /// <summary>Of what has not arrived as a whole.</summary>
     public const string PartEnding = ".part";
 
-    /// <summary>Nothing has come for so long: the connection is dead.</summary>
+    /// <summary>How long nothing has to come for the connection to be taken for dead.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };

@@ -10,7 +10,7 @@ public sealed class Mesh
     /// <summary>Places in the texture from its top left corner, 0 to 1; as many as positions, or none.</summary>
     public List<Vector2> Uvs { get; } = [];
 
-    /// <summary>As many as positions, or none for white.</summary>
+    /// <summary>One for each position, or none at all when everything is white.</summary>
     public List<Color> Colors { get; } = [];
 
     /// <summary>Three indices each, running either way round.</summary>

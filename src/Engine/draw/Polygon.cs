@@ -7,7 +7,7 @@ static class Polygon
 {
     public const int MaxCorners = 32;
 
-    /// <summary>Corners so near to an edge lie on it; rounding must not cut slivers off.</summary>
+    /// <summary>Corners nearer to an edge than this lie on it; rounding must not cut slivers off.</summary>
     const float OnEdge = 0.001f;
 
     public static Rect Around(ReadOnlySpan<Vertex> shape)

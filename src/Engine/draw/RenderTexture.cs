@@ -3,7 +3,7 @@ namespace engine.draw;
 /// <summary>A picture that cameras draw into.</summary>
 public sealed class RenderTexture : Texture
 {
-    /// <summary>As sharp as the game's picture in the window, whose size it follows.</summary>
+    /// <summary>Makes a texture that is as sharp as the game's picture in the window, and follows its size.</summary>
     public RenderTexture(string name) : this(name, (int)Screen.MinWidth, (int)Screen.MinHeight) => FollowsWindow = true;
 
     public RenderTexture(string name, int width, int height)

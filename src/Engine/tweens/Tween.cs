@@ -141,7 +141,7 @@ public abstract class Tween
 
     internal void SetDelay(float seconds) => _delayLeft = Delay = seconds;
 
-    /// <summary>From now on a sequence plays it.</summary>
+    /// <summary>Gives the tween to a sequence, which plays it from now on.</summary>
     internal void Nest()
     {
         if (IsNested) throw new InvalidOperationException("A tween belongs to one sequence only");

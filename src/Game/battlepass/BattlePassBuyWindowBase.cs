@@ -36,7 +36,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     /// <summary>The coins that the player gets at once when he buys the pass.</summary>
     protected static int Coins => Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
 
-    /// <summary>So many there can be with the premium track.</summary>
+    /// <summary>How many lives the player can have once he has the premium track.</summary>
     protected static int Lives => Model.additionalLifeCount + SystemController.User.additionalLives.GetMaxLivesCount(LifeDataType.Default);
 
     protected BattlePassBuyWindowParameters Arguments { get; private set; } = new();

@@ -70,7 +70,7 @@ partial class BattlePassController
         return sold;
     }
 
-    /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
     void OnBought()
     {
         NeedAnimatePremiumUnlock = true;

@@ -52,7 +52,7 @@ partial class BattlePassController
 
     static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
 
-    /// <summary>In place of the track, which then comes back.</summary>
+    /// <summary>Shows the cards that the player has won, and then the window with the track again.</summary>
     static async Task RevealCards(BattlePassModel season)
     {
         await Game.CollectionsRewardMTController.ShowMT();

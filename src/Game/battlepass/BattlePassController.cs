@@ -69,7 +69,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
 
     public bool CheckTimesUp() => GetRemainingTime() <= 0;
 
-    /// <summary>With the state of the season.</summary>
+    /// <summary>Sends an action of the player together with the state of the season.</summary>
     public void SendStatistic(string name, string action, int int11 = 0, int int12 = 0, string str1 = "", string str2 = "", string str3 = "", string str4 = "")
     {
         if (Model is not { } season) return;

@@ -50,7 +50,7 @@ public sealed class PremiumBattlePassItem : BattlePassItem
         _lockPlace = _lock.Node.AnchoredPosition;
     }
 
-    /// <summary>Until the locks have opened before the player's eyes they hang there.</summary>
+    /// <summary>After the purchase the reward stays locked until the player has seen the locks open.</summary>
     protected override bool CanHave() => Pass.HasBoughtPass() && !Pass.NeedAnimatePremiumUnlock;
 
     protected override string GetBubbleLocalization() => Pass.HasBoughtPass() ? base.GetBubbleLocalization() : TextTagsSetter.GetFormattedMaterialText(

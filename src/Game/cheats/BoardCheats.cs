@@ -121,7 +121,7 @@ sealed class BoardCheats : BaseController
             ? number
             : throw new FormatException($"A number from {least} to {most} belongs there");
 
-    /// <summary>Also for the board that runs.</summary>
+    /// <summary>Changes the switches for later levels and for the board that runs.</summary>
     static void Apply(Action<TestSwitches> change)
     {
         change(TestSwitches.Current);

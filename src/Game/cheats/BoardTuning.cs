@@ -19,7 +19,7 @@ sealed class BoardTuning : BaseController
         .. typeof(GameFieldConfig).GetProperties().Where(IsNumber).Select(static number => (number.Name, number, (object?)null)),
     ];
 
-    /// <summary>Without a name and a value all of them go into the log.</summary>
+    /// <summary>Sets a value by its name. Without words it writes all values into the log.</summary>
     public static void Set(string[] words)
     {
         if (words is not [var name, var value])

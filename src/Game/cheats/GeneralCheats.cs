@@ -74,7 +74,7 @@ sealed class GeneralCheats : BaseController
     static void Give(IReward reward) => SystemController.GameController.RewardController.ApplyReward(
         new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
 
-    /// <summary>Also for the next run of the game.</summary>
+    /// <summary>Makes a choice that also holds for the next run of the game.</summary>
     static void Keep(Action choice)
     {
         choice();

@@ -17,7 +17,7 @@ namespace clans;
 /// </summary>
 public sealed class ClanForm : BaseViewCoreController
 {
-    /// <summary>Nobody writes on for so long without a pause.</summary>
+    /// <summary>A pause as long as this means that the player has stopped writing.</summary>
     const float Pause = 0.6f;
 
     [Bound] ClanInputField _nameField, _descriptionField;

@@ -67,7 +67,7 @@ partial class ClansController
         if (!_isImproving && _user.clansData is { WaitingImproveModels.Count: > 0 }) TryImproveClan().Forget();
     }
 
-    /// <summary>Until the server has taken all of them, or their time is over.</summary>
+    /// <summary>Sends the waiting improvements again and again, until the server has taken each of them or its time is over.</summary>
     async Task TryImproveClan()
     {
         _isImproving = true;

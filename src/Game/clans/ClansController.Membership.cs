@@ -8,7 +8,7 @@ namespace clans;
 /// <summary>Finding, joining, founding, running and leaving a clan. What the server refuses changes nothing here.</summary>
 partial class ClansController
 {
-    /// <summary>With its members, the furthest first. Null when there is no such clan or the server cannot be heard.</summary>
+    /// <summary>The clan with its members, the furthest first. Null when there is no such clan or the server cannot be heard.</summary>
     public async Task<ClanModel?> GetClan(string id)
     {
         if (await Requests.GetClan(id) is not { } clan) return null;
@@ -62,10 +62,10 @@ partial class ClansController
         return true;
     }
 
-    /// <summary>After buying money for a clan.</summary>
+    /// <summary>Called when the player has bought the coins that he lacked for founding a clan.</summary>
     public void BankWindowCallback() => OpenWindow(fromMeta: false, withHide: Window.Empty);
 
-    /// <summary>The player has not bought any.</summary>
+    /// <summary>Called when the player has left the bank without buying any.</summary>
     public void BankWindowClose() => OpenWindow(fromMeta: true, withHide: Window.Bank);
 
     /// <summary>Changes what the clan says of itself and whom it takes. Only its leader can do that.</summary>

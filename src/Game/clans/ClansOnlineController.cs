@@ -46,7 +46,7 @@ public sealed class ClansOnlineController(ClansController clansController) : Bas
 
     public void AddOnlinePlayer(ClanPlayerOnlineModel player) => _onlineUsers[player.Id] = player.Status == 1;
 
-    /// <summary>As far as is known.</summary>
+    /// <summary>Whether the player was online when the server last said so.</summary>
     public bool PlayerOnline(string? userId) => userId != null && _onlineUsers.GetValueOrDefault(userId);
 
     public void Dispose() => Stop();

@@ -11,7 +11,7 @@ partial class CollectiblesController
     /// <summary>There is something in the album, and it can be shown.</summary>
     public bool CheckCondition() => Model.IsActive && (Data.CollectiblesCards.Count > 0 || Data.CollectedXCards > 0) && DefaultPacksDownloaded();
 
-    /// <summary>So many cards are still missing.</summary>
+    /// <summary>Whether at least as many cards are missing as the offer holds.</summary>
     public bool CanShowOffer(int availableCards) => CheckCondition() && Model.GetAllCollectiblesCount() - Data.CollectiblesCards.Count >= availableCards;
 
     public bool IsCardCollected(string cardId) => Data.CollectiblesCards.Contains(cardId);

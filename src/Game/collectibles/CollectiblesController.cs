@@ -84,13 +84,13 @@ public sealed partial class CollectiblesController
 
     public PrelosePointData GetPreloseSecondPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
 
-    /// <summary>With the state of the collection.</summary>
+    /// <summary>Sends an action of the player together with the state of the collection.</summary>
     public void SendStatistic(
         string category, string action, CollectibleModel? card = null, int regular = 0, int rare = 0, int amount = 0, string group = "", string id = "") =>
         StatisticController.SendActionsEvent(category, action, Data.CollectedXCards, Data.CollectedXParts, card is { IsRare: true } ? 1 : 0,
             Model.GetAllGroupsCount(), CollectedGroupsCount(), regular, rare, amount, Data.CollectiblesCards.Count, group, id);
 
-    /// <summary>With what the player has of a group.</summary>
+    /// <summary>Sends an action together with what the player has of a group.</summary>
     public void SendGroupStatistic(string category, string action, string groupId, string cardId = "")
     {
         var cards = GetGroupModel(groupId).Collectibles.FindAll(card => IsCardCollected(card.Id));

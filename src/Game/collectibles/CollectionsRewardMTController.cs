@@ -15,7 +15,7 @@ public sealed class CollectionsRewardMTController : BaseController, IAfterReward
     /// <summary>Their pictures are being loaded.</summary>
     bool _isPreparing;
 
-    /// <summary>Until the last card has arrived in the album.</summary>
+    /// <summary>Cards are being shown; it ends when the last one has arrived in the album.</summary>
     public bool IsUnderWay => _cardsToShow.Count > 0 || SystemController.ViewManager.Get<CollectiblesMT>(Window.CollectiblesMT) is { HasArrived: false };
 
     bool IPopupBlocker.IsBusy => _isPreparing;

@@ -26,7 +26,7 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     /// <summary>Begins to start what can start now.</summary>
     public abstract void UpdateEvents();
 
-    /// <summary>Also while it is paused.</summary>
+    /// <summary>Whether there is such an event, be it running or paused.</summary>
     public bool IsEventActive<T>() where T : class => GetEventController<T>() != null;
 
     /// <summary>The first of that class; one that runs goes before those that are paused.</summary>

@@ -7,7 +7,7 @@ namespace hud;
 /// <summary>The middle of the upper edge belongs to the treasure hunt: first to its promise, then to the chest that is being filled.</summary>
 public sealed class HudTopPanel : EventsIconsPanelController
 {
-    /// <summary>Out of town, supplies and pages stand beside the coins.</summary>
+    /// <summary>In the scenes of events the panel makes room for supplies and pages, which stand beside the coins there.</summary>
     const float RoomForSupplies = 290;
 
     protected override void PrepareLinks()

@@ -1,13 +1,12 @@
 using System.Globalization;
 using System.Numerics;
-using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui;
 using model.user;
-using views.texts;
 using views;
+using views.texts;
 
 namespace hud;
 

@@ -36,7 +36,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     /// <summary>Counted in rows from the top; between two of them while it climbs.</summary>
     float _userPlace;
 
-    /// <summary>In the order in which they stand.</summary>
+    /// <summary>The players in the order in which they stand.</summary>
     public IReadOnlyList<LeaderboardPlayer> Players => _players;
 
     /// <summary>The first row, if it is in view.</summary>

@@ -19,7 +19,7 @@ public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreCo
 {
     const float FadeTime = 0.3f, FillTime = 1;
 
-    /// <summary>So many levels ahead it begins to sparkle.</summary>
+    /// <summary>How many levels before the next mechanic its picture begins to sparkle.</summary>
     const int CloseLevels = 3;
 
     [Bound] CanvasGroup _canvasGroup;

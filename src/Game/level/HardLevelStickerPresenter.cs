@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using analytics;
-using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;

@@ -14,7 +14,7 @@ namespace level;
 /// <summary>What an event gets for a win on the first, the second and every later try, and which of them comes next. A tap repeats it in large.</summary>
 public sealed class LevelAttemptsPresenter : BaseUIController
 {
-    /// <summary>After so many tries there is nothing to hurry for.</summary>
+    /// <summary>After this many tries there is nothing to hurry for.</summary>
     const int MaxAttempt = 4;
 
     [Bound] Button _button;

@@ -37,7 +37,7 @@ public sealed class LevelGoalWindowController : BaseUIController<bool>
         BeginReading();
     }
 
-    /// <summary>From now on the window may go.</summary>
+    /// <summary>Lets the window close, which waits for this.</summary>
     public void SetReadyForHide()
     {
         _isReadyToHide = true;

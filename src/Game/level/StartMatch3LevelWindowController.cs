@@ -33,7 +33,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 {
     const float StickerDelay = 0.6f;
 
-    /// <summary>With the handle of the drawer.</summary>
+    /// <summary>How many things fit on the tray, the handle of the drawer among them.</summary>
     const int PlacesOnTray = 8;
 
     /// <summary>The panel with the character that stands beside the window.</summary>
@@ -49,7 +49,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Node _tray;
     [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer, _hubKeysContainer;
 
-    /// <summary>For what a level pays besides the usual.</summary>
+    /// <summary>Holds what the level pays besides the usual.</summary>
     [Bound] Node? _rewardsContainer;
     [Bound] RewardItemPresenter? _rewardItemPresenter;
 

@@ -85,7 +85,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
         return Scene.World;
     }
 
-    /// <summary>From now on the next level comes from here.</summary>
+    /// <summary>Lets the player go on with the levels of the high road.</summary>
     public void SetupLevels() => _levels.SetCustom(Model.PseudoPostfix, Data.levelCapUserGameData);
 
     /// <summary>Invites the player, or leads him there at once when he knows the place.</summary>

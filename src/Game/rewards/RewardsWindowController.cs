@@ -158,7 +158,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         present.DoFadeOut(PresentFadeOutTime).OnComplete(present.Node.Destroy);
     }
 
-    /// <summary>Beside the present, until it opens.</summary>
+    /// <summary>Shows beside the present how many times its rewards count.</summary>
     void ShowMultiplier(int times)
     {
         _multiplierText.Text = $"x{times}";

@@ -10,7 +10,7 @@ namespace rewards;
 /// </summary>
 public sealed class RewardsWindowWrapFunctionality : Component
 {
-    /// <summary>From so many on, they stand in two rows.</summary>
+    /// <summary>From this number on, they stand in two rows.</summary>
     const int TwoRows = 7;
 
     [Bound] Row _mainContainer;

@@ -10,7 +10,7 @@ namespace sales;
 /// <summary>A card of the second endless offer. Where there is too much to show, a chest stands for it and tells what is inside.</summary>
 public sealed class InfiniteMagicOfferCardPresenter : InfiniteOfferCardPresenter
 {
-    /// <summary>So many different things are shown at most.</summary>
+    /// <summary>How many different things a card shows at most.</summary>
     const int MostInGift = 2, MostInPack = 3;
 
     const float EmptyTime = 0.4f;

@@ -188,7 +188,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         }
     }
 
-    /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
     void SuccessBuyHandler(string packId)
     {
         Events.LocalEventsLogger.LogInfo($"product sale buy success{Proto.Id}");

@@ -13,7 +13,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 {
     const float SecondsBetweenLooks = 0.1f;
 
-    /// <summary>In seconds: when nothing has come for so long, the connection is no good.</summary>
+    /// <summary>Seconds without any data after which the connection is taken to be no good.</summary>
     const double Patience = 15;
 
     IExpansionController Content => game.ExpansionController;

@@ -23,7 +23,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>A player who tries out levels is not kept from any.</summary>
     const int AllLevels = 100_000;
 
-    /// <summary>So many damaged files are named to the player, however many there are.</summary>
+    /// <summary>How many damaged files are named to the player at most.</summary>
     const int MostNamed = 3;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");

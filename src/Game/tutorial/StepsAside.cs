@@ -1,5 +1,4 @@
 using engine.scene;
-using engine.tweens;
 using engine.ui;
 
 namespace tutorial;

@@ -157,7 +157,7 @@ partial class TutorialViewController
     public void ShowObjectInTutorial(string name, ResourceGroup group) =>
         SystemController.ResourceManager.InstantiateGameObject(name, group, _instantiatedParent);
 
-    /// <summary>From now on somebody who cannot get on is noticed.</summary>
+    /// <summary>Begins to count taps that do nothing, by which a player who cannot get on is noticed.</summary>
     public void CountTapsInVain() => _tapsInVain = 0;
 
     /// <summary>Takes away all that a step has shown, but for the darkness.</summary>

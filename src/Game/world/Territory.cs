@@ -39,7 +39,7 @@ public sealed partial class Territory : BaseViewCoreController
         Node.Require<WorldMover>().SetParams(territoryModel.WideOffset, territoryModel.TightOffset, territoryModel.WideSize, territoryModel.TightSize);
     }
 
-    /// <summary>From now on all pictures of the territory are at hand.</summary>
+    /// <summary>Loads all pictures of the territory and shows its ground.</summary>
     public async Task SetupBackground()
     {
         await SystemController.ResourceManager.LoadGroup(

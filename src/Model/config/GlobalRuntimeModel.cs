@@ -10,6 +10,6 @@ public sealed class GlobalRuntimeModel
     [Key(1)] public int availableAtLevel;
     [Key(2)] public int firstAdjustmentAfterCompletedLevels;
 
-    /// <summary>After so many wins in a row the second help takes the place of the first.</summary>
+    /// <summary>The number of wins in a row after which the second help takes the place of the first.</summary>
     [Key(3)] public int secondAdjustmentAfterCompletedLevels;
 }

@@ -42,7 +42,7 @@ public sealed class BattlePassModel
     /// <summary>From this step on there is a last offer at the end.</summary>
     [Key(18)] public int lastChanceStage;
 
-    /// <summary>Medals also fill a money box, so many times as much, up to a limit.</summary>
+    /// <summary>Medals also fill a money box: how much each of them adds, and the limit.</summary>
     [Key(20)] public int moneyboxRewardMultiplier;
     [Key(21)] public int moneyboxLimit;
 

@@ -12,7 +12,7 @@ public sealed class DailyLevelsModel : BaseModel
     [Key(2)] public string levelsPrefix = "";
     [Key(3)] public int maxLevelCount;
 
-    /// <summary>After the last level, so many are played again.</summary>
+    /// <summary>How many of the last levels are played again after the very last one.</summary>
     [Key(4)] public int repeatByLastLevelCount;
 
     [Key(5)] public RewardModel? rewardModel;
@@ -23,7 +23,7 @@ public sealed class DailyLevelsModel : BaseModel
     /// <summary>Content that has to be there.</summary>
     [Key(7)] public List<ResourceGroup> packsId = [];
 
-    /// <summary>After so many skipped levels there are none for some days.</summary>
+    /// <summary>The number of skipped levels after which there are none for some days.</summary>
     [Key(8)] public int skipCountForDisable;
     [Key(9)] public int waitingDayCountAfterSkip;
 }

@@ -63,7 +63,7 @@ public sealed class DialogContinuation
     [Key(1)] public string ContinuationBranchId = "";
 }
 
-/// <summary>Also the factor that mirrors a picture.</summary>
+/// <summary>Where somebody looks. The value is the factor that mirrors his picture.</summary>
 public enum Direction : sbyte
 {
     Left = -1,

@@ -14,7 +14,7 @@ public sealed class OrganizerModel : BaseModel
     [Key(2)] public int MinLevelToCheckRepeatLevel;
     [Key(3)] public int RepeatTutorialCheckLevel;
 
-    /// <summary>So many quests of a territory can be completed at once.</summary>
+    /// <summary>The least number of quests that can be completed together.</summary>
     [Key(4)] public int MinQuestsCountToAutocomplete;
 
     /// <summary>With more stars than this, <see cref="MinStarsNotifications"/> are said.</summary>

@@ -26,7 +26,7 @@ public sealed class PersonagesModel
     {
         public string personageID = "", variation = "";
 
-        /// <summary>Known from the beginning without one.</summary>
+        /// <summary>The task that makes him known. Without one, he is known from the beginning.</summary>
         public string? questForUnlock;
 
         public bool silent;

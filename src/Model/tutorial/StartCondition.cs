@@ -32,7 +32,7 @@ public abstract class StartCondition
     public string activeEvent = "";
     public string eventIsNotEnd = "";
 
-    /// <summary>The player has exactly so many stars.</summary>
+    /// <summary>The player has exactly this many stars.</summary>
     public int stars = -1;
     public int minStars = -1;
 
@@ -51,7 +51,7 @@ public abstract class StartCondition
     /// <summary>This scene is open or opening.</summary>
     public string currentScene = "";
 
-    /// <summary>Also where players wait for new levels.</summary>
+    /// <summary>The tutorial may also begin on the high road, where players wait for new levels.</summary>
     public bool activeInLevelCap;
 
     /// <summary>Says the same as the record's kind. The tutorial is looked for under this.</summary>

@@ -28,7 +28,7 @@ public sealed class EventRequest
     public long endAt;
     public ServerType event_type;
 
-    /// <summary>Not for released games.</summary>
+    /// <summary>The event is for testers, and not for released games.</summary>
     public bool test;
 }
 

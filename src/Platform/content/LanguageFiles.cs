@@ -8,7 +8,7 @@ public static class LanguageFiles
 {
     const string Ending = ".bytes";
 
-    /// <summary>In bytes: what is shorter is an excuse of the server's.</summary>
+    /// <summary>Bytes. What is shorter is no language but an error message of the server.</summary>
     const int ShortestPack = 100;
 
     static string Folder => Path.Combine(Engine.Current.Application.DataFolder, "languages");

@@ -1,4 +1,3 @@
-using core;
 using engine;
 using model.config;
 using model.user;
@@ -43,7 +42,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
 
     static async Task<bool> IsTaken(Task<string?> answer) => await answer == OkResponse;
 
-    /// <summary>For what is answered by nothing but yes or no.</summary>
+    /// <summary>Sends a request that is answered by nothing but yes or no.</summary>
     Task<bool> Tell(string path, string log, params ReadOnlySpan<(string Name, object? Value)> parameters)
     {
         if (Prepare(parameters) is not { } all) return Task.FromResult(false);

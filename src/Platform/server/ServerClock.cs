@@ -15,7 +15,7 @@ sealed class ServerClock
 
     public long Now => Environment.TickCount64 + _offset + CheatOffset;
 
-    /// <summary>By so many milliseconds testers have moved the game's time; the computer's, too, as far as the game sees it.</summary>
+    /// <summary>How many milliseconds testers have moved the game's time by; the computer's, too, as far as the game sees it.</summary>
     public long CheatOffset { get; private set; }
 
     public void Set(long serverTime) => _offset = serverTime - Environment.TickCount64;

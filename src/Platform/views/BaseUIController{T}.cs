@@ -22,7 +22,7 @@ public abstract class BaseUIController<T> : BaseUIController
         Window = ThisWindow, WindowParams = _argument, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry,
     };
 
-    /// <summary>For what the animation depends on.</summary>
+    /// <summary>Called before the animation is made, to prepare what it depends on.</summary>
     protected virtual void BeforeShow(T? argument) { }
 
     /// <summary>Called once, when the animation has begun. Without an argument, or with one of another type, it gets the default.</summary>

@@ -15,7 +15,7 @@ public sealed partial class ViewManager(BootScene boot, IViewConfig viewConfig) 
     /// <summary>Above scene and panels, for what is neither a window nor a panel.</summary>
     public Node Canvas => boot.MainCanvas.Node;
 
-    /// <summary>For what is seen also while the interface is not.</summary>
+    /// <summary>Holds what is seen even while the interface is hidden.</summary>
     public Node Stage => boot.LoaderCanvas.Node;
 
     /// <summary>Reads the name of a scene, window or panel as tutorials write it, with a small letter at its beginning.</summary>

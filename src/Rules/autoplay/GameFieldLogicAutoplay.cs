@@ -13,7 +13,7 @@ namespace match3.rules.autoplay;
 /// </summary>
 public sealed class GameFieldLogicAutoplay
 {
-    /// <summary>Every attempt has so many moves unless told otherwise, whatever the level says: a lost game would not tell how many it needs.</summary>
+    /// <summary>How many moves an attempt has unless told otherwise, whatever the level says: a lost game would not tell how many it needs.</summary>
     public const int StartMoves = 100;
 
     /// <summary>Moves that come before all others have a lower priority than this.</summary>

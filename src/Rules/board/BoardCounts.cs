@@ -1,4 +1,3 @@
-using match3.model;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 

@@ -1,4 +1,3 @@
-using match3.model;
 using match3.rules.search;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 

@@ -14,7 +14,7 @@ public sealed class Pinatas(GameFieldLogicCore core)
     /// <summary>By set, the chances of the contents, added up along the list.</summary>
     readonly Dictionary<uint, float[]> _pinataSetsChance = [];
 
-    /// <summary>Until when a special is being made, by cell.</summary>
+    /// <summary>By cell, the time until which a special is being made out of a pinata.</summary>
     readonly Dictionary<int, double> _pinataDestroyDelayed = [];
 
     /// <param name="sets">Lists of six: the set's id and the weights of its contents.</param>

@@ -9,7 +9,7 @@ namespace match3.rules.search;
 /// <summary>What the player's moves are worth.</summary>
 partial class MaximumAreaDamageSearcher
 {
-    /// <summary>Specials that set off specials are followed so far.</summary>
+    /// <summary>How many specials that set off one another are followed in a row.</summary>
     const int ChainLength = 3;
 
     readonly List<int> _activated = [];

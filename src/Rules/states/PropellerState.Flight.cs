@@ -9,7 +9,7 @@ partial class PropellerState
     /// <summary>Shorter ways, in cells, and times, in seconds, count as none.</summary>
     const float Negligible = 0.01f;
 
-    /// <summary>However near its target is, a rocket that has risen flies high for so long.</summary>
+    /// <summary>The least time for which a rocket that has risen flies high, however near its target is.</summary>
     const float MinHighFlight = 0.1f;
 
     /// <summary>Puts the rocket on its cell and points it away from the borders near by.</summary>

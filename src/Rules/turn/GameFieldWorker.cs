@@ -9,7 +9,7 @@ namespace match3.rules.turn;
 /// </summary>
 sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, StateLoop loop, ForkQueue forks)
 {
-    /// <summary>A headless player thinks for so long.</summary>
+    /// <summary>How long a headless player thinks before each move.</summary>
     const float AutoplayMoveDelay = 0.3f;
 
     // Guards the inputs and the start and end of a run; never taken together with the field lock.

@@ -14,10 +14,10 @@ namespace clans.chat;
 /// </summary>
 public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 {
-    /// <summary>So near to its start the chat asks for what was before.</summary>
+    /// <summary>How near to its start the chat asks for what was said before.</summary>
     const float LoadOffset = 2000;
 
-    /// <summary>So near to the end the player wants to see what is new.</summary>
+    /// <summary>Whoever is this near to the end wants to see what is new.</summary>
     const float EndOffset = 300, ScrollTime = 0.25f;
 
     static readonly IndexPath First = new(0, 0);

@@ -176,7 +176,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         ClanChanged.Tell();
     }
 
-    /// <summary>Without those that the player has already or need not see; the oldest first.</summary>
+    /// <summary>Makes the entries of a page, the oldest first, and leaves out those that the player has already or need not see.</summary>
     List<IClanMessage> CreateMessages(List<ClanMessageModel> page)
     {
         List<IClanMessage> messages = [];

@@ -12,7 +12,7 @@ partial class DailyQuestsController
 {
     const int RememberedBoards = 5, HighestSegment = 3;
 
-    /// <summary>On the average of the last boards, in percent, the next ones become harder or easier.</summary>
+    /// <summary>The average of the last days in percent of the tasks: from the first number on the next ones become harder, below the second easier.</summary>
     const float HarderFrom = 100, EasierBelow = 80;
 
     /// <summary>A day that begins during a level waits until the player is back in the world.</summary>

@@ -108,7 +108,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         OpenLater();
     }
 
-    /// <summary>From now on another window would be a new one.</summary>
+    /// <summary>Called when the window opens. It may open by itself again, once all tasks are done.</summary>
     public void SetWindowShown() => _alreadyShownCompletedQuestsWindow = false;
 
     /// <summary>The player has seen how far he has come.</summary>

@@ -29,7 +29,7 @@ public sealed class DailyQuestsWidgetController : BaseUIController
     /// <summary>It stands beside the window of a level.</summary>
     [Bound] bool _showWindowWidget;
 
-    /// <summary>For its picture while it only tells how things are.</summary>
+    /// <summary>Makes the pictures grey while the widget takes no taps and only tells how things are.</summary>
     [Bound] Material? _grayScale;
 
     readonly List<DailyQuestWidgetItemPresenter> _items = [];

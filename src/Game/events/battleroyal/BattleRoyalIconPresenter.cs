@@ -13,7 +13,7 @@ public sealed class BattleRoyalIconPresenter : EventIconPresenter
 
     [Bound] CircleProgressAnimator _progressBar;
 
-    /// <summary>Negative until the ring has been seen.</summary>
+    /// <summary>The share of the ring that was shown last; negative before the first time.</summary>
     float _shown = -1;
 
     /// <summary>A player who has fallen, or has come too late, has results to see.</summary>

@@ -11,7 +11,7 @@ namespace events.battleroyal;
 /// <summary>The lake of lava with the rows of rocks across it, and those who are on their way.</summary>
 public sealed class BattleRoyalSceneContentController : BaseViewCoreController
 {
-    /// <summary>So many fall at a time; nobody can follow more.</summary>
+    /// <summary>How many players fall at a time. Nobody could follow more.</summary>
     const int MostFalling = 3;
 
     /// <summary>Icons lie before everything in the lake, the player's own before the others; who falls comes down behind those who stay.</summary>

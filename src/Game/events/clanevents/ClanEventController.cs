@@ -37,7 +37,7 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         return players;
     }
 
-    /// <summary>With another clan it can begin again.</summary>
+    /// <summary>Ends the event when the player leaves his clan. With another clan it can begin again.</summary>
     void LeaveEvent()
     {
         Clans.LeftFromClan -= LeaveEvent;

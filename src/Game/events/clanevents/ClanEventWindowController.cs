@@ -18,7 +18,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
 {
     const float FillDelay = 1, FillTime = 1;
 
-    /// <summary>So near to the end of the bar a present notices it.</summary>
+    /// <summary>How near to a present the end of the bar has to be to set it in motion.</summary>
     const float Near = 0.01f;
 
     /// <summary>When the presents begin to tell what is in them, and how long each has for it.</summary>

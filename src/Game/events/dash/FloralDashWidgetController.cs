@@ -5,7 +5,6 @@ using events.server;
 using hud;
 using leaderboards;
 using model.user;
-using views;
 
 namespace events.dash;
 

@@ -192,7 +192,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         else SystemController.ViewManager.Show(Window.MoneyBoxLastChance);
     }
 
-    /// <summary>Also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
     void SuccessBuyHandler()
     {
         Events.LocalEventsLogger.LogInfo("moneybox sale buy success");

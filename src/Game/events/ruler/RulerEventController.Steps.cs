@@ -15,7 +15,7 @@ partial class RulerEventController
     /// <summary>Nothing is left to reach or to fetch.</summary>
     public bool AllStepsCompleted() => Data.CompletedSteps >= GetTotalSteps() && !HaveAnyReward();
 
-    /// <summary>So many more steps lead to a reward.</summary>
+    /// <summary>Whether there is a reward on the next <paramref name="additionalScore"/> steps.</summary>
     public bool IsMiniTargetReached(int score, int additionalScore) => Proto.StepsProto.Keys.Any(key => score < key && key <= score + additionalScore);
 
     /// <summary>The steps that the level brings.</summary>

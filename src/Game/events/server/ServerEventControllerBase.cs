@@ -1,4 +1,3 @@
-using core;
 using hud;
 using level.kinds;
 using model.config;

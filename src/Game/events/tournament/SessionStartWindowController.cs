@@ -4,7 +4,6 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using events.server;
-using views;
 
 namespace events.tournament;
 

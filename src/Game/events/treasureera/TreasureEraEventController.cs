@@ -45,7 +45,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         else GenerateElementsData();
     }
 
-    /// <summary>As many as there are cells in all fields.</summary>
+    /// <summary>The player never needs more pickaxes than there are cells in all fields.</summary>
     public int MaxPickaxes() => Proto.Stages.Sum(static stage => stage.Variants[0].Sum(static row => row.Length));
 
     public bool IsPosExist(int x, int y) => x >= 0 && x < Field.Length && y >= 0 && y < Field[x].Length;

@@ -16,7 +16,7 @@ namespace level.doublewheel;
 /// </summary>
 public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
 {
-    /// <summary>So many levels before it comes players hear of it.</summary>
+    /// <summary>How many levels before the crystal ball comes players hear of it.</summary>
     const int LevelsAhead = 4;
 
     readonly UserGameData _levels = SystemController.User.gameData!;

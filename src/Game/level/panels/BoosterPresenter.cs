@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using core;
 using engine;
 using engine.scene;
 using engine.text;
@@ -8,10 +7,10 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
-using views.texts;
 using views;
 using views.colors;
 using views.kit.flares;
+using views.texts;
 
 namespace level.panels;
 

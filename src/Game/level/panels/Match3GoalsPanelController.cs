@@ -27,7 +27,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
 
     const float CountInterval = 0.1f, ResizeTime = 0.3f;
 
-    /// <summary>Saved moves pay one after the other: all of them within this time, and each with a coin that flies so long.</summary>
+    /// <summary>Saved moves pay one after the other: the time that all of them take together, and how long the coin of each flies.</summary>
     const float PaymentTime = 1, CoinFlightTime = 0.6f;
 
     [Bound] Match3GoalPresenter _goalPrefab;

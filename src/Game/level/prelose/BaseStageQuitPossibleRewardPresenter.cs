@@ -18,7 +18,7 @@ public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
     [Bound] Label _counter;
     CachedResource<Sprite>? _picture;
 
-    /// <summary>It goes again when there is no picture of the point.</summary>
+    /// <summary>Shows the point, or removes itself when there is no picture of it.</summary>
     public void Init(PrelosePointData point)
     {
         _counter.Text = point.HideCountText && SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() < 2 ? "" : point.Count;

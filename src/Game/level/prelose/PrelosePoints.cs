@@ -15,10 +15,10 @@ namespace level.prelose;
 /// <summary>What goes with a level that is given up, in the order in which the player is told of it.</summary>
 public static class PrelosePoints
 {
-    /// <summary>The player is told of so many at a time.</summary>
+    /// <summary>How many points the player is told of at a time.</summary>
     const int Most = 2;
 
-    /// <summary>So many pictures stand beside each other when a level is left before its end.</summary>
+    /// <summary>How many pictures stand beside each other, at most, when a level is left before its end.</summary>
     const int MostPossible = 5;
 
     /// <summary>Whose progress comes first. Only one of each group is shown.</summary>

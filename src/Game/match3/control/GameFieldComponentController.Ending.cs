@@ -17,7 +17,7 @@ namespace match3.control;
 /// <summary>What follows an attempt: the reward, the offer of more moves, another attempt.</summary>
 partial class GameFieldComponentController
 {
-    /// <summary>The banner that tells of the spent moves is seen so long.</summary>
+    /// <summary>How long the banner is seen that tells of the spent moves.</summary>
     const float OutOfMovesTime = 1.5f;
 
     const float PanelsFadeTime = 0.4f;

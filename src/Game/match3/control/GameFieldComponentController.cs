@@ -21,7 +21,7 @@ namespace match3.control;
 /// </summary>
 public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen
 {
-    /// <summary>The board comes in from so far beside the screen.</summary>
+    /// <summary>How far beside the screen the board comes in from.</summary>
     const float SlideDistance = 5000;
 
     const float CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;

@@ -58,7 +58,7 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     public MoveHints Hints { get; }
     public LevelEnding Ending { get; }
 
-    /// <summary>None on a device without.</summary>
+    /// <summary>Lets the device vibrate; null where it cannot.</summary>
     public VibrationController? Vibrator { get; init; }
 
     /// <summary>The effects of the level; none while there is no level.</summary>

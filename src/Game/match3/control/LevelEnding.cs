@@ -13,7 +13,7 @@ namespace match3.control;
 /// <summary>The end of an attempt: it is lost, or won and followed by magic time. Every wait ends with the attempt.</summary>
 public sealed class LevelEnding(GameFieldLogicController game)
 {
-    /// <summary>The text over an opened safe is seen so long.</summary>
+    /// <summary>How long the text over an opened safe is seen.</summary>
     const float SafeTextEffectDuration = 0.6f;
 
     /// <summary>The panels leave in this time.</summary>

@@ -8,7 +8,7 @@ namespace match3.view;
 /// <summary>A box of nine sweets. The first hit takes off its lid, each further one a sweet.</summary>
 public sealed class CakeViewController : ObstacleViewController<int>
 {
-    /// <summary>The box stays for so long after its last sweet.</summary>
+    /// <summary>How long the box stays after its last sweet.</summary>
     public const float RemoveDelay = 1.2f;
 
     /// <summary>The last one to be left in front.</summary>

@@ -11,6 +11,6 @@ public sealed class FieldClock
 {
     public IGameFieldTimeController? Rules { get; set; }
 
-    /// <summary>What the board shows now lies so far back.</summary>
+    /// <summary>The moment of the rules that the board shows now: the picture is a little behind.</summary>
     public double ShownTime => (Rules?.Time() ?? Engine.Current.Clock.Time) - GameFieldViewConfig.FallDelay;
 }

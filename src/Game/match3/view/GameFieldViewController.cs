@@ -17,7 +17,7 @@ namespace match3.view;
 /// </summary>
 public sealed partial class GameFieldViewController : BaseController, IGameFieldView
 {
-    /// <summary>So many specials of each kind are made ready with the level.</summary>
+    /// <summary>How many specials of each kind are made ready with the level.</summary>
     const int SpecialsAtStart = 15;
 
     readonly IResourceManager _resources;

@@ -7,7 +7,7 @@ namespace match3.view;
 /// <summary>A safe full of coins behind six bolts.</summary>
 public sealed class SafeViewController : ObstacleViewController<int>
 {
-    /// <summary>The last coin leaves so long after the door has burst.</summary>
+    /// <summary>How long after the door has burst the last coin leaves.</summary>
     public const float CoinDelay = 0.46666664f;
 
     /// <summary>By the hits that are left.</summary>

@@ -13,7 +13,7 @@ public sealed class TileScatter : Component
     /// <summary>The pictures lie four in a row below the tiles of the layer's picture.</summary>
     const int TilesHeight = 800, PicturesInRow = 4;
 
-    /// <summary>Lie on top of each other, each one over all cells.</summary>
+    /// <summary>They lie on top of each other, each one over all cells.</summary>
     [Bound] Sheet[] _sheets = [];
 
     /// <param name="isBelow">What lies below the tiles, or what lies on them.</param>
@@ -62,7 +62,7 @@ public sealed class TileScatter : Component
         }
     }
 
-    /// <summary>So many of some pictures on every cell.</summary>
+    /// <summary>Strews a number of pictures, chosen from a few that follow each other, over every cell.</summary>
     public sealed class Sheet
     {
         [Bound] int _first, _pictures = 1, _count = 1, _chance;

@@ -14,7 +14,7 @@ public sealed class CharactersPanel : BaseViewCoreController
 {
     const string Statistic = "organizer", People = "personages.json";
 
-    /// <summary>In the order of the record.</summary>
+    /// <summary>The characters, in the order of the record.</summary>
     [Bound] CharacterPresenter[] _charsList;
     [Bound] CharacterInfoPanel _characterInfoPanel;
     [Bound] CascadeBounceAnimation _entrance;

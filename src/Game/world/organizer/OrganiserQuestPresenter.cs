@@ -55,7 +55,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
         await _checkMark.Node.TweenScale(1, CheckTime).From(new Vector2(1.6f)).WithEase(Ease.InOutBack).Done;
     }
 
-    /// <summary>None flies while the counter that it comes from is out of sight.</summary>
+    /// <summary>Lets a star fly from the counter to the task, if the counter is in sight.</summary>
     void FlyStar()
     {
         if (SystemController.ViewManager.Get<ResortLevelPanelController>(UiPanel.ResortLevelPanel) is not { Exists: true } counter) return;

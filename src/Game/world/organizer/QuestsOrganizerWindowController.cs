@@ -28,7 +28,7 @@ namespace world.organizer;
 /// </summary>
 public sealed partial class QuestsOrganizerWindowController : BaseUIController, ITutorialWindowTarget
 {
-    /// <summary>So many rows are seen without scrolling.</summary>
+    /// <summary>How many rows are seen without scrolling.</summary>
     const int ELEMENTS_IN_WINDOW = 3;
 
     const string SoftStepComplete = "OrganizerSoftStepComplete";

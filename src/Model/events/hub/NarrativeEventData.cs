@@ -14,7 +14,7 @@ public sealed class NarrativeEventData : ActiveHubEventBase<NarrativeEventModel,
     /// <summary>The last of them has been paid for, but the player has not seen it to its end.</summary>
     public bool isPlaying;
 
-    /// <summary>As far as the player has seen it.</summary>
+    /// <summary>How far the player has seen the story.</summary>
     public StoryPlace seen;
 
     public NarrativeEventData() { }

@@ -68,7 +68,7 @@ public sealed class UpSaleModel : ProductSaleModel
     /// <summary>The store products that it answers.</summary>
     [Key(30)] public List<string> preassignedIds = [];
 
-    /// <summary>The pack holds so many times the coins of the one that the player wanted to buy.</summary>
+    /// <summary>How many times as many coins the pack holds as the one that the player wanted to buy.</summary>
     [Key(31)] public int rewardsMultiplier;
 
     [Key(32)] public BubbleModel? bubbleModel;

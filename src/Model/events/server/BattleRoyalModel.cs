@@ -21,7 +21,7 @@ public sealed class BattleRoyalModel : SessionEventModel
     /// <summary>Shown while a level of the session loads.</summary>
     [Key(34)] public string Match3BackgroundKey = "";
 
-    /// <summary>So many crossings can be begun while the event lasts.</summary>
+    /// <summary>How many crossings can be begun while the event lasts.</summary>
     [Key(35)] public int maxSessionsCount;
 
     protected override (List<string> Series, bool Bonus) GetIgnored() => (IgnoreLevels, IgnoreBonus);

@@ -24,7 +24,7 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
     /// <summary>The same with its places, before the last level.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> oldClans = [];
 
-    /// <summary>Both boards as the window has shown them.</summary>
+    /// <summary>Both boards as the window showed them last.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> guiStateClans = [];
     [JsonIgnore] public List<LeaderboardPlayer> guiStatePlayers = [];
 

@@ -9,7 +9,7 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
 {
     readonly QuestModel _quests = configuration.Quests.QuestModel;
 
-    /// <summary>As many groups as there are stars for, the first ones first.</summary>
+    /// <summary>Completes one group of tasks after the other, as long as there are stars for the next one.</summary>
     public void CompleteAffordable()
     {
         foreach (var group in GetGroups())

@@ -6,7 +6,7 @@ public interface IPushService
     /// <summary>The message that has led the player here; empty when he came by himself.</summary>
     string LaunchNotification { get; }
 
-    /// <summary>From then on the service may write to the player.</summary>
+    /// <summary>Makes this device known to the service, which may write to the player from then on.</summary>
     /// <returns>What it calls this device.</returns>
     /// <exception cref="InvalidOperationException">It cannot.</exception>
     Task<string> Register(string userId);

@@ -5,7 +5,7 @@ namespace views.texts;
 /// <summary>What a countdown says at one moment: how long something still lasts, or words in its place.</summary>
 public readonly record struct TimeLeft
 {
-    /// <summary>0 where words are shown.</summary>
+    /// <summary>How long it still lasts; 0 when words are shown instead.</summary>
     public long Milliseconds { get; private init; }
 
     public string? Words { get; private init; }
@@ -21,7 +21,7 @@ public readonly record struct TimeLeft
 
     public static TimeLeft Say(string words) => new() { Words = words };
 
-    /// <summary>Both are the same text.</summary>
+    /// <summary>Whether both show the same text.</summary>
     public bool LooksLike(TimeLeft other) =>
         Milliseconds / TimeUtility.MillisecondsInSecond == other.Milliseconds / TimeUtility.MillisecondsInSecond
         && Words == other.Words && IsClock == other.IsClock;

@@ -12,7 +12,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
 {
     const float SafeTextEffectDelay = 0.4f;
 
-    /// <summary>Coins of a safe and of magic time take so long to the counter.</summary>
+    /// <summary>How long coins of a safe and of magic time fly to the counter.</summary>
     const float CoinFlight = 1, CoinGlow = 0.3f;
 
     /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>

@@ -11,7 +11,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     const float TyrDestroyDuration = 0.4f;
     const float FloaterHideDelay = 0.1f, FloaterCollectDelay = 0.1f, WaterClearDelay = 0.1f;
 
-    /// <summary>A machine or umbrella throws so long after it goes off.</summary>
+    /// <summary>How long after a machine or umbrella goes off it begins to throw.</summary>
     const float ThrowDelay = 0.26f;
 
     public void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay)

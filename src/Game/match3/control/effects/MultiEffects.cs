@@ -7,7 +7,7 @@ namespace match3.control.effects;
 /// <summary>MULTI pieces, alone and in pairs. Each that is at work has a number, by which its effect and its sound are ended.</summary>
 public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(game), IMultiEffects
 {
-    /// <summary>A beam sets off so long before it reaches a piece, and so long before one that turns into a special.</summary>
+    /// <summary>How long a beam takes to a piece, and how long to one that turns into a special.</summary>
     const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
 
     /// <summary>A number that no MULTI has.</summary>

@@ -11,7 +11,7 @@ namespace match3.control.effects;
 /// <summary>What special pieces do, alone and in pairs. Negative delays count as none.</summary>
 public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects(game), ISpecialEffects
 {
-    /// <summary>A big cross and a big shake begin so long after two pieces have merged.</summary>
+    /// <summary>How long after two pieces have merged a big cross and a big shake begin.</summary>
     const float BigCrossDelay = 0.85f;
 
     /// <summary>A rocket that carries another special starts a little later.</summary>

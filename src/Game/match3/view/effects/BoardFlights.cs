@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using engine;
 using engine.draw;
-using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using match3.model;

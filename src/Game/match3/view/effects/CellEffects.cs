@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using engine.scene;
 using match3.model;
 using model.config;
 using static match3.model.GameFieldChipData;

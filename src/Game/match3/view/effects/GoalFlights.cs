@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using engine.draw;
-using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using match3.model;

@@ -16,10 +16,10 @@ public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
 {
     const float MultiDestroyDuration = 1.2166667f, MultiGoldDestroyDuration = 1.2666667f;
 
-    /// <summary>So long before its end a target begins to dissolve, and so long it takes.</summary>
+    /// <summary>How long before its end a target begins to dissolve, and how long that takes.</summary>
     const float MultiPreDecayDuration = 0.16666666f, MultiPreEnd = 0.3333333f;
 
-    /// <summary>A MULTI's spark is on its way so long.</summary>
+    /// <summary>How long a MULTI's spark is on its way.</summary>
     const float BeamDuration = 0.36f;
 
     readonly Dictionary<int, Node> _multies = [];

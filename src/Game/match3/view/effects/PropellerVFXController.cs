@@ -14,7 +14,7 @@ namespace match3.view.effects;
 /// </summary>
 public sealed class PropellerVFXController : Component
 {
-    /// <summary>A rocket of which nothing is heard any more disappears so long after the longest flight.</summary>
+    /// <summary>How long after the longest flight a rocket disappears of which nothing is heard any more.</summary>
     const float Patience = 2;
 
     const int LinesOrder = 5000;
@@ -58,7 +58,7 @@ public sealed class PropellerVFXController : Component
         (_flyDuration, _position, _speed, _z, _speedZ) = (flyDuration, position, speed, z, speedZ);
     }
 
-    /// <summary>The rocket hits its target so long after its launch.</summary>
+    /// <summary>How long after its launch the rocket hits its target.</summary>
     public void Remove(float destroyDuration)
     {
         _destroyTime = _startTime + destroyDuration;

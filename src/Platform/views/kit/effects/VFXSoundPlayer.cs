@@ -16,7 +16,7 @@ public sealed class VFXSoundPlayer : Component
     /// <summary>Seconds before each play.</summary>
     [Bound] float _loopDelay;
 
-    /// <summary>So many particles have to fly; 0 to go by the time.</summary>
+    /// <summary>How many particles have to fly for the sound to play; 0 to play it every few seconds instead.</summary>
     [Bound] int _minParticlesCount;
 
     ParticleSystem? _particles;
