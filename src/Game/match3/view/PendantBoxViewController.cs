@@ -22,9 +22,7 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
     /// <summary>They lie in the open case until it throws them out.</summary>
     [Bound] Node _pendants;
 
-    readonly DelayedCall _emptying;
-
-    public PendantBoxViewController() => _emptying = new DelayedCall(() => _pendants.ActiveSelf = false);
+    DelayedCall Emptying => field ??= new DelayedCall(() => _pendants.ActiveSelf = false);
 
     public void Init(int grade, Vector3 position)
     {
@@ -37,7 +35,7 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
     protected override void Show(int grade)
     {
         SetPicture(grade);
-        if (grade == 0) _emptying.Start(PendantSpawnDelay);
+        if (grade == 0) Emptying.Start(PendantSpawnDelay);
         Play(grade > 0 ? "hit" : "destroy");
     }
 
@@ -50,6 +48,6 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        _emptying.Update(Engine.Current.Clock.Time);
+        Emptying.Update(Engine.Current.Clock.Time);
     }
 }
