@@ -1,6 +1,5 @@
 using System.Text;
 using match3.model;
-using match3.rules;
 using Newtonsoft.Json;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;

@@ -1,5 +1,3 @@
-using match3.rules;
-
 namespace tests;
 
 public class ClockTests

@@ -1,4 +1,3 @@
-using match3.rules;
 using static match3.rules.GameFieldDelays.DelayType;
 
 namespace tests;

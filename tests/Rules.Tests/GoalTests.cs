@@ -1,5 +1,4 @@
 using match3.model;
-using match3.rules;
 using static match3.model.GoalData;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using match3.model;
-using match3.rules;
 using match3.rules.autoplay;
 
 namespace tests;

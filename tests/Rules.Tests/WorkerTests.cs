@@ -1,5 +1,4 @@
 using match3.model;
-using match3.rules;
 using match3.rules.search;
 
 namespace tests;

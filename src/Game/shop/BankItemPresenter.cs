@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using engine.draw;
 using engine.scene;

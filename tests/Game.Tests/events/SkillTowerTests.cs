@@ -4,7 +4,6 @@ using events.skill;
 using model.config;
 using model.events.local;
 using model.tutorial;
-using model.user;
 using tutorial;
 using static tests.events.LocalEvent;
 

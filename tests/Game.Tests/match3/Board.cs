@@ -3,7 +3,6 @@ using engine.draw;
 using engine.scene;
 using match3.control;
 using match3.model;
-using match3.rules;
 using match3.view;
 using match3.view.effects;
 using model.config;
