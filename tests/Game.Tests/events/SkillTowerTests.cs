@@ -92,6 +92,19 @@ public sealed class SkillTowerTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_that_outlives_the_tower_leads_back_to_town()
+    {
+        var views = RunningGame.System.ViewManager;
+        views.Show(Window.SkillEventSplashScreen);
+        _game.StepUntil(() => views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen) is { LocalLock: false });
+        _tower.Complete();
+        _game.StepUntil(static () => Find<SkillEventController>() == null);
+        views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen)!.OnPointerClick(new PointerEvent());
+        _game.StepUntil(() => !views.IsShowingAnyWindow);
+        Assert.False(views.IsShowing(Window.SkillEventWindow));
+    }
+
+    [Fact]
     public void A_level_that_was_open_when_the_game_was_closed_counts_as_lost_once()
     {
         Win(1);

@@ -223,7 +223,13 @@ public sealed class SkillEventMainWindow : BaseUIController
     /// <summary>After the end, or at the top, the player takes everything along.</summary>
     void Leave(string action)
     {
-        if (_isLeaving || _tower is not { } tower) return;
+        if (_isLeaving) return;
+        if (_tower is not { } tower)
+        {
+            // The event was over before the window opened.
+            Close();
+            return;
+        }
         ReportAction(action);
         bool isOver = tower.GetRemainingTime() <= 0 || action == "play" && tower.ReachedMaxLevel();
         if (isOver)

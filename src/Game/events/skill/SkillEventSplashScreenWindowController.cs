@@ -28,7 +28,8 @@ public sealed class SkillEventSplashScreenWindowController : BaseUIController, I
     {
         if (LocalLock || HideInProcess) return;
         ReportAction("click");
-        SystemController.ViewManager.Show(Window.SkillEventWindow, withHide: ThisWindow);
+        if (Tower == null) Close();
+        else SystemController.ViewManager.Show(Window.SkillEventWindow, withHide: ThisWindow);
     }
 
     /// <summary>There is nothing else to point at.</summary>
