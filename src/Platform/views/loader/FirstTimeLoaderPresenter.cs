@@ -12,7 +12,7 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
-    const float RiseTime = 0.35f;
+    const float RiseTime = 0.3f;
 
     /// <summary>The picture stays when the look comes back within a run.</summary>
     static int? _picture;
