@@ -2,6 +2,7 @@ using content;
 using core;
 using engine;
 using engine.tasks;
+using start;
 using System.Runtime.InteropServices;
 
 namespace desktop;

@@ -6,6 +6,7 @@ using engine;
 using engine.draw;
 using engine.input;
 using engine.tasks;
+using start;
 using Raylib_cs;
 
 namespace desktop;

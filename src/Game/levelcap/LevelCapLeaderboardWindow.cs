@@ -22,9 +22,6 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     const string Statistic = "level_cap_rating";
     const float TopScrollDelay = 1;
 
-    /// <summary>The board reaches so much farther down while there is no button below it.</summary>
-    const float RoomOfButton = 110;
-
     [Bound] Button _closeButton, _infoButton;
 
     /// <summary>Takes the place of the timer when the run is over.</summary>
@@ -33,6 +30,9 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     [Bound] Label _resultButtonText;
     [Bound] Node _timerParent;
     [Bound] LeaderboardComponent _leaderboard;
+
+    /// <summary>The board reaches this much farther down while there is no button below it.</summary>
+    [Bound] float _resultButtonHeight;
 
     /// <summary>The best place's prize is told once in each run of the game.</summary>
     static bool _isPrizeTold;
@@ -92,7 +92,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     void ShowState()
     {
         _isOver = !LevelCap.IsRunning();
-        if (_resultButton.Node.ActiveSelf != _isOver) Lengthen(_isOver ? -RoomOfButton : RoomOfButton);
+        if (_resultButton.Node.ActiveSelf != _isOver) Lengthen(_isOver ? -_resultButtonHeight : _resultButtonHeight);
         (_timerParent.ActiveSelf, _resultButton.Node.ActiveSelf) = (!_isOver, _isOver);
         bool hasWon = LevelCap.Player is { } player && LevelCap.GetRewardByPos(player.Index) != null;
         _resultButtonText.Text = LocalizationManager.GetTranslation(hasWon ? "General_Button_Claim" : "General_Button_Continue");

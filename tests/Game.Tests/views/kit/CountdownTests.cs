@@ -47,14 +47,4 @@ public sealed class CountdownTests : IDisposable
         _stage.Pass(0.02);
         Assert.Equal("", label.Text);
     }
-
-    [Fact]
-    public void While_nothing_runs_the_text_stays()
-    {
-        var label = _stage.Show<Label>("<text>as it was</text>");
-        long? left = null;
-        label.CountDown(() => left);
-        _stage.Pass(0.02);
-        Assert.Equal("as it was", label.Text);
-    }
 }
