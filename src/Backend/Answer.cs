@@ -2,6 +2,8 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using model.config;
 
 namespace backend;
@@ -9,8 +11,17 @@ namespace backend;
 /// <summary>How the servers answer.</summary>
 static class Answer
 {
-    /// <summary>Bytes that a request may have; with a player's state, of which a usual one has 12,000, or with reports that may quote one.</summary>
-    public const int LongestRequest = 64 * 1024, LongestState = 1024 * 1024;
+    /// <summary>Bytes that a request may have; with a player's state, of which a usual one has 20,000, or with reports that may quote one.</summary>
+    public const int LongestRequest = 64 * 1024, LongestState = 256 * 1024;
+
+    /// <summary>Those that are longer than usual take turns: however many come, they fill no memory, and nobody else waits for them.</summary>
+    static readonly SemaphoreSlim LongOnes = new(initialCount: 8);
+
+    /// <summary>How long they wait for it. The game sends its state again later.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    /// <summary>Whoever has a turn does not keep the others waiting.</summary>
+    static readonly MinDataRate LongOnesRate = new(bytesPerSecond: LongestRequest, gracePeriod: TimeSpan.FromSeconds(2));
 
     /// <summary>Answers what the game sends to a path. Routes that bind their arguments themselves would take the start of the game longer.</summary>
     public static void To(IEndpointRouteBuilder routes, string path, Func<Parameters, IResult> answer) =>
@@ -22,15 +33,32 @@ static class Answer
 
     /// <param name="longest">Bytes that the request may have.</param>
     public static void To(IEndpointRouteBuilder routes, string path, int longest, Func<Parameters, Task<IResult>> answer) =>
-        routes.MapPost(path, async context =>
-        {
-            Allow(context, longest);
-            var result = await answer(await Parameters.Read(context.Request));
-            await result.ExecuteAsync(context);
-        });
+        routes.MapPost(path, Limit(longest, async context => await answer(await Parameters.Read(context.Request))));
 
-    public static void Allow(HttpContext context, int longest) =>
+    /// <summary>Answers requests up to a length; what is longer is refused before it is read.</summary>
+    public static RequestDelegate Limit(int longest, Func<HttpContext, Task<IResult>> answer) => async context =>
+    {
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = longest;
+        long length = context.Request.ContentLength ?? longest;
+        var result = length > longest ? Results.StatusCode(StatusCodes.Status413PayloadTooLarge)
+            : length > LongestRequest ? await TakeTurn(context, answer)
+            : await answer(context);
+        await result.ExecuteAsync(context);
+    };
+
+    static async Task<IResult> TakeTurn(HttpContext context, Func<HttpContext, Task<IResult>> answer)
+    {
+        if (!await LongOnes.WaitAsync(Patience, context.RequestAborted)) return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        try
+        {
+            context.Features.GetRequiredFeature<IHttpMinRequestBodyDataRateFeature>().MinDataRate = LongOnesRate;
+            return await answer(context);
+        }
+        finally
+        {
+            LongOnes.Release();
+        }
+    }
 
     public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
 

@@ -32,7 +32,7 @@ public sealed class BackendServer : IAsyncDisposable
     /// <param name="testersKey">By which they know the games of testers. Without one they make one up.</param>
     public BackendServer(string folder, int port = 0, TimeProvider? time = null, string? testersKey = null)
     {
-        TestersKey = testersKey ?? Guid.NewGuid().ToString();
+        TestersKey = string.IsNullOrEmpty(testersKey) ? Guid.NewGuid().ToString() : testersKey;
         _database = new Database(Path.Combine(folder, "servers.db"));
         _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
         _socket.Listen();
@@ -107,7 +107,8 @@ public sealed class BackendServer : IAsyncDisposable
     async Task<WebApplication> Start(string folder, TimeProvider time)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = Answer.LongestRequest)
+        builder.WebHost.UseKestrelCore()
+            .ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = options.Limits.MaxRequestBufferSize = Answer.LongestRequest)
             .UseSockets(options => options.CreateBoundListenSocket = _ => _socket).UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -120,7 +121,7 @@ public sealed class BackendServer : IAsyncDisposable
         new TestStateEndpoints(_database, testers).Map(application);
         var clans = new ClanRegister(_database);
         new ProfileEndpoints(_database, clans).Map(application);
-        new EventEndpoints(_database, clans, time).Map(application);
+        new EventEndpoints(_database, clans, testers, time).Map(application);
         new ClanEndpoints(_database, clans, testers, time).Map(application);
         new SegmentEndpoints(testers, time).Map(application);
         new StatisticEndpoints(_database).Map(application);

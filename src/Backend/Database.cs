@@ -25,12 +25,14 @@ public sealed class Database
         CREATE TABLE IF NOT EXISTS states (account TEXT, device TEXT, revision INTEGER, state TEXT, PRIMARY KEY (account, device));
         CREATE TABLE IF NOT EXISTS test_states (id TEXT PRIMARY KEY, name TEXT, state TEXT);
         CREATE TABLE IF NOT EXISTS profiles (user TEXT PRIMARY KEY, level INTEGER, profile TEXT);
+        CREATE INDEX IF NOT EXISTS profiles_by_level ON profiles (level);
         CREATE TABLE IF NOT EXISTS sessions (
             id TEXT PRIMARY KEY, event TEXT, user TEXT, team TEXT, name TEXT, avatar TEXT, has_bp INTEGER, skill INTEGER,
             begun INTEGER, score INTEGER DEFAULT 0, achieved INTEGER DEFAULT 0, rewarded INTEGER DEFAULT 0, UNIQUE (event, user));
         CREATE TABLE IF NOT EXISTS last_reports (session TEXT PRIMARY KEY, report TEXT);
         CREATE TABLE IF NOT EXISTS time_offsets (user TEXT PRIMARY KEY, seconds INTEGER);
         CREATE TABLE IF NOT EXISTS support (id INTEGER PRIMARY KEY, user TEXT, time INTEGER, is_own INTEGER, is_read INTEGER, text TEXT);
+        CREATE INDEX IF NOT EXISTS support_of_user ON support (user, time);
         CREATE TABLE IF NOT EXISTS statistics (id INTEGER PRIMARY KEY, type TEXT, event TEXT);
 
         """ + ClanTables.Text;
@@ -171,6 +173,7 @@ public sealed class Database
         string place = new SqliteConnectionStringBuilder { DataSource = _file }.ConnectionString;
         try
         {
+            HideFromOthers();
             return CreateTables(place);
         }
         catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
@@ -178,6 +181,7 @@ public sealed class Database
             ModelLog.Error($"{_file} is damaged and is kept as {_file}.damaged: {failure.Message}");
             SqliteConnection.ClearAllPools();
             File.Move(_file, _file + ".damaged", overwrite: true);
+            HideFromOthers();
             return CreateTables(place);
         }
         catch (SqliteException failure)
@@ -186,6 +190,22 @@ public sealed class Database
             // What is in memory only goes with its last connection.
             return CreateTables(
                 new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString);
+        }
+    }
+
+    /// <summary>With the ids in it anybody could speak for the players, so that nobody else on this computer reads it.</summary>
+    void HideFromOthers()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            if (File.Exists(_file)) File.SetUnixFileMode(_file, own);
+            else new FileStream(_file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Whoever opens it next says what is wrong with it.
         }
     }
 

@@ -11,9 +11,6 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
 {
     const int Rows = 50;
 
-    /// <summary>Nobody can have won more.</summary>
-    readonly int _levels = (int)Configuration.Read("match3.json")["Quantity"]!;
-
     public void Map(IEndpointRouteBuilder routes)
     {
         Answer.To(routes, "/quillmere/v2/save-profile", database, Save);
@@ -23,14 +20,16 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
     IResult Save(Parameters parameters)
     {
         if (parameters["user_id"] == "") return Results.BadRequest();
+        // Only who is in a clan adorns himself with it.
+        string clan = clans.FindPlayer(HiddenId.Of(parameters["user_id"]))?.Clan ?? "";
         var profile = new PlayerProfile
         {
             user_id = parameters["user_id"], user_name = Manners.ShowName(parameters["user_name"]),
-            user_avatar = Manners.ShowPicture(parameters["user_avatar"]), level = Math.Clamp(parameters.GetNumber<int>("level"), 0, _levels),
-            has_bp = parameters["has_bp"] == "true", app_version = parameters["app_version"],
-            current_level_cap_score = parameters.GetNumber<int>("current_level_cap_score"),
-            skill_event_complete_count = parameters.GetNumber<int>("skill_event_complete_count"),
-            clan_id = parameters["clan_id"], clan_name = clans.GetName(parameters["clan_id"]), clan_avatar = Manners.ShowPicture(parameters["clan_avatar"]),
+            user_avatar = Manners.ShowCode(parameters["user_avatar"]), level = Reach.LimitLevels(parameters.GetNumber<int>("level")),
+            has_bp = parameters["has_bp"] == "true", app_version = Manners.ShowCode(parameters["app_version"]),
+            current_level_cap_score = Reach.LimitWins(parameters.GetNumber<int>("current_level_cap_score")),
+            skill_event_complete_count = Reach.LimitWins(parameters.GetNumber<int>("skill_event_complete_count")),
+            clan_id = clan, clan_name = clans.GetName(clan), clan_avatar = clan == "" ? "" : Manners.ShowCode(parameters["clan_avatar"]),
         };
         database.Change(
             "INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
@@ -45,7 +44,7 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
         foreach (var player in players.Where(player => player.user_id != parameters["user_id"])) player.user_id = HiddenId.Of(player.user_id!);
         var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(other => new PlayerProfile
         {
-            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Math.Min(20 + (int)(other.Skill * 400), _levels),
+            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Reach.LimitLevels(20 + (int)(other.Skill * 400)),
             skill_event_complete_count = (int)(other.Skill * 5),
         });
         return Answer.Data(players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());

@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
 using model.user;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace backend;
@@ -33,9 +34,9 @@ sealed class StateEndpoints(Database database)
         try
         {
             if (parameters["encrypted"] == "true") state = RequestEncoder.DecodeRequest(state, device);
-            if (state != "") _ = RecordJson.Parse(state);
+            if (state != "" && !IsObject(state)) return Results.BadRequest();
         }
-        catch (Exception failure) when (failure is FormatException or Newtonsoft.Json.JsonException)
+        catch (Exception failure) when (failure is FormatException or JsonException)
         {
             return Results.BadRequest();
         }
@@ -43,6 +44,15 @@ sealed class StateEndpoints(Database database)
         string account = parameters["auth_id"] is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
         var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: parameters["force"] == "true"));
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
+    }
+
+    /// <summary>Looks through the text without keeping its parts: in memory they take many times its length.</summary>
+    static bool IsObject(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        if (!reader.Read() || reader.TokenType != JsonToken.StartObject) return false;
+        reader.Skip();
+        return reader.TokenType == JsonToken.EndObject && !reader.Read();
     }
 
     /// <summary>For a game that has lost the player's state.</summary>

@@ -2,14 +2,13 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace backend;
 
 /// <summary>Keeps the latest of what the game reports.</summary>
 sealed class StatisticEndpoints(Database database)
 {
-    const int Kept = 10_000;
+    const int Kept = 10_000, MostInPack = 100;
     const string Refusal = "arguments error";
 
     public void Map(IEndpointRouteBuilder routes)
@@ -20,29 +19,30 @@ sealed class StatisticEndpoints(Database database)
             Map("validate", static (_, _) => "validated");
             Map("{type}", Keep);
 
-            void Map(string path, Func<string, string, string> answer) => routes.MapPost($"/{build}/{path}", async context =>
+            void Map(string path, Func<string, string, string> answer) => routes.MapPost($"/{build}/{path}", Answer.Limit(Answer.LongestState, async context =>
             {
-                Answer.Allow(context, Answer.LongestState);
                 string text = await Parameters.ReadText(context.Request);
-                await context.Response.WriteAsync(await database.Do(() => answer($"{context.Request.RouteValues["type"]}", text)));
-            });
+                return Results.Text(await database.Do(() => answer($"{context.Request.RouteValues["type"]}", text)));
+            }));
         }
     }
 
     /// <summary>Each begins with its type, as in <c>qrytp=actions&amp;…</c> All of them are kept or none.</summary>
     string KeepMany(string text)
     {
-        string[] events;
+        List<string> events = [];
         try
         {
-            events = [.. JToken.Parse(text).SelectTokens("$..*").OfType<JValue>().Select(static value => $"{value.Value}")];
+            using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+            while (reader.Read() && events.Count <= MostInPack)
+                if (reader.TokenType == JsonToken.String) events.Add((string)reader.Value!);
         }
         catch (JsonException)
         {
             return Refusal;
         }
-        var split = events.Select(static one => one.Split('&', 2)).ToArray();
-        if (!split.All(static one => one is [_, var rest] && IsEvent(rest))) return Refusal;
+        var split = events.ConvertAll(static one => one.Split('&', 2));
+        if (events.Count is 0 or > MostInPack || !split.TrueForAll(static one => one is [_, var rest] && IsEvent(rest))) return Refusal;
         foreach (string[] one in split) Keep(one[0].Replace("qrytp=", ""), one[1]);
         return "ok";
     }

@@ -19,6 +19,8 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
         ("fault", ["crash", "freez", "froze", "bug", "stuck", "wrong", "fehler", "absturz", "stürzt", "hängt", "falsch"]),
     ];
 
+    readonly LastReports _reports = new(database);
+
     long Now => time.GetUtcNow().ToUnixTimeSeconds();
 
     public void Map(IEndpointRouteBuilder routes)
@@ -32,12 +34,21 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
     {
         string user = parameters["user_id"], text = parameters["text"].Trim();
         if (user == "" || text is "" or { Length: > LongestMessage }) return Results.BadRequest();
+        _reports.Take($"support {user}", parameters["report_id"], () =>
+        {
+            Keep(user, text);
+            return true;
+        });
+        return Answer.Data("ok");
+    }
+
+    void Keep(string user, string text)
+    {
         database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 1, 1, @2)", user, Now, text);
         // A player who writes several times in a row gets one answer.
         database.Change("DELETE FROM support WHERE user = @0 AND time > @1", user, Now);
         database.Change(
             "INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
-        return Answer.Data("ok");
     }
 
     /// <summary>The player reads the whole conversation.</summary>

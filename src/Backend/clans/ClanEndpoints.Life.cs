@@ -9,9 +9,6 @@ partial class ClanEndpoints
     /// <summary>Messages that come at once.</summary>
     const int Page = 50;
 
-    /// <summary>That anybody can have won.</summary>
-    const int MostLevels = 100_000;
-
     /// <summary>How many messages a player may write, and in how many seconds.</summary>
     const int FloodSeconds = 10, FloodMessages = 8;
 

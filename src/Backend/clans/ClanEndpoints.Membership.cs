@@ -67,7 +67,7 @@ partial class ClanEndpoints
     {
         var founder = Register(request, "user_icon", "user_name", "user_levels");
         var clan = ReadClan(request, "clan_name");
-        clan.CCode = request["ccode"];
+        clan.CCode = Manners.ShowCode(request["ccode"]);
         // The answer to the first request may have been lost.
         if (founder is { Leads: true } && _register.FindClan(founder.Clan, request.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
             return Welcome(own);
@@ -171,11 +171,12 @@ partial class ClanEndpoints
     ClanPlayer Register(ClanRequest request, string icon, string name, string levels, string user = "user_id")
     {
         string id = request.GetAsker(user);
+        var frame = (UserFrame)request.GetNumber("user_frame");
         _register.Save(new ClanPlayer(
-            id, Manners.ShowName(request[name]), Manners.ShowPicture(request[icon]), (UserFrame)request.GetNumber("user_frame"),
-            request.GetNumber("skill_level"), Math.Clamp(request.GetNumber(levels), 0, MostLevels),
-            Math.Clamp(request.GetNumber("current_level_cap_score"), 0, MostLevels), request["ccode"], request["app_version"], request.Now,
-            Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
+            id, Manners.ShowName(request[name]), Manners.ShowCode(request[icon]), Enum.IsDefined(frame) ? frame : UserFrame.Default,
+            Reach.LimitWins(request.GetNumber("skill_level")), Reach.LimitLevelsAndCrowns(request.GetNumber(levels)),
+            Reach.LimitWins(request.GetNumber("current_level_cap_score")), Manners.ShowCode(request["ccode"]), Manners.ShowCode(request["app_version"]),
+            request.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
         return _register.FindPlayer(id)!;
     }
 
@@ -188,5 +189,6 @@ partial class ClanEndpoints
     bool IsAllowed(ClanModel clan) =>
         Manners.IsReadable(clan.Name, Rules.MaxClanNameLength) && !Manners.IsRude(clan.Name)
         && clan.Description.Length <= Rules.MaxClanDescriptionLength && Manners.IsPlain(clan.Description) && !Manners.IsRude(clan.Description)
-        && Rules.ClanEmblems.Exists(emblem => emblem.Id == clan.Emblem) && Enum.IsDefined(clan.Type) && clan.MinLevel is >= 0 and <= MostLevels;
+        && Rules.ClanEmblems.Exists(emblem => emblem.Id == clan.Emblem) && Enum.IsDefined(clan.Type)
+        && clan.MinLevel == Reach.LimitLevelsAndCrowns(clan.MinLevel);
 }

@@ -14,6 +14,7 @@ sealed partial class ClanEndpoints
     readonly TimeProvider _time;
     readonly ClanRegister _register;
     readonly ClanWorld _world;
+    readonly LastReports _reports;
 
     public ClanEndpoints(Database database, ClanRegister register, Testers testers, TimeProvider time)
     {
@@ -22,6 +23,7 @@ sealed partial class ClanEndpoints
         _time = time;
         _register = register;
         _world = new ClanWorld(database, register);
+        _reports = new LastReports(database);
     }
 
     ClansModel Rules => _register.Rules;
@@ -59,7 +61,9 @@ sealed partial class ClanEndpoints
         void Act(string path, Func<ClanRequest, object?> act) => Map(path, request => _database.Do(() => Answer.Data(act(request))));
 
         // What is refused changes nothing.
-        void Do(string path, Func<ClanRequest, bool> act) => Map(path, request => _database.Do(() => act(request) ? Answer.Data("ok") : Results.Conflict()));
+        void Do(string path, Func<ClanRequest, bool> act) => Map(path, request => _database.Do(() =>
+            _reports.Take(request.Has("report_id") ? request.GetAsker() : "", request["report_id"], () => act(request))
+                ? Answer.Data("ok") : Results.Conflict()));
 
         void Map(string path, Func<ClanRequest, Task<IResult>> answer) => Answer.To(routes, Path + path, Answer.LongestRequest, async parameters =>
         {

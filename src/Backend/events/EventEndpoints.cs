@@ -6,7 +6,7 @@ using model.config;
 namespace backend.events;
 
 /// <summary>The events that players contest. A session belongs to the player who began it: nobody else changes it.</summary>
-sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider time)
+sealed class EventEndpoints(Database database, ClanRegister clans, Testers testers, TimeProvider time)
 {
     const string Path = "/quillmere/events/api/v8";
     const string OwnSession = "id = @0 AND event = @1 AND user = @2";
@@ -19,6 +19,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
 
     readonly Calendar _calendar = new();
     readonly ClanBoard _clans = new(database, clans, time);
+    readonly LastReports _reports = new(database);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -62,7 +63,8 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
                 name = excluded.name, avatar = excluded.avatar, score = iif(@9 AND team <> excluded.team, 0, score), team = iif(@9, excluded.team, team)
             """,
             id, live.Id, user, live.IsForClans ? parameters["clan_id"] : id, Manners.ShowName(parameters["user_name"]),
-            Manners.ShowPicture(parameters["user_avatar"]), parameters["has_bp"] == "True", parameters.GetNumber<int>("skill_level"), now, live.IsForClans);
+            Manners.ShowCode(parameters["user_avatar"]), parameters["has_bp"] == "True", Reach.LimitWins(parameters.GetNumber<int>("skill_level")), now,
+            live.IsForClans);
         var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
         return Answer.Data(session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
@@ -85,14 +87,9 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
         int progress = parameters.GetNumber<int>("progress");
         if (progress < 0 || Find(parameters, now) is not var (live, session)) return Results.BadRequest();
         if (now >= live.End + LongestDelay || now >= live.End && session.IsRewarded) return Results.BadRequest();
-        if (parameters.Has("report_id") && !IsNew(session, parameters["report_id"])) return Results.Ok();
-        return Change($"score = min(score + @3, {int.MaxValue})", parameters, progress);
+        return _reports.Take(session.Id, parameters["report_id"], () => ChangeSession($"score = min(score + @3, {Reach.MostPoints})", parameters, progress))
+            ? Results.Ok() : Results.NotFound();
     }
-
-    /// <summary>Players send one report after the other, so only the last can come again.</summary>
-    bool IsNew(Session session, string report) => database.Change(
-        "INSERT INTO last_reports (session, report) VALUES (@0, @1) ON CONFLICT (session) DO UPDATE SET report = @1 WHERE report <> @1",
-        session.Id, report) > 0;
 
     IResult GetProfile(Parameters parameters, long now) =>
         Find(parameters, now) is var (live, session) ? Answer.Data(session.Describe(live, session.User)) : Answer.Data(null, status: 1);
@@ -113,6 +110,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, TimeProvider 
     /// <summary>Testers look into the future.</summary>
     IResult SetTimeOffset(Parameters parameters, long now)
     {
+        if (!testers.Ask(parameters)) return Results.StatusCode(StatusCodes.Status403Forbidden);
         database.Change("INSERT OR REPLACE INTO time_offsets (user, seconds) VALUES (@0, @1)", parameters["user_id"], parameters.GetNumber<int>("offset"));
         return Results.Ok();
     }

@@ -15,7 +15,7 @@ public sealed class Download : IDisposable
             {
                 foreach (var file in files) await fetch(file, bytes => Interlocked.Add(ref _downloaded, bytes), _cancel.Token);
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or OperationCanceledException or HttpRequestException)
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException || failure.IsUnanswered())
             {
                 Failure = failure;
             }

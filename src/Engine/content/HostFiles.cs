@@ -27,7 +27,7 @@ sealed partial class HostFiles(string address)
         {
             return await Client.GetByteArrayAsync($"{address}/{path}", limit.Token);
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        catch (Exception failure) when (failure.IsUnanswered())
         {
             throw new IOException($"The content host does not send {path}: {failure.Message}", failure);
         }

@@ -48,7 +48,7 @@ partial class LevelCapController
         Data.Player = row;
         int difference = Data.Crowns - row.score;
         SendStatistics("level_cap_rating", "saving_score", difference, Data.Crowns, row.score);
-        if (difference < 1 || !await _requests.SetProgressAsync(difference)) return;
+        if (difference < 1 || !await _requests.SetProgressAsync(difference, row)) return;
         row.score += difference;
         SetProfileLevelCapScore(difference);
     }

@@ -20,9 +20,13 @@ public sealed class SupportRequestController(RequestController requestController
     public async Task<bool> Send(string text)
     {
         if (!_requestController.CheckInternet()) return false;
-        var parameters = GetPostParams();
-        parameters.Add("text", text);
-        return await Ask<string>("/send", parameters) == "ok";
+        return await _unanswered.Send(text, async id =>
+        {
+            var parameters = GetPostParams();
+            parameters.Add("text", text);
+            parameters.Add("report_id", id);
+            return await Ask<string>("/send", parameters) == "ok";
+        });
     }
 
     static OrderedDictionary<string, object?> GetPostParams() => new() { ["user_id"] = SystemController.User.statisticData.userId };

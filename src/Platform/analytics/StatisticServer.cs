@@ -52,7 +52,7 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
             using var response = await _client.PostAsync($"{servers.Statistics}/{build}/{path}/", content, end);
             return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(end);
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        catch (Exception failure) when (failure.IsUnanswered())
         {
             Log.Info($"The statistics server was not told: {failure.Message}");
             return null;

@@ -8,6 +8,7 @@ public abstract class BaseRequestController(RequestController requestController)
 {
     protected readonly RequestController _requestController = requestController;
     protected readonly TaskQueue _taskQueue = new();
+    protected readonly UnansweredReports _unanswered = new();
 
     protected HttpClient _client => field ??= new HttpClient(new HttpClientRetryHandler(new SocketsHttpHandler()))
     {

@@ -13,13 +13,15 @@ partial class ClansRequestController
     public Task<List<ClanLiveRequestModel>?> GetLivesRequests() =>
         Ask<List<ClanLiveRequestModel>>("/get-live-requests", log: null, ("clan_id", ClanId), ("user_id", UserId));
 
-    public Task<bool> SendLive(string targetId) => Tell("/send-live", "send live", ("clan_id", ClanId), ("user_id", UserId), ("target_user_id", targetId));
+    public Task<bool> SendLive(string targetId) => _unanswered.Send($"send live to {targetId}", id =>
+        Tell("/send-live", "send live", ("clan_id", ClanId), ("user_id", UserId), ("target_user_id", targetId), ("report_id", id)));
 
-    public Task<bool> TakeLives(int count) => IsTaken(Ask<string>("/take-lives", "take lives", ("clan_id", ClanId), ("user_id", UserId), ("count", count)));
+    public Task<bool> TakeLives(int count) => _unanswered.Send($"take {count} lives", id =>
+        IsTaken(Ask<string>("/take-lives", "take lives", ("clan_id", ClanId), ("user_id", UserId), ("count", count), ("report_id", id))));
 
     /// <param name="liveId">The id of the member who sent it.</param>
-    public Task<bool> TakeLive(string liveId) =>
-        IsTaken(Ask<string>("/take-lives", $"take live {liveId}", ("clan_id", ClanId), ("user_id", UserId), ("live_id", liveId), ("count", 0)));
+    public Task<bool> TakeLive(string liveId) => _unanswered.Send($"take the life of {liveId}", id => IsTaken(Ask<string>(
+        "/take-lives", $"take live {liveId}", ("clan_id", ClanId), ("user_id", UserId), ("live_id", liveId), ("count", 0), ("report_id", id))));
 
     /// <summary>The members whose lives wait for the player, once for each life.</summary>
     public async Task<List<ClanPlayerModel>?> GetLivesUsers() => _requestController.CheckInternet() ? await GetUsers(await GetWaitingLives()) : null;
@@ -48,8 +50,8 @@ partial class ClansRequestController
         return true;
     }
 
-    public Task<bool> SendMessage(string message) =>
-        IsTaken(Ask<string>("/send-message", "send message", isForm: true, ("user_id", UserId), ("clan_id", ClanId), ("message", message)));
+    public Task<bool> SendMessage(string message) => _unanswered.Send($"{ClanId} {message}", id => IsTaken(Ask<string>(
+        "/send-message", "send message", isForm: true, ("user_id", UserId), ("clan_id", ClanId), ("message", message), ("report_id", id))));
 
     /// <summary>An entry that is no text of the player's.</summary>
     public Task<bool> SendTypeMessage(string message, ClanMessageType type) =>

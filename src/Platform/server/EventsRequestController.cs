@@ -101,6 +101,7 @@ public sealed class EventsRequestController(RequestController requestController)
     {
         var parameters = GetPostParams();
         parameters.Add("offset", (int)seconds);
+        parameters.Add("testers_key", ServerAddresses.Current?.TestersKey);
         if (!await Send("/profile/set-time-offset", parameters)) Log.Warning("time offset error");
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using engine;
 
 namespace server;
 
@@ -21,7 +22,7 @@ public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : De
         {
             return await base.SendAsync(request, cancellationToken);
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        catch (Exception failure) when (failure.IsUnanswered())
         {
             var rest = ShortestFailure - Stopwatch.GetElapsedTime(start);
             if (rest > TimeSpan.Zero) await Task.Delay(rest, CancellationToken.None);

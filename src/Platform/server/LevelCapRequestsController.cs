@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using model.config;
 using model.user;
@@ -28,10 +29,12 @@ public sealed class LevelCapRequestsController(RequestController requestControll
     public Task<bool> CompleteEventAsync() => Send("/complete", GetSessionParams());
 
     /// <param name="progress">The crowns that the server does not know yet.</param>
-    public Task<bool> SetProgressAsync(int progress)
+    /// <param name="known">The player's row as the server has told it. What is added to it twice, because the first answer was lost, counts once.</param>
+    public Task<bool> SetProgressAsync(int progress, EventPlayerModel known)
     {
         var parameters = GetPostParams();
         parameters.Add("progress", progress);
+        parameters.Add("report_id", string.Create(CultureInfo.InvariantCulture, $"{known.start_time} {known.score}"));
         parameters.Add("session_id", User.levelCapData.sessionId);
         return Send("/profile/set-progress", parameters);
     }

@@ -127,7 +127,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         {
             return await ServerExchange.Run(() => _form.MultipartFormDataPost(RequestController.RequestAddress + path, parameters, waiting, cancel));
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        catch (Exception failure) when (failure.IsUnanswered())
         {
             Log.Warning($"cant save state on server: {failure.Message}");
             return null;

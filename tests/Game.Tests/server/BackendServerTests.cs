@@ -3,6 +3,8 @@ using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using backend;
+using model.config;
+using model.user;
 
 namespace tests.server;
 
@@ -79,6 +81,8 @@ public sealed class BackendServerTests : IAsyncLifetime
         const string nextWeek = "offset=604800";
         Assert.Contains("season_1", await Ask(nextWeek));
         Assert.Contains("season_2", await Ask($"testers_key={server.TestersKey}&{nextWeek}"));
+        using var refusal = await _client.PostAsync("/quillmere/events/api/v8/profile/set-time-offset", new StringContent($"user_id=me&{nextWeek}"));
+        Assert.Equal(HttpStatusCode.Forbidden, refusal.StatusCode);
 
         async Task<string> Ask(string body)
         {
@@ -117,7 +121,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("/quillmere/events/api/v8/profile/set-time-offset", "text/plain", "user_id=me&offset=99999999999")]
+    [InlineData("/quillmere/v2/save-profile", "text/plain", "user_id=me&level=99999999999")]
     [InlineData("/quillmere/events/api/v8/get", "multipart/form-data; boundary=B", "no form")]
     public async Task Who_asks_wrongly_is_told_so(string path, string type, string body)
     {
@@ -125,6 +129,39 @@ public sealed class BackendServerTests : IAsyncLifetime
         content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
         using var response = await _client.PostAsync(path, content);
         Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+    }
+
+    [Theory]
+    [InlineData("/quillmere/support/send", 64 * 1024, false)]
+    [InlineData("/quillmere/save", 64 * 1024, true)]
+    [InlineData("/quillmere/save", 256 * 1024, false)]
+    [InlineData("/android/actions", 256 * 1024, false)]
+    public async Task Only_a_state_may_be_long_and_it_has_limits_too(string path, int length, bool isTaken)
+    {
+        foreach (bool tellsLength in new[] { true, false })
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, path);
+            request.Content = new StringContent($"user_id=me&device_id=here&state={{\"money\":\"{new string('1', length)}\"}}");
+            request.Headers.TransferEncodingChunked = !tellsLength;
+            using var response = await _client.SendAsync(request);
+            Assert.Equal(isTaken ? HttpStatusCode.OK : HttpStatusCode.RequestEntityTooLarge, response.StatusCode);
+        }
+    }
+
+    [Theory]
+    [InlineData("Two\nlines")]
+    [InlineData("\u202Eback")]
+    [InlineData("\u3164\u3164")]
+    [InlineData("  ")]
+    public async Task The_board_shows_names_that_can_be_read_and_numbers_that_can_be_true(string name)
+    {
+        await Post(
+            "/quillmere/v2/save-profile",
+            $"user_id=me&user_name={name}&level=2000000000&current_level_cap_score=2000000000&app_version={new string('1', 3000)}&clan_id=not mine");
+        var row = RecordJson.Parse(await Post("/quillmere/v2/get-leaderboard", "user_id=me"))["data"]!.Single(static row => (string?)row["user_id"] == "me");
+        Assert.Equal((UserProfile.DEFAULT_USER_NAME, "", ""), ((string?)row["user_name"], (string?)row["app_version"], (string?)row["clan_id"]));
+        Assert.InRange((int)row["level"]!, 1, 1000);
+        Assert.InRange((int)row["current_level_cap_score"]!, 0, 5000);
     }
 
     [Fact]

@@ -48,9 +48,9 @@ public sealed class EventTests : IDisposable
         Assert.False(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 5)));
         RunningGame.System.User.statisticData.userId = "player";
 
-        // However much it is, the board can show it.
+        // Nobody can have won as much.
         for (int i = 0; i < 2; i++) Assert.True(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 2_000_000_000)));
-        Assert.Equal(int.MaxValue, _served.Wait(Events.GetEventProfile(tournament.id!, row.session_id!))!.score);
+        Assert.Equal(10_000_000, _served.Wait(Events.GetEventProfile(tournament.id!, row.session_id!))!.score);
 
         _served.Now += TimeSpan.FromDays(5);
         Assert.False(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 5)));

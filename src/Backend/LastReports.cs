@@ -1,0 +1,21 @@
+namespace backend;
+
+/// <summary>
+/// What each sender has reported last. A game that hears no answer sends its report again under the same id, and it counts once. Games send one
+/// report after the other, so only the last can come again.
+/// </summary>
+sealed class LastReports(Database database)
+{
+    /// <summary>Takes the report, unless it has been taken before.</summary>
+    /// <param name="report">Empty when the game does not care.</param>
+    /// <param name="take">False when it is refused; it may then come again.</param>
+    /// <returns>Whether it counts.</returns>
+    public bool Take(string sender, string report, Func<bool> take)
+    {
+        if (report == "") return take();
+        if (database.Read("SELECT report FROM last_reports WHERE session = @0", static row => row.GetString(0), sender).Contains(report)) return true;
+        if (!take()) return false;
+        database.Change("INSERT OR REPLACE INTO last_reports (session, report) VALUES (@0, @1)", sender, report);
+        return true;
+    }
+}
