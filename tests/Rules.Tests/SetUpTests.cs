@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.search;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -54,6 +55,20 @@ public class SetUpTests
                 Assert.False(x < 8 && y < 8 && colors[i] == colors[i + 1] && colors[i] == colors[i + 9] && colors[i] == colors[i + 10]);
             }
         }
+    }
+
+    [Fact]
+    public void A_level_begins_with_several_swaps_to_choose_from()
+    {
+        const string narrow = "? ? ? ?\n? ? ? ?\n? ? ? ?\n? ? ? ?\n";
+        for (int seed = 0; seed < 50; seed++)
+        {
+            var board = new TextBoard(narrow, seed: seed);
+            Assert.InRange(PossibleMovesSearcher.CountSwaps(board.Core), 4, 24);
+            new TextBoard(narrow, seed: seed).Shows(board.ToString());
+        }
+        // Where there is no room for so many, one has to do.
+        Assert.True(PossibleMovesSearcher.CountSwaps(new TextBoard("? ? ? ?").Core) >= 1);
     }
 
     [Fact]

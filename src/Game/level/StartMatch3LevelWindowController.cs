@@ -66,6 +66,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     BattlePassStartMatch3IntegratedPanel? _seasonOffer;
 
+    /// <summary>Null until it is known whether an event takes the character's place.</summary>
+    bool? _hasCharacter;
+
     /// <summary>The level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 
@@ -125,12 +128,27 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         {
             if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
-            if (_eventWidget.LeavesRoomForCharacter) SystemController.ViewManager.Show(_character);
+            PlaceCharacter();
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
             if (LevelKind.Current.HasEvents)
                 _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
         });
+    }
+
+    /// <summary>The event that shows itself large may begin or end while the window is open.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_hasCharacter != null && UiActive()) PlaceCharacter();
+    }
+
+    void PlaceCharacter()
+    {
+        if (_hasCharacter == _eventWidget.LeavesRoomForCharacter) return;
+        _hasCharacter = _eventWidget.LeavesRoomForCharacter;
+        if (_hasCharacter == true) SystemController.ViewManager.Show(_character);
+        else SystemController.ViewManager.Hide(_character);
     }
 
     static async Task ShowLostLife(PreloseLifeLostAnimation life)

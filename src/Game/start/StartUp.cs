@@ -17,6 +17,9 @@ namespace start;
 /// </summary>
 sealed class StartUp(SystemController game, BootScene boot)
 {
+    /// <summary>The preference of a new player who has yet to see the first film to its end.</summary>
+    const string OwedFilm = "OwedFilm";
+
     /// <summary>Shares of the progress bar.</summary>
     const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
 
@@ -34,9 +37,6 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     /// <summary>Ends when newer records are there, or will not come.</summary>
     Task _update = Task.CompletedTask;
-
-    /// <summary>Nobody has played on this computer before.</summary>
-    bool _isFirstGame;
 
     string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
 
@@ -197,8 +197,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (VersionUtility.IsMetaOffVersion() || Engine.Current.Preferences.Has(AcceptPolicysWindowController.AcceptPolicy)) return;
         var view = await _resources.LoadPrefab("AcceptPolicys");
         if (view?.Clone(boot.LoaderCanvas.Node).Get<AcceptPolicysWindowController>() is not { } window) return;
+        Engine.Current.Preferences.Set(OwedFilm, 1);
         await window.Accepted;
-        _isFirstGame = true;
     }
 
     async Task<UserData> ReadPlayer()
@@ -302,7 +302,6 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>What has happened before. Its last picture goes when the first board is there.</summary>
     Task ShowFilm()
     {
-        _isFirstGame = false;
         game.GameController.CartoonController.SetDisableOnWorldLoaded();
         return game.GameController.CartoonController.Activate();
     }
@@ -311,7 +310,10 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         // Before there is a world to restore, the player wins a level.
         bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
-        if (_isFirstGame && isMatch3) await ShowFilm();
+        var preferences = Engine.Current.Preferences;
+        if (isMatch3 && preferences.Has(OwedFilm)) await ShowFilm();
+        preferences.Delete(OwedFilm);
+        preferences.Save();
         var scene = isMatch3 ? Scene.Match3 : await game.GameController.LevelCapController.ChooseFirstScene();
         game.LoaderController.ChangeInternalScene(scene);
         if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);

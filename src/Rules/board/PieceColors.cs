@@ -6,9 +6,14 @@ namespace match3.rules.board;
 /// <summary>Colours pieces by chance, so that nothing matches yet but the player has a move.</summary>
 static class PieceColors
 {
+    /// <summary>A level that begins with fewer swaps to choose from is dealt anew, if that helps.</summary>
+    const int WantedSwaps = 4;
+
+    const int MostDeals = 20;
+
     public static void FillRandomChips(this GameFieldLogicCore core, List<int> randomCells)
     {
-        if (randomCells.Count == 0 || core.ColorChips(randomCells)) return;
+        if (randomCells.Count == 0 || core.Deal(randomCells)) return;
 
         core.LogError("Random piece fill: attempt limit reached");
         foreach (var index in randomCells)
@@ -17,6 +22,21 @@ static class PieceColors
             if (core.Chips[index]!.HasProtects) core.Chips[index]!.type = ChipType.EMPTY;
             else core.Chips[index] = null;
         }
+    }
+
+    /// <summary>Keeps the deal with the most swaps, and looks no further once there are enough.</summary>
+    static bool Deal(this GameFieldLogicCore core, List<int> cells)
+    {
+        List<uint>? best = null;
+        for (int deal = 0, most = -1; deal < MostDeals && most < WantedSwaps && core.ColorChips(cells); deal++)
+        {
+            int swaps = PossibleMovesSearcher.CountSwaps(core);
+            if (swaps <= most) continue;
+            (most, best) = (swaps, cells.ConvertAll(index => core.Chips[index]!.color));
+        }
+        if (best == null) return false;
+        for (int i = 0; i < cells.Count; i++) core.Chips[cells[i]]!.color = best[i];
+        return true;
     }
 
     /// <summary>Colours the pieces so that nothing matches yet but the player has a move; false when that cannot be done.</summary>

@@ -26,6 +26,14 @@ public static class PossibleMovesSearcher
         return HasMerge(controller) || PatternMoveSearcher.HasMove(controller, controller.Chips);
     }
 
+    /// <summary>How many swaps of neighbours make a match.</summary>
+    public static int CountSwaps(GameFieldLogicCore controller)
+    {
+        var swaps = new List<PossibleMoveData>();
+        PatternMoveSearcher.Search(controller, controller.Chips, swaps);
+        return CombineResults(swaps).Count;
+    }
+
     static bool HasMerge(GameFieldLogicCore controller)
     {
         for (int i = 0; i < controller.FieldArea; i++)

@@ -159,7 +159,9 @@ public class GameRecordTests
                 AnnounceEntity.DailyQuests => Configuration.DailyQuestsModel.availableAtLevel,
                 AnnounceEntity.HubEvents => Configuration.HubEventsModel.Balance.AvailableAtLevel,
                 AnnounceEntity.BattlePass => Configuration.BattlePassesModel.availableAtLevel,
-                _ => Configuration.EventsModel.Events.First(found => found.Type == promise.eventType).Conditions!.CompletedLevel,
+                // A calendar might begin it days later.
+                _ => Configuration.EventsModel.Events.Where(found => found.Type == promise.eventType).Select(found => found.Conditions!)
+                    .Single(needed => needed.IsByLocalTime()).CompletedLevel,
             };
             Assert.Equal(level, promise.availableToLevel);
             Assert.InRange(promise.availableAtLevel, 1, level - 1);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.particles;
 using engine.scene;
@@ -49,6 +50,9 @@ public sealed class Match3GoalPresenter : Component
     /// <summary>By colour, the first one being 1.</summary>
     [Bound] List<Sprite> _chipSprites;
 
+    /// <summary>Likewise, for levels in which all painted crates have one colour.</summary>
+    [Bound] List<Sprite> _crateSprites;
+
     [Bound] Dictionary<GOAL_TYPE, Sprite> _sprites;
     GoalData? _goal;
     Format _format;
@@ -74,12 +78,23 @@ public sealed class Match3GoalPresenter : Component
     void Init(GoalData goal, Format format)
     {
         (_goal, _format, _reached) = (goal, format, goal.Reached);
-        _image.Sprite = goal.type == GOAL_TYPE.COLOR ? _chipSprites[(int)Math.Max(goal.color, 1) - 1] : _sprites.GetValueOrDefault(goal.type);
+        _image.Sprite = FindPicture(goal);
         if (!IsMet) goal.ReachedChange += Follow;
         if (format == Format.RemainingField) _eventsReceiver.OnPointerClicked += _ => JumpWhenTapped();
         Node.ActiveSelf = true;
         ShowCount();
     }
+
+    Sprite? FindPicture(GoalData goal) => goal.type switch
+    {
+        GOAL_TYPE.COLOR => _chipSprites[(int)Math.Max(goal.color, 1) - 1],
+        GOAL_TYPE.COLOR_BOX when FindCrateColors() is [var color] => _crateSprites[(int)color - 1],
+        _ => _sprites.GetValueOrDefault(goal.type),
+    };
+
+    static uint[] FindCrateColors() =>
+        [.. BaseController.SystemController.User.LevelData?.cells.Where(static cell => GameFieldCellData.GetType(cell) == GameFieldCellData.TYPE.BOX)
+            .Select(GameFieldCellData.GetColor).Where(static color => color > 0).Distinct() ?? []];
 
     void UnSubscribe() => _goal?.ReachedChange -= Follow;
 

@@ -1,0 +1,38 @@
+namespace tests.start;
+
+[Collection(RunningGame.Name)]
+public sealed class FirstFilmTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_film_that_was_broken_off_is_shown_again()
+    {
+        Assert.True(ShowsFilm(toItsEnd: false));
+        Assert.True(ShowsFilm(toItsEnd: true));
+        Assert.False(ShowsFilm(toItsEnd: false));
+    }
+
+    bool ShowsFilm(bool toItsEnd)
+    {
+        using var game = new RunningGame(_folder);
+        game.Content["", "AcceptPolicys"] = AuthoredViews.Find("AcceptPolicys");
+        game.Content["gui", "SeamLessCartoon"] = AuthoredViews.Find("SeamLessCartoon");
+        game.Begin();
+        game.StepUntil(() =>
+        {
+            if (game.Find("AcceptPolicys") != null) game.Tap("acceptButton");
+            return game.Find("SeamLessCartoon") != null || HasStarted();
+        });
+        if (game.Find("SeamLessCartoon") == null) return false;
+        game.Step(60);
+        if (!toItsEnd) return true;
+        for (int tap = 0; tap < 2; tap++) game.Tap("SeamLessCartoon");
+        game.StepUntil(HasStarted);
+        return true;
+
+        bool HasStarted() => game.LogText.Contains("started in");
+    }
+}
