@@ -32,7 +32,7 @@ static class LevelCommands
     {
         var jury = Jury.WithGames(SomeGames);
         foreach (var level in LevelSource.LoadAll(levels).Where(level => !level.Read().isBonus))
-            if (Road.WantedWins(level) is { } wins) File.WriteAllText(level.Path, jury.SetMoves(level, wins).Text);
+            if (Road.WantedWins(level) is { } wins) File.WriteAllText(level.Path, jury.SetMoves(level, wins, Road.IsPlanned(level)).Text);
         return Check(levels, jury);
     }
 
@@ -49,7 +49,7 @@ static class LevelCommands
             var file = Path.Combine(Drafts, string.Create(CultureInfo.InvariantCulture, $"{number}-{seed}.level"));
             var draft = new LevelSource(file, LevelDraft.Draw(number * 1000 + seed, mechanics, "grvyp"));
             if (!IsPlayable(draft) || Road.WantedWins(draft) is not { } wins) continue;
-            draft = Jury.WithGames(FewGames).SetMoves(draft, wins);
+            draft = Jury.WithGames(FewGames).SetMoves(draft, wins, Road.IsPlanned(draft));
             if (LevelVerdict.Judge(draft, Jury.WithGames(FewGames * 2)).Faults.Count > 0) continue;
             File.WriteAllText(file, draft.Text);
             kept++;

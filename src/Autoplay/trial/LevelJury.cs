@@ -24,23 +24,24 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
     /// <summary>A jury for a first look.</summary>
     public LevelJury WithGames(int count) => new(config, count, threads);
 
-    /// <summary>Gives the level the moves with which the wanted part of the games is won, as nearly as possible.</summary>
-    public LevelSource SetMoves(LevelSource level, double wantedWins)
+    /// <summary>Gives the level the moves with which the wanted part of the games is won, as nearly as possible, and a plan if it is to have one.</summary>
+    public LevelSource SetMoves(LevelSource level, double wantedWins, bool isPlanned = false)
     {
         var free = Play(level.WithoutCurve(), ManyMoves);
         var moves = Enumerable.Range(FewestMoves, ManyMoves - FewestMoves).MinBy(count => Math.Abs(free.WinsWithin(count) - wantedWins));
-        return level.WithMoves(LevelVerdict.HasCurve(level.Read()) ? AdjustForCurve(level, wantedWins, moves) : moves);
+        if (isPlanned) return Adjust(count => LevelPlan.Write(level, free, count), wantedWins, moves);
+        return LevelVerdict.HasCurve(level.Read()) ? Adjust(level.WithMoves, wantedWins, moves) : level.WithMoves(moves);
     }
 
     /// <summary>A board that helps plays another game with every number of moves.</summary>
-    int AdjustForCurve(LevelSource level, double wantedWins, int moves)
+    LevelSource Adjust(Func<int, LevelSource> give, double wantedWins, int moves)
     {
         const int reach = 2;
         while (true)
         {
             var best = Enumerable.Range(moves - reach, 2 * reach + 1).Where(count => count >= FewestMoves)
-                .MinBy(count => Math.Abs(Play(level, count).WinsWithin(count) - wantedWins));
-            if (Math.Abs(best - moves) < reach) return best;
+                .MinBy(count => Math.Abs(Play(give(count), count).WinsWithin(count) - wantedWins));
+            if (Math.Abs(best - moves) < reach) return give(best);
             moves = best;
         }
     }

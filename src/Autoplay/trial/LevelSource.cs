@@ -28,13 +28,18 @@ public sealed partial record LevelSource(string Path, string Text)
     [GeneratedRegex(@"^moves \d+", RegexOptions.Multiline)]
     private static partial Regex MovesLine();
 
-    [GeneratedRegex(@"^curve .*\n", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(curve|plan) .*\n", RegexOptions.Multiline)]
     private static partial Regex CurveLine();
 
     [GeneratedRegex(@"^goals .*", RegexOptions.Multiline)]
     private static partial Regex GoalsLine();
 
     public LevelSource WithMoves(int moves) => this with { Text = MovesLine().Replace(Text, string.Create(CultureInfo.InvariantCulture, $"moves {moves}")) };
+
+    /// <summary>The level with what should be left of the board after each move, in percent.</summary>
+    public LevelSource WithPlan(IEnumerable<int> left) => WithoutCurve() is var level
+        ? level with { Text = MovesLine().Replace(level.Text, line => $"{line.Value}\nplan {string.Join(' ', left)}", 1) }
+        : this;
 
     public LevelSource WithoutCurve() => this with { Text = CurveLine().Replace(Text, "") };
 

@@ -14,17 +14,23 @@ public sealed class LevelTrial
     /// <summary>A reshuffle so early looks like a board without a beginning.</summary>
     const int EarlyMoves = 5;
 
+    /// <summary>Who wins with more of them left was never afraid.</summary>
+    const int NarrowMoves = 4;
+
     readonly int[] _movesOfWins;
     readonly int[] _empty;
+    readonly float[] _left;
     int _rests;
 
-    LevelTrial(List<int> movesOfWins, int area)
+    LevelTrial(Attempt[] attempts, int moves)
     {
-        _movesOfWins = [.. movesOfWins.Order()];
-        _empty = new int[area];
+        Games = attempts.Length;
+        _movesOfWins = [.. attempts.Where(attempt => attempt.IsWon).Select(attempt => attempt.Moves).Order()];
+        _empty = new int[attempts[0].Empty.Length];
+        _left = [.. Enumerable.Range(0, moves + 1).Select(spent => Median(attempts.Select(attempt => attempt.Left.ElementAtOrDefault(spent))))];
     }
 
-    public int Games { get; private init; }
+    public int Games { get; }
     public int Errors { get; private init; }
 
     /// <summary>Parts of the games in which the board was reshuffled.</summary>
@@ -40,8 +46,21 @@ public sealed class LevelTrial
     /// <summary>The move that reaches the first of several goals, in a usual game.</summary>
     public int FirstGoal { get; private init; }
 
+    /// <summary>The move that reaches each goal, in a usual game.</summary>
+    public IReadOnlyList<int> GoalMoves { get; private init; } = [];
+
     /// <summary>The part of the moves after which a goal's counter has moved.</summary>
     public double Progress { get; private init; }
+
+    /// <summary>How many percent of the board are left after so many moves of a usual game. Moves may be taken in parts.</summary>
+    public double LeftAfter(double moves)
+    {
+        var whole = Math.Clamp((int)moves, 0, _left.Length - 2);
+        return double.Lerp(_left[whole], _left[whole + 1], Math.Clamp(moves - whole, 0, 1));
+    }
+
+    /// <summary>The part of the games that so many moves would have won, with one to four of them left.</summary>
+    public double NarrowWins(int moves) => WinsWithin(moves - 1) - WinsWithin(moves - 1 - NarrowMoves);
 
     /// <summary>The part of the games that so many moves would have won.</summary>
     public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
@@ -63,15 +82,15 @@ public sealed class LevelTrial
     {
         var attempts = new Attempt[games];
         Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => attempts[i] = new Attempt(level, config, i, moves, carelessness));
-        var trial = new LevelTrial([.. attempts.Where(attempt => attempt.IsWon).Select(attempt => attempt.Moves)], attempts[0].Empty.Length)
+        var trial = new LevelTrial(attempts, moves)
         {
-            Games = games,
             Errors = attempts.Sum(attempt => attempt.Errors),
             Reshuffled = attempts.Average(attempt => attempt.FirstReshuffle <= moves ? 1.0 : 0),
             ReshuffledEarly = attempts.Average(attempt => attempt.FirstReshuffle <= EarlyMoves ? 1.0 : 0),
             Collected = attempts.Average(attempt => attempt.Collected),
             FirstChoices = Median(attempts.Select(attempt => attempt.FirstChoices)),
-            FirstGoal = Median(attempts.Select(attempt => attempt.FirstGoal)),
+            FirstGoal = Median(attempts.Select(attempt => attempt.GoalMoves.DefaultIfEmpty(attempt.Moves).Min())),
+            GoalMoves = [.. attempts[0].GoalMoves.Select((_, goal) => Median(attempts.Select(attempt => attempt.GoalMoves[goal])))],
             Progress = (double)attempts.Sum(attempt => attempt.CountedMoves) / Math.Max(attempts.Sum(attempt => attempt.Moves), 1),
         };
         foreach (var attempt in attempts)
@@ -82,13 +101,17 @@ public sealed class LevelTrial
         return trial;
     }
 
-    static int Median(IEnumerable<int> values) => values.Order().ToList() is var sorted ? sorted[sorted.Count / 2] : 0;
+    static T Median<T>(IEnumerable<T> values) => values.Order().ToList() is var sorted ? sorted[sorted.Count / 2] : default!;
 
     sealed class Attempt
     {
         public readonly int[] Empty;
 
+        /// <summary>How many percent of the board were left after each move.</summary>
+        public readonly List<float> Left = [];
+
         readonly IReadOnlyList<GoalData> _goals;
+        readonly Dictionary<int, int> _goalMoves = [];
         int _reached, _countedUntil;
 
         public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness)
@@ -103,7 +126,7 @@ public sealed class LevelTrial
             bot.RunAutoplay(record, config);
             (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
             Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
-            FirstGoal = Math.Min(FirstGoal, Moves);
+            GoalMoves = [.. _goals.Select((_, goal) => _goalMoves.GetValueOrDefault(goal, Moves))];
             CountMove(Moves);
         }
 
@@ -114,15 +137,19 @@ public sealed class LevelTrial
         public int Rests { get; private set; }
         public int FirstReshuffle { get; private set; } = int.MaxValue;
         public int FirstChoices { get; private set; }
-        public int FirstGoal { get; private set; } = int.MaxValue;
+
+        /// <summary>The move that reached each goal; the last one for those that were not seen reached.</summary>
+        public int[] GoalMoves { get; }
         public int CountedMoves { get; private set; }
 
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
             if (Rests == 0) FirstChoices = moves.Count(IsChoice);
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
-            if (_goals.Any(goal => goal.IsGoalReached)) FirstGoal = Math.Min(FirstGoal, core.MovesSpent);
+            for (int i = 0; i < _goals.Count; i++)
+                if (_goals[i].IsGoalReached) _goalMoves.TryAdd(i, core.MovesSpent);
             CountMove(core.MovesSpent);
+            while (Left.Count <= core.MovesSpent) Left.Add(core.FieldValuePercentLeft());
             Rests++;
             for (int i = 0; i < Empty.Length; i++)
                 if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)

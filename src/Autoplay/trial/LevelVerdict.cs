@@ -30,6 +30,9 @@ public sealed class LevelVerdict
     public double Wins { get; private set; }
     public double CarelessWins { get; private set; }
 
+    /// <summary>The parts of the games that both win with one to four moves left.</summary>
+    public double NarrowWins { get; private set; }
+
     /// <summary>What a bonus level gives, without its safes.</summary>
     public double? Collected { get; private set; }
     public IReadOnlyList<string> Faults => _faults;
@@ -54,8 +57,10 @@ public sealed class LevelVerdict
     void JudgeLevel(LevelJury jury)
     {
         var free = jury.Play(Source.WithoutCurve(), LevelJury.ManyMoves);
-        Wins = (HasCurve(Level) ? jury.Play(Source, Moves) : free).WinsWithin(Moves);
-        CarelessWins = jury.Play(Source, Moves, Player.Careless).WinsWithin(Moves);
+        var played = HasCurve(Level) ? jury.Play(Source, Moves) : free;
+        var careless = jury.Play(Source, Moves, Player.Careless);
+        (Wins, CarelessWins) = (played.WinsWithin(Moves), careless.WinsWithin(Moves));
+        NarrowWins = played.NarrowWins(Moves) + careless.NarrowWins(Moves);
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
         JudgeBoard(free);
         // Nobody loses the very first ones, and nobody minds.
@@ -67,8 +72,13 @@ public sealed class LevelVerdict
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
+        if (Source.Number > 0)
+            Expect(played.FirstGoal >= Moves / 2.0, $"a goal is done after {played.FirstGoal} of {Moves} moves: {NameGoals(played)}");
         Expect(free.Progress >= LeastProgress, $"only {free.Progress:P0} of the moves count towards a goal");
     }
+
+    /// <summary>The goals with the moves that reach them.</summary>
+    string NameGoals(LevelTrial trial) => string.Join(", ", Level.goals.Zip(trial.GoalMoves, (goal, move) => $"{goal.type} {move}"));
 
     void JudgeBoard(LevelTrial trial)
     {

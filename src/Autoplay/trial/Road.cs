@@ -17,7 +17,7 @@ public static class Road
     const double HardWins = 0.6, VeryHardWins = 0.42;
 
     /// <summary>The rates of ordinary levels that end in 1 to 5 from level 61 on; 6 to 10 are the same again.</summary>
-    static readonly double[] Rhythm = [0.95, 0.85, 0.75, 0.9, 0.75];
+    static readonly double[] Rhythm = [0.93, 0.83, 0.73, 0.88, 0.73];
 
     /// <summary>What a careless player wins in ten neighbours, on average: the farther he comes, the more it counts to look.</summary>
     public static double CarelessWins(int level) => 0.42 - 0.1 * Math.Min(level, LastLevel) / LastLevel;
@@ -63,6 +63,10 @@ public static class Road
 
     /// <summary>Kitchen and letter have ten levels each, and two of them are hard.</summary>
     static double WantedStoryWins(int level) => level is 6 or 10 ? 0.65 : 0.87;
+
+    /// <summary>Whether the board follows a plan of its own. A level may choose one of the common curves instead.</summary>
+    public static bool IsPlanned(LevelSource level) =>
+        (level.Number > FirstLevels || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
 
     /// <summary>A level that shows something new, and may be airy for it.</summary>
     public static bool IsDebut(int level) => level > FirstLevels && level % 5 == 1;

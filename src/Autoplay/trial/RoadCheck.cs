@@ -19,7 +19,7 @@ sealed class RoadCheck(LevelJury jury)
         _highRoad.AddRange(Load("high"));
         var verdicts = new List<LevelVerdict>();
         var sound = true;
-        Print($"                     moves  won  carelessly  covered");
+        Print($"                     moves  won  carelessly  narrowly  covered");
         foreach (var source in levels)
         {
             var verdict = LevelVerdict.Judge(source, jury);
@@ -27,8 +27,8 @@ sealed class RoadCheck(LevelJury jury)
             sound &= faults.Count == 0;
             verdicts.Add(verdict);
             var outcome = verdict.Collected is { } collected
-                ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}      "
-                : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}";
+                ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}              "
+                : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}{RoadTable.NarrowWins([verdict]),10:P0}";
             Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
         RoadTable.Print(verdicts);
@@ -38,21 +38,20 @@ sealed class RoadCheck(LevelJury jury)
     static IEnumerable<(LevelSource, LevelShape)> Load(string levels) =>
         LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
 
-    /// <summary>What players have learnt comes back before they forget it; what is new comes back soon.</summary>
+    /// <summary>What is new comes back soon, and after that in one of every ten levels. Coins and their safes have levels of their own.</summary>
     bool CheckReturns(IReadOnlyList<LevelSource> levels)
     {
-        const int soon = 10, latest = 30, practice = 5;
+        const int soon = 10, practice = 5;
         var sound = true;
         var places = _road.Where(level => level.source.Number > 0)
             .SelectMany(level => level.source.Read().MechanicsList().Select(mechanic => (mechanic, level.source.Number)))
-            .Where(place => place.mechanic != LevelData.Mechanics.COLOR).ToLookup(place => place.mechanic, place => place.Number);
+            .Where(place => place.mechanic is not (LevelData.Mechanics.COLOR or LevelData.Mechanics.BONUS or LevelData.Mechanics.SAFE)).ToLookup(place => place.mechanic, place => place.Number);
         foreach (var mechanic in places)
         {
             var numbers = mechanic.ToList();
             var debut = numbers[0];
-            for (int i = 1; i < numbers.Count; i++)
-                Expect(numbers[i], numbers[i] - numbers[i - 1] <= (i == 1 && debut > Road.FirstLevels ? soon : latest),
-                    $"{mechanic.Key} is missing between {numbers[i - 1]} and {numbers[i]}");
+            for (int ten = Math.Max(Road.FirstLevels, (debut + soon + Neighbours - 1) / Neighbours * Neighbours); ten < _road[^1].source.Number; ten += Neighbours)
+                Expect(ten + 1, numbers.Exists(number => number > ten && number <= ten + Neighbours), $"{mechanic.Key} is missing from {ten + 1} to {ten + Neighbours}");
             var practised = numbers.Count(number => number > debut && number <= debut + soon);
             if (debut > Road.FirstLevels && debut + soon <= _road[^1].source.Number)
                 Expect(debut, practised >= practice, $"{mechanic.Key} is new in {debut}, and the ten levels after it have it only {practised} times");
@@ -85,7 +84,7 @@ sealed class RoadCheck(LevelJury jury)
     /// <summary>One level may be airy or easy on the careless, ten neighbours together may not.</summary>
     static bool CheckTens(IReadOnlyList<LevelVerdict> verdicts)
     {
-        const double leastCovered = 0.35, tolerance = 0.05;
+        const double leastCovered = 0.35, tolerance = 0.05, leastNarrow = 0.5;
         var sound = true;
         foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > Road.FirstLevels).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours)
             .Where(ten => ten.Count() == Neighbours))
@@ -93,6 +92,7 @@ sealed class RoadCheck(LevelJury jury)
             var (covered, careless) = (
                 ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
             Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
+            Expect(Math.Round(RoadTable.NarrowWins(ten), 2) >= leastNarrow, $"only {RoadTable.NarrowWins(ten):P0} of the wins have one to four moves left");
             Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"who is careless wins {careless:P0}");
 
             void Expect(bool condition, FormattableString fault)

@@ -8,17 +8,23 @@ static class RoadTable
 {
     const int Ten = 10;
 
+    /// <summary>The part of all wins, careful and careless ones, that has one to four moves left.</summary>
+    public static double NarrowWins(IEnumerable<LevelVerdict> verdicts) => verdicts.Where(verdict => verdict.Collected == null).ToList() is var levels
+        ? levels.Sum(level => level.NarrowWins) / Math.Max(levels.Sum(level => level.Wins + level.CarelessWins), double.Epsilon)
+        : 0;
+
     /// <summary>A line for every ten levels of a road and for each other kind, and one for each mechanic.</summary>
     public static void Print(IReadOnlyList<LevelVerdict> verdicts)
     {
         Write($"");
-        Write($"                    levels   won  carelessly  covered  layers in");
+        Write($"                    levels   won  carelessly  narrowly  covered  layers in");
         foreach (var group in verdicts.GroupBy(NameGroup))
         {
             var levels = group.Where(verdict => verdict.Collected == null).ToList();
             var wins = levels.Count == 0
-                ? "                "
-                : string.Create(CultureInfo.InvariantCulture, $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}");
+                ? "                          "
+                : string.Create(CultureInfo.InvariantCulture,
+                    $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}{NarrowWins(levels),10:P0}");
             Write($"{group.Key,-20}{group.Count(),6}{wins}{group.Average(level => level.Shape.Covered),9:P0}{group.Count(level => level.Shape.Layered > 0),9}");
         }
         Write($"");

@@ -36,6 +36,28 @@ public class LevelTrialTests
         Assert.Equal(trial.MovesFor(0.95), LevelTrial.Play(Level(Plain).Compile(), new Match3Levels(), 20, 1, LevelJury.ManyMoves).MovesFor(0.95));
     }
 
+    [Fact]
+    public void A_plan_lets_more_games_end_in_time_and_in_suspense()
+    {
+        const double wanted = 0.8;
+        var config = new Match3Levels
+        {
+            Runtime = new RuntimeModel { FieldValueCorridorHelp2 = 100 },
+            Mechanics = new Match3Mechanics { Weights = new() { [LevelData.Mechanics.TILE] = [4, 4] } },
+        };
+        var jury = new LevelJury(config, games: 100, threads: 2);
+        var glass = string.Concat(Enumerable.Repeat("  2 2 2 2 2 2 2\n", 7));
+        var level = Level($"moves 20\ncolors grvyp\ngoals TILE all\n\nboard\n{glass.Replace('2', '.')}\nglass\n{glass}");
+
+        var (free, planned) = (jury.SetMoves(level, wanted), jury.SetMoves(level, wanted, isPlanned: true));
+        Assert.NotEmpty(planned.Read().runtime);
+        Assert.InRange(Play(planned).WinsWithin(planned.Read().OriginMovesCount), wanted - 0.1, wanted + 0.1);
+        Assert.InRange(Narrow(planned), Narrow(free) + 0.05, 1);
+
+        LevelTrial Play(LevelSource source) => jury.Play(source, source.Read().OriginMovesCount);
+        double Narrow(LevelSource source) => Play(source).NarrowWins(source.Read().OriginMovesCount);
+    }
+
     [Theory]
     [InlineData("moves 20", "moves 9", "9 moves")]
     [InlineData("moves 20", "moves 40", "40 moves")]
@@ -51,7 +73,7 @@ public class LevelTrialTests
 
     [Theory]
     [InlineData("62", "only 0 % of the cells are covered")]
-    [InlineData("62", "% are won, not 85 %")]
+    [InlineData("62", "% are won, not 83 %")]
     [InlineData("1_high", "only 0 % of the cells are covered")]
     public void A_road_asks_for_more_than_a_sound_board(string name, string fault)
     {
