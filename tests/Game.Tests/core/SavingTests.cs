@@ -70,6 +70,8 @@ public sealed class SavingTests : IDisposable
     [InlineData("\"money\"", "\"mdney\"")]
     [InlineData("\"stars\":{", "\"stars\":\u00fb")]
     [InlineData("\"userProfile\"", null)]
+    [InlineData("\"value\":6", "\"vale\":6")]
+    [InlineData("\"stars\":{\"received\":6,\"value\":6},", "")]
     public void A_damaged_state_costs_what_came_after_the_save_before(string text, string? damage)
     {
         using (var game = new RunningGame(_folder).Start())
