@@ -88,7 +88,10 @@ public sealed class StateFile(string folder)
         if (bytes.Length == 0) return null;
         string text = Decode(bytes);
         var stored = StoredState.Read(text, newPlayer);
-        return stored is { User: { } user, Damage.Count: 0 } && !IsChanged(bytes, text, user, sums) ? Prepare(user) : null;
+        if (stored.User is not { } user) return null;
+        // What a newer game has written may have parts that this one does not know.
+        bool isWhole = stored.Damage.Count == 0 || user.version > VersionOrigin.GetIntAppVersion();
+        return IsKnown(bytes, sums) || isWhole && !IsChanged(bytes, text, user, sums) ? Prepare(user) : null;
     }
 
     static UserData? Prepare(UserData? user)
@@ -104,14 +107,18 @@ public sealed class StateFile(string folder)
     /// </summary>
     static bool IsChanged(byte[] bytes, string text, UserData user, string[] sums)
     {
+        if (sums.Length == 0) return false;
         string sum = Sum(bytes);
-        if (sums.Length == 0 || sums.Any(known => IsSame(known, sum))) return false;
         if (sums.Any(known => known.StartsWith(sum[..(sum.IndexOf(' ') + 1)], StringComparison.Ordinal))) return true;
         return user.saveTime > 0 && !VersionUtility.VersionChanged(user) && !StoredState.HasAllNames(text, user);
     }
 
     /// <summary>The checksums, too, may have a damaged letter. Those of two texts differ in nearly all.</summary>
-    static bool IsSame(string known, string sum) => known.Length == sum.Length && known.Zip(sum).Count(static pair => pair.First != pair.Second) <= MostDamaged;
+    static bool IsKnown(byte[] bytes, string[] sums)
+    {
+        string sum = Sum(bytes);
+        return sums.Any(known => known.Length == sum.Length && known.Zip(sum).Count(static pair => pair.First != pair.Second) <= MostDamaged);
+    }
 
     /// <summary>Its length and its checksum.</summary>
     static string Sum(byte[] bytes) => $"{bytes.Length.ToString(CultureInfo.InvariantCulture)} {Convert.ToHexStringLower(SHA256.HashData(bytes))}";

@@ -41,7 +41,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
                     ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "",
                 };
                 if (await Post("/save", parameters, waiting: false) is not { } text) return newest;
-                var kept = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole).Select(RecordJson.Read<UserData>);
+                var kept = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole).Select(static state => StoredState.Read(state, "{}").User);
                 newest = kept.Append(newest).OfType<UserData>().MaxBy(static state => state.saveTime);
             }
         }

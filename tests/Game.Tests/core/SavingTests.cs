@@ -91,6 +91,16 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void Parts_that_only_a_newer_game_knows_are_no_damage()
+    {
+        var user = new UserData { MaxCompletedMatch3Level = 7, version = 2_000_000 };
+        File.WriteAllText(StateFile, RecordJson.Write(user).Replace("\"LivesDictionary\":{", "\"LivesDictionary\":{\"Submarine\":{\"Value\":5},"));
+        using var game = new RunningGame(_folder).Start();
+        Assert.Equal(7, User.MaxCompletedMatch3Level);
+        Assert.False(File.Exists(StateFile + ".damaged"));
+    }
+
+    [Fact]
     public void A_disk_that_refuses_the_state_is_named_and_gets_it_later()
     {
         using var game = new RunningGame(_folder);

@@ -124,6 +124,12 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
         served.Game.Step(60);
         Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
+
+        // Once he has taken the other state, the server takes what he reaches with it.
+        var taking = StateConflictGUIController.SelectServerState(older, ServiceType.None);
+        served.Game.StepUntil(() => taking.IsCompleted);
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
     [Fact]
