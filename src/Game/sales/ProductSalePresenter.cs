@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using core;
 using engine.draw;
@@ -58,7 +59,7 @@ public class ProductSalePresenter : BaseViewCoreController
             _fakePrice?.SetText(BankItemPresenter.GetPriceText(sold.Price * 100 / (100 - goods.Discount), sold.Currency));
         if (goods.bankGood is { SpriteName: not "" } pack)
             _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
-        string coins = goods.Reward?.GetRewardByType(RewardType.money) is { Value: var count } ? LocalizationManager.FormatNumber(count) : "";
+        string coins = goods.Reward?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         _coinsText.Text = coins;
         _coins?.ActiveSelf = coins != "";
         foreach (var reward in goods.Reward?.rewards ?? [])

@@ -1,5 +1,4 @@
 using model.content;
-using Newtonsoft.Json;
 
 namespace model.user;
 
@@ -34,8 +33,7 @@ partial class UserData
         }
     }
 
-    /// <summary>The highest completed level of the main series. It stands first in the text: of one that breaks off, the beginning can still be read.</summary>
-    [JsonProperty(Order = -2)]
+    /// <summary>The highest completed level of the main series.</summary>
     public int MaxCompletedMatch3Level
     {
         get => _maxCompletedMatch3Level;
