@@ -122,7 +122,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
 
     async Task StartSeason()
     {
-        if (GetRemainingTime() > LongestSeason) CorrectEnd().Forget();
+        if (GetRemainingTime() > LongestSeason && TimeUtility.IsPossible(SystemModel.ServerTime)) CorrectEnd().Forget();
         Model = Passes.list.Find(season => season.id == Data.id);
         if (Model is not { } season)
         {

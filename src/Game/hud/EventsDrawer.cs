@@ -17,7 +17,10 @@ public sealed class EventsDrawer : BaseViewCoreController
 {
     const float UnfoldTime = 0.3f, FoldTime = 0.2f;
 
-    [Bound] Node _body, _content, _more, _less;
+    const int MostColumns = 3;
+
+    [Bound] Node _body, _more, _less;
+    [Bound] Grid _content;
     [Bound] Button _handle;
     [Bound] Label _count;
     [Bound] Notificator _notificator;
@@ -28,6 +31,9 @@ public sealed class EventsDrawer : BaseViewCoreController
     /// <summary>What the frame needs around the icons.</summary>
     [Bound] Vector2 _border;
 
+    /// <summary>The heading needs it also above a single icon.</summary>
+    [Bound] float _leastWidth;
+
     IReadOnlyList<EventIconPresenter> _icons = [];
     bool _isOpen;
 
@@ -36,13 +42,15 @@ public sealed class EventsDrawer : BaseViewCoreController
         _icons = icons;
         foreach (var (place, icon) in icons.Index())
         {
-            if (icon.Node.Parent != _content) icon.Node.SetParent(_content, keepWorldPlace: false);
+            if (icon.Node.Parent != _content.Node) icon.Node.SetParent(_content.Node, keepWorldPlace: false);
             icon.Node.SiblingIndex = place;
         }
         Node.ActiveSelf = icons.Count > 0;
         _count.Text = string.Create(CultureInfo.InvariantCulture, $"+{icons.Count}");
-        LayoutStage.Rebuild(_content);
-        _body.Size = _content.Size + _border;
+        _content.Count = Math.Min(icons.Count, MostColumns);
+        LayoutStage.Rebuild(_content.Node);
+        var size = _content.Node.Size + _border;
+        _body.Size = size with { X = Math.Max(size.X, _leastWidth) };
         if (icons.Count == 0) _isOpen = false;
         ShowState();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using battlepass;
 using core;
@@ -35,6 +36,11 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     /// <summary>How many things fit on the tray, the handle of the drawer among them.</summary>
     const int PlacesOnTray = 8;
+
+    /// <summary>More goals than these are shown smaller, so that the sticker of a hard level hides none.</summary>
+    const int MostLargeGoals = 3;
+
+    const float SmallGoals = 0.84f;
 
     /// <summary>The panel with the character that stands beside the window.</summary>
     [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
@@ -104,9 +110,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _goalsLabel?.ActiveSelf = difficulty == 0;
         _hardLabel?.ActiveSelf = difficulty == 1;
         _veryHardLabel?.ActiveSelf = difficulty > 1;
-        if (_goalsPanel != null)
-            foreach (var goal in SystemController.User.LevelData?.goals ?? [])
-                if (goal.type != GoalData.GOAL_TYPE.COFFEE) _goalPrefab?.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.Remaining);
+        if (_goalsPanel != null) ShowGoals(_goalsPanel);
         _boostersPanel?.Init(this);
         _rewardSticker.Init(difficulty, SystemController.SystemModel.Balance.GetLevelReward(difficulty));
         _playButton.Clicked.Add(() => Play().Forget());
@@ -149,6 +153,13 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _hasCharacter = _eventWidget.LeavesRoomForCharacter;
         if (_hasCharacter == true) SystemController.ViewManager.Show(_character);
         else SystemController.ViewManager.Hide(_character);
+    }
+
+    void ShowGoals(Node panel)
+    {
+        GoalData[] goals = [.. (SystemController.User.LevelData?.goals ?? []).Where(static goal => goal.type != GoalData.GOAL_TYPE.COFFEE)];
+        foreach (var goal in goals) _goalPrefab?.Clone(goal, panel, Match3GoalPresenter.Format.Remaining);
+        if (goals.Length > MostLargeGoals) panel.Scale = new Vector2(SmallGoals);
     }
 
     static async Task ShowLostLife(PreloseLifeLostAnimation life)

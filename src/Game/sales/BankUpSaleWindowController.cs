@@ -36,7 +36,7 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
             return;
         }
         _card.Init(new BankGoodsData { bankGood = argument.BankGoods }, isTaken: false, () => Buy(argument.BankGoods).Forget());
-        _oldMoneyValueText.SetText(argument.UsualCoins.ToString(CultureInfo.InvariantCulture));
+        _oldMoneyValueText.SetText(LocalizationManager.FormatNumber(argument.UsualCoins));
         _discountText.Text = string.Create(CultureInfo.InvariantCulture, $"x{argument.Multiplier}");
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using core;
 using engine.draw;
@@ -59,7 +58,7 @@ public class ProductSalePresenter : BaseViewCoreController
             _fakePrice?.SetText(BankItemPresenter.GetPriceText(sold.Price * 100 / (100 - goods.Discount), sold.Currency));
         if (goods.bankGood is { SpriteName: not "" } pack)
             _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
-        string coins = goods.Reward?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        string coins = goods.Reward?.GetRewardByType(RewardType.money) is { Value: var count } ? LocalizationManager.FormatNumber(count) : "";
         _coinsText.Text = coins;
         _coins?.ActiveSelf = coins != "";
         foreach (var reward in goods.Reward?.rewards ?? [])

@@ -233,9 +233,11 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
         await RenameAccounts(known);
-        foreach (var account in known.userProfile.ServicesData.ServicesDictionary.Values.ToArray())
-            await game.StateConflictController.Auth(
-                RecordJson.Write(game.User), start: !isRestart, force: isRestart, account.ServiceId, dontRestart: false);
+        string?[] accounts = [.. known.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => account.ServiceId)];
+        // Without an account the server keeps the state of this device, and has to hear that the player has taken another.
+        if (isRestart && accounts.Length == 0 && !known.userProfile.authed) accounts = [null];
+        foreach (string? account in accounts)
+            await game.StateConflictController.Auth(RecordJson.Write(game.User), start: !isRestart, force: isRestart, account, dontRestart: false);
         if (game.User != known) await TakePlayer(game.User);
     }
 

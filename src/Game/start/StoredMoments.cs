@@ -13,12 +13,9 @@ sealed class StoredMoments(UserData user, SystemModel now)
     /// <summary>No present lasts longer: an end beyond it was set by a wrong clock.</summary>
     const long Longest = 40 * TimeUtility.MillisecondsInDay;
 
-    /// <summary>Unix milliseconds: the beginning of 2026. A clock that says less has itself gone wrong, and the moments are right.</summary>
-    const long Earliest = 1_767_225_600_000;
-
     public void PutRight()
     {
-        if (now.LocalTime < Earliest) return;
+        if (!TimeUtility.IsPossible(now.LocalTime)) return;
         PutRightLives();
         PutRightDays();
         PutRightEvents();

@@ -51,6 +51,22 @@ public static class RecordJson
         return parsed;
     }
 
+    /// <summary>What stands before the place where the text breaks off or makes no sense any more. Empty when that is its beginning.</summary>
+    public static JObject ParseBeginning(string json)
+    {
+        using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };
+        using var writer = new JTokenWriter();
+        try
+        {
+            writer.WriteToken(reader);
+        }
+        catch (JsonException)
+        {
+            // What was read until then is in the writer.
+        }
+        return writer.Token as JObject ?? [];
+    }
+
     static JsonSerializerSettings CreateSettings(RecordContracts contracts) =>
         new() { ContractResolver = contracts, DateParseHandling = DateParseHandling.None };
 }

@@ -34,23 +34,31 @@ public sealed class StoredState
     public static StoredState Read(string json, string newPlayer)
     {
         var result = new StoredState();
-        JObject stored;
         try
         {
-            stored = RecordJson.Parse(json);
+            result.Take(RecordJson.Parse(json), newPlayer);
         }
         catch (JsonException failure)
         {
             result.Report(failure.Message);
-            return result;
         }
-        result.TakeMissingRecords(stored, RecordJson.Parse(newPlayer));
-        var user = new UserData();
-        RecordJson.Fill(user, stored, onDamage: result.Report);
-        TakeMissingStocks(user, RecordJson.Read<UserData>(newPlayer));
-        result.User = user;
         return result;
     }
+
+    /// <summary>Puts together what can still be read of damaged texts. Null when that is nothing.</summary>
+    /// <param name="texts">The newest first: the others only fill its gaps.</param>
+    public static UserData? Gather(IReadOnlyList<string> texts, string newPlayer)
+    {
+        var gathered = new JObject();
+        foreach (string text in texts) FillGaps(gathered, RecordJson.ParseBeginning(text));
+        if (gathered.Count == 0) return null;
+        var result = new StoredState();
+        result.Take(gathered, newPlayer);
+        return result.User;
+    }
+
+    /// <summary>False when the text lacks a name that the game writes into every state: it was lost, or is misspelt.</summary>
+    public static bool HasAllNames(string json, UserData read) => HasAllNames(RecordJson.Parse(json), RecordJson.Parse(RecordJson.Write(read)));
 
     /// <summary>Whether a state from elsewhere may take the place of the player's: what it lacked he would lose.</summary>
     public static bool IsWhole(string? json)
@@ -64,6 +72,32 @@ public sealed class StoredState
         {
             return false;
         }
+    }
+
+    static bool HasAllNames(JToken stored, JToken written) => (stored, written) switch
+    {
+        (JObject one, JObject other) => other.Properties().All(member => one[member.Name] is { } value && HasAllNames(value, member.Value)),
+        (JArray one, JArray other) => one.Zip(other).All(static pair => HasAllNames(pair.First, pair.Second)),
+        _ => true,
+    };
+
+    static void FillGaps(JObject whole, JObject older)
+    {
+        foreach (var (name, value) in older)
+        {
+            if (whole[name] is not { } known || known.Type != JTokenType.Null && known is not JContainer && value is JContainer) whole[name] = value;
+            else if (known is JObject record && value is JObject part) FillGaps(record, part);
+        }
+    }
+
+    void Take(JObject stored, string newPlayer)
+    {
+        if (stored.Count == 0) Report("there is nothing in it");
+        TakeMissingRecords(stored, RecordJson.Parse(newPlayer));
+        var user = new UserData();
+        RecordJson.Fill(user, stored, onDamage: Report);
+        TakeMissingStocks(user, RecordJson.Read<UserData>(newPlayer));
+        User = user;
     }
 
     void TakeMissingRecords(JObject stored, JObject newPlayer)

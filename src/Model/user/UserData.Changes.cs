@@ -1,4 +1,5 @@
 using model.content;
+using Newtonsoft.Json;
 
 namespace model.user;
 
@@ -33,7 +34,8 @@ partial class UserData
         }
     }
 
-    /// <summary>The highest completed level of the main series.</summary>
+    /// <summary>The highest completed level of the main series. It stands first in the text: of one that breaks off, the beginning can still be read.</summary>
+    [JsonProperty(Order = -2)]
     public int MaxCompletedMatch3Level
     {
         get => _maxCompletedMatch3Level;

@@ -10,6 +10,8 @@ public static class TimeUtility
     public const long MillisecondsInHour = 60 * MillisecondsInMinute;
     public const long MillisecondsInDay = 24 * MillisecondsInHour;
 
+    const long BeginningOf2026 = 1_767_225_600_000;
+
     public static long ConvertMinutesToMilliseconds(long minutes) => minutes * MillisecondsInMinute;
     public static long ConvertMillisecondsToMinutes(long milliseconds) => milliseconds / MillisecondsInMinute;
     public static float ConvertMillisecondsToHours(long milliseconds) => milliseconds / MillisecondsInMinute / 60f;
@@ -36,6 +38,9 @@ public static class TimeUtility
     public static string FormatMillisecondsToDaysOrHours(long milliseconds) => Math.Abs(milliseconds) >= MillisecondsInDay
         ? Fill(ScriptLocalization.General_Days, Round(milliseconds, MillisecondsInDay))
         : FormatMillisecondsToDaysHoursMinSec(milliseconds);
+
+    /// <summary>A clock that says less has itself gone wrong, and what the player's records say of the time is right.</summary>
+    public static bool IsPossible(long milliseconds) => milliseconds >= BeginningOf2026;
 
     /// <summary>Whole days, or below two days a clock with two fields.</summary>
     public static string FormatMillisecondsToPluralDaysOrHours(long milliseconds) => milliseconds >= 2 * MillisecondsInDay

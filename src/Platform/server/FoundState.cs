@@ -4,8 +4,8 @@ namespace server;
 
 /// <summary>What the game has found of its player when it starts.</summary>
 /// <param name="User">Null for a new player, or when nothing of the old one can be read.</param>
-/// <param name="DamagedTexts">What lies in the files, when none of them is whole: it still tells who the player was.</param>
-public sealed record FoundState(UserData? User, StateLoss Loss, IReadOnlyList<string> DamagedTexts);
+/// <param name="Texts">What lies in the files, when one of them is damaged: it tells who the player is.</param>
+public sealed record FoundState(UserData? User, StateLoss Loss, IReadOnlyList<string> Texts);
 
 public enum StateLoss
 {

@@ -16,6 +16,9 @@ public sealed class StateFile(string folder)
     /// <summary>The file and the save before it; one more where a damaged file was mended.</summary>
     const int SumsKept = 3;
 
+    /// <summary>Letters of a checksum.</summary>
+    const int MostDamaged = 4;
+
     const int Tries = 3;
     static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
@@ -32,20 +35,18 @@ public sealed class StateFile(string folder)
     /// <param name="newPlayer">The state of a new player, which fills what is missing.</param>
     public FoundState Read(string newPlayer)
     {
-        // A player who takes the file away begins anew; only a write that was cut short leaves the new one without it.
-        bool isThere = File.Exists(_path);
-        if (!isThere && !(File.Exists(New) && File.Exists(Last))) return new FoundState(null, StateLoss.None, []);
+        if (!File.Exists(_path) && !File.Exists(Last)) return new FoundState(null, StateLoss.None, []);
         string[] sums = ReadSums();
         byte[] newest = TryRead(_path);
-        var (user, isWhole) = Find(newest, sums, newPlayer);
-        if (isWhole) return new FoundState(user, StateLoss.None, []);
-        if (isThere) KeepDamaged();
+        if (Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
+        KeepDamaged();
         byte[] last = TryRead(Last);
-        (var earlier, isWhole) = Find(last, sums, newPlayer);
-        if (!isWhole) return new FoundState(user ?? earlier, StateLoss.Parts, [Decode(newest), Decode(last)]);
+        string[] texts = [Decode(newest), Decode(last)];
+        if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, texts);
         Log.Warning($"{_path} is damaged; the game goes on from the save before it");
-        PutBack();
-        return new FoundState(earlier, StateLoss.Latest, []);
+        // The next save would else take the damaged file for the last good one.
+        TryCopy(Last, _path);
+        return new FoundState(earlier, StateLoss.Latest, texts);
     }
 
     /// <summary>Writes it aside and then puts it in the place of the old one, so that there is a whole file at any moment.</summary>
@@ -81,22 +82,42 @@ public sealed class StateFile(string folder)
         foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*")) File.Delete(file);
     }
 
-    /// <returns>The state as far as it can be read, and whether it is as it was written.</returns>
-    static (UserData? User, bool IsWhole) Find(byte[] bytes, string[] sums, string newPlayer)
+    /// <summary>Null when it is not as it was written.</summary>
+    static UserData? Find(byte[] bytes, string[] sums, string newPlayer)
     {
-        if (bytes.Length == 0) return default;
-        var stored = StoredState.Read(Decode(bytes), newPlayer);
-        if (stored.User is not { } user) return default;
-        user.stateValidated = false;
-        if (VersionUtility.VersionChanged(user)) user.stateNeedValidate = true;
-        return (user, stored.Damage.Count == 0 && !IsChanged(bytes, sums));
+        if (bytes.Length == 0) return null;
+        string text = Decode(bytes);
+        var stored = StoredState.Read(text, newPlayer);
+        if (stored.User is not { } user) return null;
+        // What a newer game has written may have parts that this one does not know.
+        bool isWhole = stored.Damage.Count == 0 || user.version > VersionOrigin.GetIntAppVersion();
+        return IsKnown(bytes, sums) || isWhole && !IsChanged(bytes, text, user, sums) ? Prepare(user) : null;
     }
 
-    /// <summary>A text of another length is no damage: the player has brought a state from elsewhere.</summary>
-    static bool IsChanged(byte[] bytes, string[] sums)
+    static UserData? Prepare(UserData? user)
+    {
+        if (user == null) return null;
+        user.stateValidated = false;
+        if (VersionUtility.VersionChanged(user)) user.stateNeedValidate = true;
+        return user;
+    }
+
+    /// <summary>
+    /// A text of another length may be one that the player has brought from elsewhere, or written himself. If the game has written it, nothing is missing.
+    /// </summary>
+    static bool IsChanged(byte[] bytes, string text, UserData user, string[] sums)
+    {
+        if (sums.Length == 0) return false;
+        string sum = Sum(bytes);
+        if (sums.Any(known => known.StartsWith(sum[..(sum.IndexOf(' ') + 1)], StringComparison.Ordinal))) return true;
+        return user.saveTime > 0 && !VersionUtility.VersionChanged(user) && !StoredState.HasAllNames(text, user);
+    }
+
+    /// <summary>The checksums, too, may have a damaged letter. Those of two texts differ in nearly all.</summary>
+    static bool IsKnown(byte[] bytes, string[] sums)
     {
         string sum = Sum(bytes);
-        return !sums.Contains(sum) && sums.Any(known => known.StartsWith(sum[..(sum.IndexOf(' ') + 1)], StringComparison.Ordinal));
+        return sums.Any(known => known.Length == sum.Length && known.Zip(sum).Count(static pair => pair.First != pair.Second) <= MostDamaged);
     }
 
     /// <summary>Its length and its checksum.</summary>
@@ -142,24 +163,24 @@ public sealed class StateFile(string folder)
         if (File.Exists(_path)) TryCopy(_path, kept);
     }
 
-    /// <summary>The next save would else take the damaged file for the last good one.</summary>
-    void PutBack()
-    {
-        if (TryCopy(Last, New)) File.Move(New, _path, overwrite: true);
-    }
-
     /// <summary>Nothing when there is no such file, or when the disk does not give it.</summary>
     static byte[] TryRead(string path)
     {
-        try
+        for (int left = Tries; File.Exists(path); left--)
         {
-            return File.Exists(path) ? File.ReadAllBytes(path) : [];
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Failure(failure, $"Reading {path}");
+                if (left <= 1) break;
+                // A program that looks for viruses may hold the file for a moment.
+                Thread.Sleep(PauseBetweenTries);
+            }
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Failure(failure, $"Reading {path}");
-            return [];
-        }
+        return [];
     }
 
     static bool TryCopy(string from, string to)

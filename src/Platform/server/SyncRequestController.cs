@@ -25,28 +25,35 @@ public sealed partial class SyncRequestController(RequestController requestContr
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
         Send("/auth", state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
-    /// <summary>What the server has kept of a player whose files are damaged; null for nothing, or nothing whole.</summary>
-    /// <param name="damaged">The texts of those files.</param>
-    public async Task<UserData?> FindLostState(IReadOnlyList<string> damaged)
+    /// <summary>The newest that the server has kept of a player whose files are damaged; null for nothing, or nothing whole.</summary>
+    /// <param name="texts">They name him as his state does.</param>
+    public async Task<UserData?> FindLostState(IReadOnlyList<string> texts)
     {
-        foreach (string device in Find(DeviceId(), damaged))
+        UserData? newest = null;
+        if (ServerAddresses.Current == null) return null;
+        foreach (string device in Find(DeviceId()))
         {
-            foreach (string account in Find(AccountId(), damaged).Append(""))
+            foreach (string account in Find(AccountId()).Append(""))
             {
                 // An empty state says that the game has lost it.
                 var parameters = new OrderedDictionary<string, object?>
                 {
                     ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "",
                 };
-                var answer = await Post("/save", parameters, waiting: false) is { Length: > 0 } text ? ReadAnswer(text, device) : null;
-                if (answer?.states.FirstOrDefault(StoredState.IsWhole) is { } state) return RecordJson.Read<UserData>(state);
+                if (await Post("/save", parameters, waiting: false) is not { } text) return newest;
+                var kept = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole).Select(static state => StoredState.Read(state, "{}").User);
+                newest = kept.Append(newest).OfType<UserData>().MaxBy(static state => state.saveTime);
             }
         }
-        return null;
+        return newest;
 
-        static IEnumerable<string> Find(Regex id, IReadOnlyList<string> texts) =>
-            texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
+        IEnumerable<string> Find(Regex id) => texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
     }
+
+    /// <summary>The names by which the server knows the player, as his state has them.</summary>
+    public static string GetNames(UserData user) => string.Join(' ',
+        [$"\"deviceId\":\"{user.userProfile.deviceId}\"",
+            .. user.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => $"\"ServiceId\":\"{account.ServiceId}\"")]);
 
     /// <summary>Unlinks the accounts, each once the server has let it go.</summary>
     public async Task<RequestSaveStateResult> RemoveState(string state, ServicesData userServices)

@@ -16,6 +16,9 @@ public sealed class UserController : BaseController, IDisposable
 {
     const float SecondsToNextTry = 5;
 
+    /// <summary>By these the servers know the player, should his state be damaged beyond reading.</summary>
+    const string NamesPreference = "PlayerNames";
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
@@ -47,9 +50,13 @@ public sealed class UserController : BaseController, IDisposable
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
     {
         var found = OpenFile().Read(defaultState);
-        if (found.Loss == StateLoss.Parts && await ServerController.RequestController.SyncRequestController.FindLostState(found.DamagedTexts) is { } kept)
+        if (found.Loss != StateLoss.None && await FindOnServer(found.Texts) is { } kept && (found.Loss == StateLoss.Parts || kept.saveTime >= found.User!.saveTime))
             found = new FoundState(kept, StateLoss.Latest, []);
-        return (found.User ?? CreatePlayer(defaultState, contentVersion), found.Loss);
+        var user = found.User ?? CreatePlayer(defaultState, contentVersion);
+        // The servers take nothing from a player without a name.
+        if (string.IsNullOrEmpty(user.userProfile.deviceId)) user.userProfile.deviceId = Guid.NewGuid().ToString();
+        if (string.IsNullOrEmpty(user.statisticData.userId)) user.statisticData.userId = Guid.NewGuid().ToString();
+        return (user, found.Loss);
     }
 
     /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
@@ -121,6 +128,9 @@ public sealed class UserController : BaseController, IDisposable
         SystemController.ViewManager.SceneShown -= AskServerAgain;
     }
 
+    static Task<UserData?> FindOnServer(IReadOnlyList<string> damaged) =>
+        ServerController.RequestController.SyncRequestController.FindLostState([.. damaged, Engine.Current.Preferences.GetText(NamesPreference)]);
+
     async Task SaveWhileWanted()
     {
         while (_isWanted && !_isInTransaction && !DEPRECATE_SAVE_USER)
@@ -129,6 +139,7 @@ public sealed class UserController : BaseController, IDisposable
             (bool sends, _sendsNext) = (_sendsNext, false);
             _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
+            Engine.Current.Preferences.Set(NamesPreference, SyncRequestController.GetNames(_user));
             if (await Task.Run(() => _file.Write(state)))
             {
                 _lastSavedState = state;

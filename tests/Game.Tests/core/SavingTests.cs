@@ -70,6 +70,8 @@ public sealed class SavingTests : IDisposable
     [InlineData("\"money\"", "\"mdney\"")]
     [InlineData("\"stars\":{", "\"stars\":\u00fb")]
     [InlineData("\"userProfile\"", null)]
+    [InlineData("\"value\":6", "\"vale\":6")]
+    [InlineData("\"stars\":{\"received\":6,\"value\":6},", "")]
     public void A_damaged_state_costs_what_came_after_the_save_before(string text, string? damage)
     {
         using (var game = new RunningGame(_folder).Start())
@@ -86,6 +88,16 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(StateFile, damaged, Encoding.Latin1);
         using (var game = new RunningGame(_folder).Start()) Assert.InRange(User.stars.GetValue(), 5, 6);
         Assert.Equal(damaged, File.ReadAllText(StateFile + ".damaged", Encoding.Latin1));
+    }
+
+    [Fact]
+    public void Parts_that_only_a_newer_game_knows_are_no_damage()
+    {
+        var user = new UserData { MaxCompletedMatch3Level = 7, version = 2_000_000 };
+        File.WriteAllText(StateFile, RecordJson.Write(user).Replace("\"LivesDictionary\":{", "\"LivesDictionary\":{\"Submarine\":{\"Value\":5},"));
+        using var game = new RunningGame(_folder).Start();
+        Assert.Equal(7, User.MaxCompletedMatch3Level);
+        Assert.False(File.Exists(StateFile + ".damaged"));
     }
 
     [Fact]

@@ -124,6 +124,12 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
         served.Game.Step(60);
         Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
+
+        // Once he has taken the other state, the server takes what he reaches with it.
+        var taking = StateConflictGUIController.SelectServerState(older, ServiceType.None);
+        served.Game.StepUntil(() => taking.IsCompleted);
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
     [Fact]
@@ -132,7 +138,7 @@ public sealed class StateSyncTests
         string folder = Directory.CreateTempSubdirectory("quillmere").FullName;
         await using (var servers = new BackendServer(Path.Combine(folder, "servers")))
         {
-            for (int run = 0; run < 2; run++)
+            for (int run = 0; run < 3; run++)
             {
                 using var game = new RunningGame(folder);
                 ServerAddresses.Current = ServerAddresses.At(servers.Address);
@@ -148,8 +154,9 @@ public sealed class StateSyncTests
                 var sending = RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false);
                 game.StepUntil(() => sending.IsCompleted);
                 game.Quit();
+                // Of the second damage nothing can be read any more, nor whose state it was.
                 foreach (string file in Directory.GetFiles(folder, "qm_state.json*"))
-                    File.WriteAllText(file, File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":["));
+                    File.WriteAllText(file, run == 0 ? File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":[") : "");
             }
         }
         Directory.Delete(folder, recursive: true);

@@ -20,6 +20,7 @@ public sealed class OrganizerTests : IDisposable
     }
 
     static UserData User => RunningGame.System.User;
+    static UserData? Saved => Game.UserController.GetLastSavedState() is { } state ? RecordJson.Read<UserData>(state) : null;
     static GameController Game => RunningGame.System.GameController;
     static ViewManager Views => RunningGame.System.ViewManager;
     static QuestsOrganizerWindowController? List => Views.Get<QuestsOrganizerWindowController>(Window.QuestsOrganizerWindow);
@@ -38,6 +39,8 @@ public sealed class OrganizerTests : IDisposable
         Pay("pier");
         _lake.Game.StepUntil(static () => Views.IsShowing(Window.QuestsSelectObject));
         Assert.Equal((1, true), (User.stars.GetValue(), Game.QuestController.VisualLock));
+        // A player who closes the game before he has chosen does not have to pay again.
+        _lake.Game.StepUntil(static () => Saved is { } saved && saved.stars.GetValue() == 1 && saved.quests.IsQuestCompleted("pier"));
         _lake.Wait(1);
         Assert.Equal("hut old_pier pier_v1", _lake.Standing);
         _lake.Game.Tap("second");

@@ -80,10 +80,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         _ => false,
     };
 
-    /// <summary>Records a quest that has been paid for and shows it in the world, in the look that the player chooses.</summary>
+    /// <summary>Shows in the world what a quest has built, in the look that the player chooses.</summary>
     public async Task CompleteQuestWorldLogic(CompleteQuestController quest, StartQuestAnimationDelegate startAnimation)
     {
-        quest.QuestCompleteLogic();
         var world = Views.GetSceneController<WorldController>()!;
         Views.SetInputEnabled(InputSource.WorldIconsController, true);
         if (quest.GetBuildingWithVariants() is not { } building) await startAnimation(world, null, null);

@@ -55,12 +55,11 @@ partial class QuestsOrganizerWindowController
         await Pay(async () =>
         {
             var flights = await FlyStars(row, row.StartTargetObj, quest.cost);
-            Game.UserController.StartTransaction();
-            if (!Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) return false;
+            var completeQuest = new CompleteQuestController(quest.id);
+            if (!TryPay(completeQuest)) return false;
             Game.QuestsOrganizerController.LastDone = (quest.id, activeQuests);
             await Task.WhenAll(flights);
             await LeaveForWorld();
-            var completeQuest = new CompleteQuestController(quest.id);
             await Game.QuestsOrganizerController.CompleteQuestWorldLogic(completeQuest, completeQuest.StartQuestAnimation);
             return true;
         });
@@ -82,12 +81,12 @@ partial class QuestsOrganizerWindowController
             if (_instantiatedQuests.OfType<CompleteAllQuestsOrganizerPresenter>().FirstOrDefault() is { } row)
                 await Task.WhenAll(await FlyStars(row, row.StartTargetObj, sum));
             await LeaveForWorld();
-            Game.UserController.StartTransaction();
             foreach (var quest in quests)
             {
-                if (!Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) continue;
+                var completeQuest = new CompleteQuestController(quest.id);
+                if (!TryPay(completeQuest)) continue;
                 Report("complete", 1, quest.id);
-                last = new CompleteQuestController(quest.id);
+                last = completeQuest;
                 last.SetAutoSelectVariants();
                 await Game.QuestsOrganizerController.CompleteQuestWorldLogic(last, last.SequencedStartQuestAnimation);
             }
@@ -107,8 +106,7 @@ partial class QuestsOrganizerWindowController
     }
 
     /// <summary>
-    /// Runs a payment while nothing else can happen to the world. Whether it comes to something or fails, the player's state is saved
-    /// again and he can go on.
+    /// Runs a payment while nothing else can happen to the world. Whether it comes to something or fails, the player can go on.
     /// </summary>
     /// <param name="steps">Answer whether something was paid for: what follows is then up to the world.</param>
     async Task Pay(Func<Task<bool>> steps)
@@ -126,9 +124,27 @@ partial class QuestsOrganizerWindowController
         finally
         {
             if (!isPaid) Release();
-            await Game.UserController.CloseTransaction();
         }
         if (isPaid && User.quests.IsTerritoryComplete(Territory)) User.CompleteLocation(Territory);
+    }
+
+    /// <summary>
+    /// Takes the stars and records what they build, both in one save. The world takes its time to show it, and the game may be closed meanwhile.
+    /// </summary>
+    /// <returns>False, and nothing has changed, when the player cannot pay.</returns>
+    static bool TryPay(CompleteQuestController quest)
+    {
+        Game.UserController.StartTransaction();
+        try
+        {
+            if (!Game.QuestController.TryCompleteQuest(quest.QuestInProgress, needSpendStar: true)) return false;
+            quest.QuestCompleteLogic();
+            return true;
+        }
+        finally
+        {
+            Game.UserController.CloseTransaction().Forget();
+        }
     }
 
     void Release()
