@@ -55,7 +55,7 @@ static class ClanSamples
         var application = Engine.Current.Application;
         var server = new BackendServer(Path.Combine(application.DataFolder, "servers"), time: Clock);
         application.BeforeQuit(() => server.DisposeAsync().AsTask());
-        ServerAddresses.Current = ServerAddresses.At(server.Address);
+        ServerAddresses.Current = ServerAddresses.At(server.Address) with { TestersKey = server.TestersKey };
         await ServerController.RequestController.ClansRequestController.UpdateUser();
         return await game.GameController.ClansController.GetClans(50, game.User.MaxCompletedMatch3Level, "", allowPrivate: true, mode: 0, minPlayers: -1);
     }
