@@ -35,12 +35,14 @@ static class Answer
     public static void To(IEndpointRouteBuilder routes, string path, int longest, Func<Parameters, Task<IResult>> answer) =>
         routes.MapPost(path, Limit(longest, async context => await answer(await Parameters.Read(context.Request))));
 
-    /// <summary>Answers requests up to a length; what is longer is refused before it is read.</summary>
+    /// <summary>Answers requests up to a length and refuses longer ones.</summary>
     public static RequestDelegate Limit(int longest, Func<HttpContext, Task<IResult>> answer) => async context =>
     {
-        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = longest;
         long length = context.Request.ContentLength ?? longest;
-        var result = length > longest ? Results.StatusCode(StatusCodes.Status413PayloadTooLarge)
+        bool isTooLong = length > longest;
+        // A server that hangs up while somebody is still sending is not heard. What is refused therefore comes to its end, and nobody looks at it.
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = isTooLong ? null : longest;
+        var result = isTooLong ? Results.StatusCode(StatusCodes.Status413PayloadTooLarge)
             : length > LongestRequest ? await TakeTurn(context, answer)
             : await answer(context);
         await result.ExecuteAsync(context);

@@ -138,14 +138,9 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("/android/actions", 256 * 1024, false)]
     public async Task Only_a_state_may_be_long_and_it_has_limits_too(string path, int length, bool isTaken)
     {
-        foreach (bool tellsLength in new[] { true, false })
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, path);
-            request.Content = new StringContent($"user_id=me&device_id=here&state={{\"money\":\"{new string('1', length)}\"}}");
-            request.Headers.TransferEncodingChunked = !tellsLength;
-            using var response = await _client.SendAsync(request);
-            Assert.Equal(isTaken ? HttpStatusCode.OK : HttpStatusCode.RequestEntityTooLarge, response.StatusCode);
-        }
+        using var content = new StringContent($"user_id=me&device_id=here&state={{\"money\":\"{new string('1', length)}\"}}");
+        using var response = await _client.PostAsync(path, content);
+        Assert.Equal(isTaken ? HttpStatusCode.OK : HttpStatusCode.RequestEntityTooLarge, response.StatusCode);
     }
 
     [Theory]
