@@ -37,9 +37,6 @@ public sealed class StateConflictController : BaseController
     /// <summary>The linked account had another state: the player brings progress from elsewhere.</summary>
     public bool WasConflict { get; set; }
 
-    /// <summary>The server's last answer asks for something that has not happened yet.</summary>
-    public bool IsUnsettled => _needRestart || _needConflict;
-
     /// <summary>A player who has unlinked the accounts keeps to this computer.</summary>
     /// <param name="start">The game is starting: it takes the newest state without asking.</param>
     /// <param name="waiting">The player waits for it.</param>

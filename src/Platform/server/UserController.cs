@@ -36,7 +36,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.userProfile.Change += SaveLater;
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
-        SystemController.ViewManager.SceneShown += AskServerAgain;
+        SystemController.ViewManager.SceneShown += SaveScene;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -125,7 +125,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.userProfile.Change -= SaveLater;
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
-        SystemController.ViewManager.SceneShown -= AskServerAgain;
+        SystemController.ViewManager.SceneShown -= SaveScene;
     }
 
     static Task<UserData?> FindOnServer(IReadOnlyList<string> damaged) =>
@@ -195,11 +195,10 @@ public sealed class UserController : BaseController, IDisposable
 
     void SaveStars(int old, int now) => SaveLater();
 
-    /// <summary>What had to wait for the end of a level depends on what the level has brought.</summary>
-    void AskServerAgain(Scene scene)
-    {
-        if (SystemController.StateConflictController.IsUnsettled) SaveLater();
-    }
+    /// <summary>
+    /// Events note that a level has begun, and what ending the game in it costs. What had to wait for the end of a level is asked of the server again.
+    /// </summary>
+    void SaveScene(Scene scene) => SaveLater();
 
     static UserData CreatePlayer(string defaultState, int contentVersion)
     {

@@ -70,6 +70,17 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void What_features_note_of_a_level_that_has_begun_is_saved()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        var views = RunningGame.System.ViewManager;
+        views.SceneShown += static _ => User.quests.lastShowTutorialReminderLevel = 7;
+        views.Show(Scene.Match3, needToRestartScene: true).Forget();
+        level.StepUntil(static () =>
+            RunningGame.System.UserController.GetLastSavedState() is { } saved && RecordJson.Read<UserData>(saved).quests.lastShowTutorialReminderLevel == 7);
+    }
+
+    [Fact]
     public void Who_closes_the_game_while_a_win_is_celebrated_has_won_once()
     {
         using var level = new PlayedLevel();

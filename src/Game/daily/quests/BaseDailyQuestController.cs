@@ -1,4 +1,5 @@
 using core;
+using engine.tasks;
 using model.user;
 
 namespace daily.quests;
@@ -42,6 +43,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
             Board.CheckProgress();
         }
         Board.SendStatistic("daily_quest", "fill", value, text: quest.type.ToString());
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     protected abstract void Follow();
