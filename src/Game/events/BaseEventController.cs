@@ -142,6 +142,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
         DeActivateListeners();
         ResetRecord();
         if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
+        SaveData();
     }
 
     /// <summary>It goes with its event: what it offers can no longer be had.</summary>
