@@ -46,13 +46,21 @@ public sealed class BoardViewTests
     public void After_any_moves_every_obstacle_shows_what_the_rules_have() => PlayAndCompare(Board.OfGallery("everything"));
 
     [Fact]
-    public void The_first_hit_takes_the_lid_off_a_box_of_sweets()
+    public void The_first_hit_takes_the_lid_off_a_box_of_sweets_for_good()
     {
         using var board = new Board(Obstructed);
         var lid = board.Field.AllBelow<CakeViewController>().Single().Node.FindActive("lid")!;
-        board.View.UpdateCake(19, 9, 0);
-        board.StepFor(0.5f);
-        Assert.False(lid.Active);
+        Expect(open: false, () => board.View.ShowCakeTapAnimation(19));
+        Expect(open: true, () => board.View.UpdateCake(19, 9, 0));
+        Expect(open: true, () => board.View.ShowCakeTapAnimation(19));
+        Expect(open: true, () => board.View.UpdateCake(19, 8, 0));
+
+        void Expect(bool open, Action happens)
+        {
+            happens();
+            board.StepFor(0.6f);
+            Assert.Equal(!open, lid.Active);
+        }
     }
 
     static void PlayAndCompare(Board board)

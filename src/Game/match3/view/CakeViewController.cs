@@ -17,7 +17,7 @@ public sealed class CakeViewController : ObstacleViewController<int>
     [Bound] Node _lid;
 
     Action<Vector2, int>? _updateCallback;
-    int _index;
+    int _index, _hp;
 
     /// <param name="updateCallback">Told of every sweet that is taken: its place and the cell of the box.</param>
     public void Init(int hp, Vector3 position, int index, Action<Vector2, int> updateCallback)
@@ -29,20 +29,29 @@ public sealed class CakeViewController : ObstacleViewController<int>
 
     public void Update(int hp, float delay) => ShowLater(hp, delay);
 
+    public override void ShowTapAnimation() => PlayWithLid(_hp > _cakes.Length, "tap");
+
     protected override void Show(int hp)
     {
         if (hp < _cakes.Length) _updateCallback?.Invoke(Node.LocalPosition + Node.ToLocal(_cakes[hp].Position), _index);
         SetData(hp);
         var opens = hp == _cakes.Length;
         // It is seen to fly off.
-        _lid.ActiveSelf = opens;
-        Play(hp == 0 ? "destroy" : opens ? "open" : "hit");
+        PlayWithLid(opens, hp == 0 ? "destroy" : opens ? "open" : "hit");
         SoundManager.Play(
             hp == 0 ? AudioClipType.BoxOfCandiesDestruction : opens ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
     }
 
+    /// <summary>Every animation begins with the lid back in its place, also that of an open box.</summary>
+    void PlayWithLid(bool shown, string animation)
+    {
+        Play(animation);
+        _lid.ActiveSelf = shown;
+    }
+
     void SetData(int hp)
     {
+        _hp = hp;
         _lid.ActiveSelf = hp > _cakes.Length;
         for (int i = 0; i < _cakes.Length; i++) _cakes[i].ActiveSelf = i < hp;
     }
