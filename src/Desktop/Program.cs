@@ -72,7 +72,9 @@ static class Program
         catch (InvalidDataException damage)
         {
             Log.Error(damage.Message);
-            window.Tell($"Quillmere cannot start:\n{damage.Message}");
+            window.Tell(engine.Application.SystemLanguage == "de"
+                ? $"Quillmere kann nicht starten, weil etwas davon fehlt oder beschädigt ist.\nWenn du das Spiel neu installierst, geht es wieder.\n\n{damage.Message}"
+                : $"Quillmere cannot start, because some of it is missing or damaged.\nInstalling the game again mends it.\n\n{damage.Message}");
             return false;
         }
     }

@@ -67,18 +67,20 @@ public sealed class CatalogueTests : IDisposable
         Assert.Same(plain, group.Find<SpriteAtlas>("squares")!.Find("plain"));
     }
 
-    [Fact]
-    public void A_changed_byte_in_a_picture_is_named_when_the_picture_is_used()
+    [Theory]
+    [InlineData("gui/0.pixels")]
+    [InlineData("gui/group")]
+    public void A_changed_byte_is_named_when_the_picture_is_used(string name)
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);
-        string file = Path.Combine(_workshop.BuildAll(), "gui/0.pixels");
+        string file = Path.Combine(_workshop.BuildAll(), name);
         byte[] pixels = File.ReadAllBytes(file);
         pixels[^1] ^= 1;
         File.WriteAllBytes(file, pixels);
         string? damaged = null;
         var catalogue = new Catalogue(_workshop.Output);
         catalogue.DamageFound += found => damaged = found;
-        foreach (string sprite in new[] { "plain", "half", "field" }) catalogue.FindSprite(sprite)!.Texture.FetchPixels();
+        foreach (string sprite in new[] { "plain", "half", "field" }) catalogue.FindSprite(sprite)?.Texture.FetchPixels();
         Assert.True(SpinWait.SpinUntil(() =>
         {
             _engine.Step();

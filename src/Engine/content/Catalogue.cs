@@ -84,13 +84,18 @@ public sealed class Catalogue : IContentCatalogue
     public IReadOnlyList<string> FindDamage() =>
         [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
 
+    /// <summary>The first of the files that is not as the build has written it.</summary>
+    /// <param name="paths">Below the folder of all content. What is not listed there is not looked for.</param>
+    public string? FindChanged(params string[] paths) =>
+        _ownFiles.Where(file => paths.Contains(file.Path)).Select(file => (file, Place: Locate(file.Path))).FirstOrDefault(static one => !one.file.IsWhole(one.Place)).Place;
+
     public bool HasFile(string path) => _files.ContainsKey(path);
 
     public SoundBank? FindBank(string bank) => _banks.GetValueOrDefault(bank);
 
     object? LoadSingle(string key)
     {
-        if (_files.TryGetValue(key, out var file)) return Encoding.UTF8.GetString(file.Read(Locate(key)));
+        if (_files.TryGetValue(key, out var file)) return Encoding.UTF8.GetString(_contentFiles.Require(file, Locate(key)));
         return _templates?.Names.Contains(key) == true ? _templates.Find(key) : FindSprite(key);
     }
 

@@ -3,7 +3,7 @@ using engine.tasks;
 
 namespace engine.content;
 
-/// <summary>Reads pictures and sounds and looks whether they are as the build has written them. A file that is not costs only what it shows.</summary>
+/// <summary>Reads the content's files and looks whether they are as the build has written them. One that is not costs only what it holds.</summary>
 sealed class ContentFiles
 {
     readonly ConcurrentDictionary<string, bool> _damaged = [];
@@ -18,18 +18,32 @@ sealed class ContentFiles
     {
         try
         {
-            return file.Read(place);
+            return Require(file, place);
         }
-        catch (InvalidDataException damage)
+        catch (InvalidDataException)
         {
-            if (!_damaged.TryAdd(place, true)) return null;
-            Log.Error(damage.Message);
-            _mainThread.Post(_ => DamageFound?.Invoke(place), null);
+            return null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{place} cannot be read: {failure.Message}");
         }
         return null;
+    }
+
+    /// <exception cref="InvalidDataException">The file was changed.</exception>
+    /// <param name="place">Where the file lies.</param>
+    public byte[] Require(FileEntry file, string place)
+    {
+        try
+        {
+            return file.Read(place);
+        }
+        catch (InvalidDataException damage) when (_damaged.TryAdd(place, true))
+        {
+            Log.Error(damage.Message);
+            _mainThread.Post(_ => DamageFound?.Invoke(place), null);
+            throw;
+        }
     }
 }

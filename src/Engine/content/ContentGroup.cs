@@ -20,7 +20,7 @@ sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templat
     public override void Load()
     {
         if (_textures != null) return;
-        var file = GroupFile.Read(entry.Main.Read(locate(entry.Main.Path)));
+        var file = GroupFile.Read(files.Require(entry.Main, locate(entry.Main.Path)));
         var textures = file.Textures.Select(Create).ToArray();
         AddSprites(file, textures);
         AddFonts(file, textures);

@@ -15,6 +15,9 @@ public sealed class BuiltContent : IContentCatalogue
 
     const string Letters = "fonts";
 
+    /// <summary>Without these there is no game, or there are no words to say what is wrong with it.</summary>
+    static readonly string[] Needed = ["fonts/letters.pixels", "configs/group", "core/group", "gui/group"];
+
     readonly Catalogue _catalogue;
 
     /// <exception cref="InvalidDataException">Nothing can be shown, not even what is wrong; the message names the file.</exception>
@@ -35,6 +38,7 @@ public sealed class BuiltContent : IContentCatalogue
         letters.Finish();
         if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Folder}/{CatalogueFile.Name} is missing or damaged");
         if (letters.Failure is { } failure) throw new InvalidDataException(failure.Message);
+        if (_catalogue.FindChanged(Needed) is { } changed) throw new InvalidDataException($"{changed} is missing or damaged");
     }
 
     public Templates Templates { get; }
