@@ -73,6 +73,20 @@ public class OfferTests
         }
     }
 
+    /// <summary>A hunt begins with the level for which it is promised, beside the events of that day. There is one hunt at a time.</summary>
+    [Fact]
+    public void Hunts_by_the_calendar_wait_for_the_first_one()
+    {
+        var hunts = _configuration.EventsModel.Events.OfType<TreasureHuntEventModel>().ToLookup(hunt => hunt.IsRepeatable);
+        var first = Assert.Single(hunts[false]);
+        Assert.Null(first.IconGroupPriority);
+        Assert.All(hunts[true], hunt =>
+        {
+            Assert.Equal(first.Id, hunt.Conditions!.CompletedEvent?.stageId);
+            Assert.InRange(hunt.Conditions.CompletedEvent!.timeOffsetHour, first.DurationInHours, 24 * 7);
+        });
+    }
+
     static bool Holds(BankGoods offered, BankGoods goods) =>
         goods.RewardModel!.rewards.All(item => offered.RewardModel!.rewards.Any(other => other.SubType == item.SubType && other.Value >= item.Value));
 
