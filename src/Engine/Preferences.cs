@@ -18,10 +18,14 @@ public sealed class Preferences
         {
             JsonConvert.PopulateObject(File.ReadAllText(file), _values);
         }
-        catch (Exception failure) when (failure is JsonException or IOException)
+        catch (JsonException failure)
         {
             Log.Failure(failure, $"{file} cannot be read and is kept as {file}.damaged");
-            File.Move(file, file + ".damaged", overwrite: true);
+            KeepDamaged(file);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Reading {file}");
         }
     }
 
@@ -71,6 +75,18 @@ public sealed class Preferences
         {
             IsSaved = false;
             Log.Error($"{_file} cannot be written: {failure.Message}");
+        }
+    }
+
+    static void KeepDamaged(string file)
+    {
+        try
+        {
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Keeping {file}");
         }
     }
 }

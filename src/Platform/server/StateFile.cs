@@ -37,7 +37,8 @@ public sealed class StateFile(string folder)
     {
         if (!File.Exists(_path) && !File.Exists(Last)) return new FoundState(null, StateLoss.None, []);
         string[] sums = ReadSums();
-        byte[] newest = TryRead(_path);
+        // On Windows the file may be gone for a moment while the next one takes its place.
+        byte[] newest = TryRead(File.Exists(_path) ? _path : New);
         if (Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
         KeepDamaged();
         byte[] last = TryRead(Last);
