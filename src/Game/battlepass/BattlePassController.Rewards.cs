@@ -70,7 +70,7 @@ partial class BattlePassController
         if (Data.moneyboxCount > 0) CollectRewards(season, [], RewardTextType.Reward);
         Data.Reset();
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
-        AwaitNextSeason();
+        Views.ScenePreShown += OnScenePreShown;
         Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         BaseEventsController.TellIconsChanged();
     }

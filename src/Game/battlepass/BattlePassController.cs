@@ -83,13 +83,6 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     bool CheckCondition() => SystemController.User.MaxCompletedMatch3Level >= Passes.availableAtLevel
         && (Model == null || Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
 
-    /// <summary>It begins in a world, where the player may be already.</summary>
-    void AwaitNextSeason()
-    {
-        Views.ScenePreShown += OnScenePreShown;
-        OnScenePreShown(Views.CurrentScene);
-    }
-
     void OnScenePreShown(Scene scene)
     {
         if (!ViewManager.IsSceneIsMeta(scene) || !CheckCondition()) return;

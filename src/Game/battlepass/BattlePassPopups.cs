@@ -19,12 +19,6 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
 
     bool _needToShowFirstWindow = true, _needToShowWindowAgain;
 
-    /// <summary>The player is in the world while the season runs.</summary>
-    bool _isWatched;
-
-    /// <summary>The season has ended before the player's eyes. So the next one begins there, and neither waits until he comes back from a level.</summary>
-    bool _changesHere;
-
     static ViewManager Views => SystemController.ViewManager;
 
     /// <summary>The end is certain only by the server's clock: a wrong one on this computer ends no season.</summary>
@@ -33,18 +27,12 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
     public void GlobalUpdate()
     {
         if (pass.Data.isPaused) return;
-        if (IsOver)
-        {
-            TimesUp();
-            return;
-        }
-        _isWatched = Views.CurrentSceneIsMeta;
-        if (!_isWatched) return;
-        if (!pass.Data.alreadyShownFirstWindow && _needToShowFirstWindow)
+        if (IsOver) TimesUp();
+        else if (!Views.CurrentSceneIsMeta) return;
+        else if (!pass.Data.alreadyShownFirstWindow && _needToShowFirstWindow)
         {
             _needToShowFirstWindow = false;
-            ActionSystemController.AddAction(
-                Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), blockByLimit: !_changesHere, canInvokeWithoutDelay: true);
+            ActionSystemController.AddAction(Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
         }
         else if (_needToShowWindowAgain)
         {
@@ -98,7 +86,6 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         else
         {
             pass.Data.alreadyShownFirstWindow = true;
-            _changesHere = false;
             Views.Show(pass.Model!.mainWindow);
         }
     }
@@ -114,9 +101,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         BaseEventsController.TellIconsChanged();
         pass.SendStatistic("battle_pass", "times_up");
-        _changesHere = _isWatched;
-        ActionSystemController.AddAction(
-            Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), blockByLimit: !_changesHere, canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
     }
 
     void ShowCompletedWindow(BattlePassModel season)

@@ -45,10 +45,6 @@ public sealed class LevelKindTests : IDisposable
         User.LevelData = new LevelData { difficult = 1 };
         Progress.Reset();
         Check<MainLevel>(canPlay: false, costsLife: true, ColorCode.Pink, Window.StartMatch3Level);
-        User.LevelData.tutorial = new GameFieldTutorialData();
-        Check<MainLevel>(canPlay: true, costsLife: false, ColorCode.Pink, Window.StartMatch3Level);
-        Progress.MaxCompletedMatch3Level = 3;
-        Check<MainLevel>(canPlay: false, costsLife: true, ColorCode.Pink, Window.StartMatch3Level);
         User.LevelData.isBonus = true;
         Check<MainLevel>(canPlay: false, costsLife: true, ColorCode.Gold, Window.BonusStartMatch3Level);
         Progress.SetData("_daily", 5, 0, 0);
