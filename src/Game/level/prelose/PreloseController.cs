@@ -90,6 +90,7 @@ public sealed class PreloseController : BaseController
         SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
         kind.GiveUp();
+        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     /// <summary>Whether the last level has cost a life of which the player has not been told.</summary>
