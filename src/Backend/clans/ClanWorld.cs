@@ -39,6 +39,7 @@ sealed class ClanWorld(Database database, ClanRegister register)
     {
         long aged = database.Read("SELECT aged FROM clan_time", static row => row.GetInt64(0)) is [var before] ? before : Begin(now);
         if (now - aged >= Hour) Age(aged, now);
+        if (aged - now >= Hour) StoredMoments.PutRight(database, now);
         foreach (string clan in clans) _life.GoOn(clan, now);
     }
 

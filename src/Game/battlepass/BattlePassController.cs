@@ -104,7 +104,12 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         else await StartSeason();
     }
 
-    /// <summary>The season began while the clock ran ahead, and would now last for months or years.</summary>
+    /// <summary>A season that began while the clock ran ahead would now last for months or years.</summary>
+    public void CheckEnd()
+    {
+        if (GetRemainingTime() > LongestSeason && TimeUtility.IsPossible(SystemModel.ServerTime)) CorrectEnd().Forget();
+    }
+
     async Task CorrectEnd()
     {
         var answer = await ServerController.RequestController.BattlePassRequestController.TryToGetCurrentFromServer();
@@ -115,7 +120,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
 
     async Task StartSeason()
     {
-        if (GetRemainingTime() > LongestSeason && TimeUtility.IsPossible(SystemModel.ServerTime)) CorrectEnd().Forget();
+        CheckEnd();
         Model = Passes.list.Find(season => season.id == Data.id);
         if (Model is not { } season)
         {

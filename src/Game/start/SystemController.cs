@@ -107,6 +107,7 @@ public sealed class SystemController : ISystemController
         if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
         CheatCanvasController.ListenToScripts();
         await new StartUp(this, _boot).Run();
+        ServerController.ClockPutRight += PutMomentsRight;
         if (Engine.Current.Application.Arguments.Contains(InGameStats.Option))
             ResourceManager.InstantiatePrefabByName<InGameStats>(nameof(InGameStats), ResourceGroup.gui, _boot.LoaderCanvas.Node);
         CheatCanvasController.Create(_boot.LoaderCanvas.Node);
@@ -125,6 +126,16 @@ public sealed class SystemController : ISystemController
         SegmentationController?.Dispose();
         ParticleSystemController?.Dispose();
         ServerController.Dispose();
+    }
+
+    /// <summary>What began while the clock ran ahead would last until the clock is there again.</summary>
+    void PutMomentsRight()
+    {
+        if (IsMetaOff) return;
+        ServerController.GlobalUpdate();
+        new StoredMoments(User, SystemModel).PutRight();
+        GameController.BattlePassController.CheckEnd();
+        if (ViewManager.CurrentSceneIsMeta) GameController.ServerEventsController.UpdateEvents();
     }
 
     /// <summary>Finds out which variants of the configuration are the player's.</summary>

@@ -10,6 +10,9 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
 {
     const float SecondsBetweenChecks = 5;
 
+    /// <summary>Milliseconds by which clocks drift apart without anybody setting them.</summary>
+    const long MostDrift = TimeUtility.MillisecondsInHour;
+
     readonly ServerClock _clock = new();
     readonly TimeChecker _timeChecker = new();
     readonly RequestController _requestController;
@@ -29,6 +32,9 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
 
     /// <summary>True when they can be reached again.</summary>
     public event Action<bool>? InternetStateChanged;
+
+    /// <summary>The clock ran ahead while the game was open, and is right again.</summary>
+    public event Action? ClockPutRight;
 
     public static RequestController RequestController => SystemController.ServerController._requestController;
     public TimeSyncController TimeSyncController { get; }
@@ -92,7 +98,9 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         var answer = await AskTime();
         if (!_times.IsNews(question)) return TimeSyncController.TimeSync;
         if (answer is not { } time) return false;
+        bool ranAhead = _clock.Now - _clock.CheatOffset > time + MostDrift;
         _clock.Set(time);
+        if (ranAhead) ClockPutRight.Tell();
         return true;
     }
 

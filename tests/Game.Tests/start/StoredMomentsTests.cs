@@ -1,6 +1,7 @@
 using core;
 using model.config;
 using model.user;
+using tests.server;
 
 namespace tests.start;
 
@@ -30,5 +31,16 @@ public sealed class StoredMomentsTests : IDisposable
         long soon = now + 2 * TimeUtility.MillisecondsInDay;
         Assert.All([user.dailyQuests_v2.resetQuestTime, user.clansData!.StickerSendTime, user.clansData.ChatOpenTime * 1000,
             user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer], moment => Assert.InRange(moment, now - 1000, soon));
+    }
+
+    [Fact]
+    public void A_clock_that_is_put_right_while_the_game_is_open_leaves_nothing_waiting_either()
+    {
+        using var served = new ServedGame(daysAhead: 400);
+        var clan = RunningGame.System.User.clansData = new ClansData { StickerSendTime = RunningGame.System.SystemModel.ServerTime };
+        served.Now = DateTimeOffset.UtcNow;
+        var asking = RunningGame.System.ServerController.TrySyncTime();
+        served.Game.StepUntil(() => asking.IsCompleted);
+        Assert.InRange(clan.StickerSendTime, 0, served.Now.ToUnixTimeMilliseconds() + TimeUtility.MillisecondsInMinute);
     }
 }
