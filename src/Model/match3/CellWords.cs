@@ -29,7 +29,7 @@ public static partial class CellWords
     // A piece with a higher grade has no picture: its cell would look empty.
     static readonly IReadOnlyDictionary<ChipType, int> LargestGrades = new Dictionary<ChipType, int>
     {
-        [ChipType.COCONUT] = 2, [ChipType.GEODE] = 2, [ChipType.POPCORN_BAG] = 2, [ChipType.ICE_CREAM] = 3, [ChipType.DONUT] = 4,
+        [ChipType.COCONUT] = 2, [ChipType.GEODE] = 2, [ChipType.POPCORN_BAG] = 2, [ChipType.ICE_CREAM] = 3, [ChipType.DONUT] = 4, [ChipType.PINATA] = 4,
     };
 
     [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]

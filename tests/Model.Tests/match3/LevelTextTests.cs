@@ -140,6 +140,7 @@ public class LevelTextTests
     [InlineData("pinata4 .", "pinata4:2 .", 18, "d1: the pinata's set 1 is missing")]
     [InlineData("pinata4 .", "coconut2:2 .", 18, "d1: only pinatas have kinds")]
     [InlineData("pinata4 .", "coconut3 .", 18, "d1: coconut has a grade of 2 at most")]
+    [InlineData("pinata4 .", "pinata5 .", 18, "d1: pinata has a grade of 4 at most")]
     [InlineData("towels c2 2", "towels c2 4", 19, "c2: a towel of 4 cells leaves the board")]
     [InlineData("towels c2 2", "towels c2", 8, "'towels' needs 2 words, not 'c2'")]
     [InlineData("towels c2 2", "towels f2 2", 8, "f2 lies off the board")]
