@@ -5,6 +5,7 @@ using backend.events;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
@@ -128,7 +129,14 @@ public sealed class BackendServer : IAsyncDisposable
         new SupportEndpoints(_database, time).Map(application);
         var correction = _database.Do(() => StoredMoments.PutRight(_database, time.GetUtcNow().ToUnixTimeSeconds()));
         await application.StartAsync();
-        await correction;
+        try
+        {
+            await correction;
+        }
+        catch (SqliteException failure)
+        {
+            ModelLog.Error($"Moments that are still to come stay as they are: {failure.Message}");
+        }
         return application;
     }
 }

@@ -156,6 +156,23 @@ public sealed class ClanServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
     }
 
+    [Fact]
+    public async Task Servers_whose_clock_ran_ahead_start_again_and_keep_the_presents()
+    {
+        string clan = await FoundWith("lead");
+        for (int i = 0; i < 2; i++)
+        {
+            _clock.Now += TimeSpan.FromDays(1);
+            long ends = _clock.Now.ToUnixTimeSeconds() + 3600;
+            Assert.Equal(HttpStatusCode.OK, await Do("improve-clan", $"clan_id={clan}&user_id=lead&improve_type=1&improve_timeout={ends}"));
+        }
+        await _server.DisposeAsync();
+        _clock.Now -= TimeSpan.FromDays(2);
+        _server = new BackendServer(_folder, time: _clock);
+        var presents = (await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Improves"]!;
+        Assert.Single(presents, static present => (string?)present["UserId"] == "lead");
+    }
+
     [Theory]
     [InlineData("message=<b>50%25</b> & \"half\"", "<b>50%</b>", true)]
     [InlineData("message=  ", "", false)]
