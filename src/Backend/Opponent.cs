@@ -10,7 +10,12 @@ sealed class Opponent
     [
         "Maisie", "Oakley", "Rowan", "Tilly", "Jasper", "Fern", "Otis", "Poppy", "Hazel", "Barney", "Clover", "Ivy", "Ned", "Wren", "Alfie", "Dotty",
         "Juniper", "Monty", "Bea", "Rufus", "Saffron", "Teddy", "Willa", "Ziggy", "Marlow", "Pip", "Olive", "Hugo", "Betsy", "Cosmo", "Della", "Finch",
+        "Agnes", "Basil", "Bertie", "Bonnie", "Cedric", "Daisy", "Edith", "Ernie", "Flora", "Gus", "Hattie", "Iris", "Jonah", "Kit", "Lottie", "Mabel",
+        "Milo", "Nell", "Oscar", "Pearl", "Percy", "Quincy", "Ruby", "Stella", "Sybil", "Theo", "Una", "Vera", "Walter", "Winnie", "Yara", "Zoe",
     ];
+
+    /// <summary>From one name in a group to the next. It leads to every name before one comes again, so that nobody in a small group shares his.</summary>
+    const int NextName = 27;
 
     static readonly string[] Animals = ["Mascot", "Hedgehog", "Owl", "Fox", "Cat", "Dog", "Rabbit", "Bear", "Mouse", "Chick"];
 
@@ -31,7 +36,7 @@ sealed class Opponent
     {
         _random = new Random((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes($"{group} {index}")));
         Id = $"{group}-{index}";
-        Name = Names[_random.Next(Names.Length)];
+        Name = Names[(Crc32.HashToUInt32(Encoding.UTF8.GetBytes(group)) % Names.Length + index * NextName) % Names.Length];
         Avatar = $"profile_avatar_{Animals[_random.Next(Animals.Length)]}";
         Skill = _random.NextDouble();
         _morning = _random.Next((int)Day);

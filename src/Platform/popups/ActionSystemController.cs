@@ -115,10 +115,12 @@ public static class ActionSystemController
         _processing = null;
     }
 
-    /// <summary>The last window has gone: who need not wait for a quiet moment comes now.</summary>
+    /// <summary>
+    /// The last window has gone: who need not wait for a quiet moment comes now. While the panels are kept away, the player is on his way elsewhere.
+    /// </summary>
     static void FollowLastWindow()
     {
-        if (!ContainsBlocker() && GetNextAction() is { CanInvokeWithoutDelay: true } action) ReleaseAction(action);
+        if (System.ViewManager.ShowPanels && !ContainsBlocker() && GetNextAction() is { CanInvokeWithoutDelay: true } action) ReleaseAction(action);
     }
 
     static GameAction? GetNextAction()

@@ -95,6 +95,23 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
+    public void An_urgent_one_stays_away_from_a_player_who_leaves_a_window_for_another_scene()
+    {
+        GoToWorld();
+        Views.Show(Window.Settings);
+        Add(Priority.ConnectSuccess, Window.Bank, withoutDelay: true);
+        _game.Step(60);
+        Views.ShowPanels = false;
+        Views.Hide(Window.Settings);
+        _game.StepUntil(static () => !Views.IsShowing(Window.Settings));
+        Assert.Equal([Window.Settings], _shown);
+
+        Views.ShowPanels = true;
+        _game.StepUntil(() => _shown.Count > 1);
+        Assert.Equal([Window.Settings, Window.Bank], _shown);
+    }
+
+    [Fact]
     public void Two_limited_ones_come_after_each_change_of_scene_but_none_in_the_first_time_in_the_world()
     {
         for (int i = 0; i < Windows.Length; i++) Add(Priority.OneProductSaleWindow + i, Windows[i], isLimited: true);
