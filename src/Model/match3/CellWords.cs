@@ -140,15 +140,16 @@ public static partial class CellWords
         }
     }
 
+    /// <summary>No thicker layers than there are pictures for: a thicker one would not be seen.</summary>
     static bool ReadPieceLayer(GameFieldChipData chip, string layer)
     {
         var match = Named().Match(layer);
         var count = Number(match, 1);
         switch (match.Groups[1].Value)
         {
-            case "chain" when count <= 3: chip.chain = count; return true;
-            case "ice" when count <= 7: chip.ice = count; return true;
-            case "amber" when count <= 7: chip.amber = count; return true;
+            case "chain" when count <= 2: chip.chain = count; return true;
+            case "ice" when count <= 2: chip.ice = count; return true;
+            case "amber" when count <= 5: chip.amber = count; return true;
             case "tag": chip.tag = true; return true;
             case "crab" when chip.type == ChipType.CRAB_IN_SUB: chip.additionalData = 1; return true;
             default: return false;
