@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using engine.scene;
 using engine.ui.controls;
@@ -11,6 +12,9 @@ namespace settings;
 public sealed class SocialWindowController : BaseUIController<bool>, IWindowClosedCallbackReceiver
 {
     const string Category = "social_window";
+
+    /// <summary>What the way back to the settings takes.</summary>
+    const float BackButtonHeight = 130;
 
     [Bound] List<SocialItemPresenter> _items;
     [Bound] Button _closeButton, _backButton;
@@ -26,6 +30,7 @@ public sealed class SocialWindowController : BaseUIController<bool>, IWindowClos
     {
         _promo = promo;
         _backButton.Node.ActiveSelf = !promo;
+        if (promo) Node.SizeDelta -= new Vector2(0, BackButtonHeight);
     }
 
     protected override void PrepareLinks()
