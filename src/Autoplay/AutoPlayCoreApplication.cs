@@ -16,7 +16,7 @@ static class AutoPlayCoreApplication
 
         With levels as they are written, from the folder of the project; LEVELS are such as 12, 61-70, daily or a file:
                autoplay check [LEVELS]       tell what is wrong with them
-               autoplay moves LEVELS         give them the moves for the rate at which they should be won
+               autoplay moves LEVELS         give them the moves, and the plan, for the rate at which they should be won
                autoplay draft NUMBER COUNT MECHANIC...   draw boards for a level and keep those that can be played
         """;
 

@@ -27,7 +27,7 @@ static class LevelCommands
 
     static string? Check(string[] levels, LevelJury jury) => new RoadCheck(jury).Run(LevelSource.LoadAll(levels)) ? null : "Some levels need work";
 
-    /// <summary>Sets the moves and tells what is still wrong after that.</summary>
+    /// <summary>Sets the moves, and the plan of levels that follow one, and tells what is still wrong after that.</summary>
     static string? SetMoves(string[] levels)
     {
         var jury = Jury.WithGames(SomeGames);

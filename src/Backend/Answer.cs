@@ -17,7 +17,7 @@ static class Answer
     /// <summary>Those that are longer than usual take turns: however many come, they fill no memory, and nobody else waits for them.</summary>
     static readonly SemaphoreSlim LongOnes = new(initialCount: 8);
 
-    /// <summary>How long they wait for it. The game sends its state again later.</summary>
+    /// <summary>How long they wait for their turn. The game sends its state again later.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     /// <summary>Whoever has a turn does not keep the others waiting.</summary>

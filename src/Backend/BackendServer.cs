@@ -110,7 +110,12 @@ public sealed class BackendServer : IAsyncDisposable
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore()
             .ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = Answer.LongestRequest)
-            .UseSockets(options => (options.CreateBoundListenSocket, options.MaxReadBufferSize) = (_ => _socket, Answer.LongestRequest)).UseUrls(Address);
+            .UseSockets(options =>
+            {
+                options.CreateBoundListenSocket = _ => _socket;
+                options.MaxReadBufferSize = Answer.LongestRequest;
+            })
+            .UseUrls(Address);
         builder.Services.AddRoutingCore();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         var application = builder.Build();

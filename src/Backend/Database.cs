@@ -193,7 +193,7 @@ public sealed class Database
         }
     }
 
-    /// <summary>With the ids in it anybody could speak for the players, so that nobody else on this computer reads it.</summary>
+    /// <summary>Whoever knows the ids in it can speak for the players: only the owner may read the file.</summary>
     void HideFromOthers()
     {
         if (OperatingSystem.IsWindows()) return;

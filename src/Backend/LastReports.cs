@@ -9,7 +9,7 @@ sealed class LastReports(Database database)
     /// <summary>Takes the report, unless it has been taken before.</summary>
     /// <param name="report">Empty when the game does not care.</param>
     /// <param name="take">False when it is refused; it may then come again.</param>
-    /// <returns>Whether it counts.</returns>
+    /// <returns>Whether it has been taken, now or before.</returns>
     public bool Take(string sender, string report, Func<bool> take)
     {
         if (report == "") return take();

@@ -72,12 +72,15 @@ static class Program
         catch (InvalidDataException damage)
         {
             Log.Error(damage.Message);
-            window.Tell(engine.Application.SystemLanguage == "de"
-                ? $"Quillmere kann nicht starten, weil etwas davon fehlt oder beschädigt ist.\nWenn du das Spiel neu installierst, geht es wieder.\n\n{damage.Message}"
-                : $"Quillmere cannot start, because some of it is missing or damaged.\nInstalling the game again mends it.\n\n{damage.Message}");
+            window.Tell($"{ExplainDamage(engine.Application.SystemLanguage)}\n\n{damage.Message}");
             return false;
         }
     }
+
+    /// <summary>The file with the game's texts may itself be the damaged one.</summary>
+    static string ExplainDamage(string language) => language == "de"
+        ? "Quillmere kann nicht starten, weil etwas davon fehlt oder beschädigt ist.\nWenn du das Spiel neu installierst, geht es wieder."
+        : "Quillmere cannot start, because some of it is missing or damaged.\nInstalling the game again mends it.";
 
     /// <summary>A program that is ended from outside costs the player nothing either.</summary>
     static PosixSignalRegistration QuitOn(PosixSignal signal, Engine engine) => PosixSignalRegistration.Create(signal, context =>

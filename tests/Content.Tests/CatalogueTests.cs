@@ -74,9 +74,9 @@ public sealed class CatalogueTests : IDisposable
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);
         string file = Path.Combine(_workshop.BuildAll(), name);
-        byte[] pixels = File.ReadAllBytes(file);
-        pixels[^1] ^= 1;
-        File.WriteAllBytes(file, pixels);
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes[^1] ^= 1;
+        File.WriteAllBytes(file, bytes);
         string? damaged = null;
         var catalogue = new Catalogue(_workshop.Output);
         catalogue.DamageFound += found => damaged = found;

@@ -33,15 +33,15 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
         return LevelVerdict.HasCurve(level.Read()) ? Adjust(level.WithMoves, wantedWins, moves) : level.WithMoves(moves);
     }
 
-    /// <summary>A board that helps plays another game with every number of moves.</summary>
-    LevelSource Adjust(Func<int, LevelSource> give, double wantedWins, int moves)
+    /// <summary>Looks for the moves by playing: a board that helps plays another game with every number of them.</summary>
+    LevelSource Adjust(Func<int, LevelSource> withMoves, double wantedWins, int moves)
     {
         const int reach = 2;
         while (true)
         {
             var best = Enumerable.Range(moves - reach, 2 * reach + 1).Where(count => count >= FewestMoves)
-                .MinBy(count => Math.Abs(Play(give(count), count).WinsWithin(count) - wantedWins));
-            if (Math.Abs(best - moves) < reach) return give(best);
+                .MinBy(count => Math.Abs(Play(withMoves(count), count).WinsWithin(count) - wantedWins));
+            if (Math.Abs(best - moves) < reach) return withMoves(best);
             moves = best;
         }
     }

@@ -37,10 +37,10 @@ public sealed partial record LevelSource(string Path, string Text)
     public LevelSource WithMoves(int moves) => this with { Text = MovesLine().Replace(Text, string.Create(CultureInfo.InvariantCulture, $"moves {moves}")) };
 
     /// <summary>The level with what should be left of the board after each move, in percent.</summary>
-    public LevelSource WithPlan(IEnumerable<int> left) => WithoutCurve() is var level
-        ? level with { Text = MovesLine().Replace(level.Text, line => $"{line.Value}\nplan {string.Join(' ', left)}", 1) }
-        : this;
+    public LevelSource WithPlan(IEnumerable<int> left) =>
+        this with { Text = MovesLine().Replace(WithoutCurve().Text, line => $"{line.Value}\nplan {string.Join(' ', left)}", 1) };
 
+    /// <summary>The level on a board that neither helps nor hinders.</summary>
     public LevelSource WithoutCurve() => this with { Text = CurveLine().Replace(Text, "") };
 
     /// <summary>The level with one more goal; none when the level cannot have it.</summary>

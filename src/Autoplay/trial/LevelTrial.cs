@@ -140,6 +140,7 @@ public sealed class LevelTrial
 
         /// <summary>The move that reached each goal; the last one for those that were not seen reached.</summary>
         public int[] GoalMoves { get; }
+
         public int CountedMoves { get; private set; }
 
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)

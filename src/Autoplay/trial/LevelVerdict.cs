@@ -30,7 +30,7 @@ public sealed class LevelVerdict
     public double Wins { get; private set; }
     public double CarelessWins { get; private set; }
 
-    /// <summary>The parts of the games that both win with one to four moves left.</summary>
+    /// <summary>What both win with one to four moves left, added up.</summary>
     public double NarrowWins { get; private set; }
 
     /// <summary>What a bonus level gives, without its safes.</summary>

@@ -43,17 +43,21 @@ sealed class RoadCheck(LevelJury jury)
     {
         const int soon = 10, practice = 5;
         var sound = true;
+        var last = _road[^1].source.Number;
         var places = _road.Where(level => level.source.Number > 0)
             .SelectMany(level => level.source.Read().MechanicsList().Select(mechanic => (mechanic, level.source.Number)))
-            .Where(place => place.mechanic is not (LevelData.Mechanics.COLOR or LevelData.Mechanics.BONUS or LevelData.Mechanics.SAFE)).ToLookup(place => place.mechanic, place => place.Number);
+            .Where(place => place.mechanic is not (LevelData.Mechanics.COLOR or LevelData.Mechanics.BONUS or LevelData.Mechanics.SAFE))
+            .ToLookup(place => place.mechanic, place => place.Number);
         foreach (var mechanic in places)
         {
             var numbers = mechanic.ToList();
             var debut = numbers[0];
-            for (int ten = Math.Max(Road.FirstLevels, (debut + soon + Neighbours - 1) / Neighbours * Neighbours); ten < _road[^1].source.Number; ten += Neighbours)
-                Expect(ten + 1, numbers.Exists(number => number > ten && number <= ten + Neighbours), $"{mechanic.Key} is missing from {ten + 1} to {ten + Neighbours}");
+            var practisedUntil = (debut + soon + Neighbours - 1) / Neighbours * Neighbours;
+            for (int before = Math.Max(Road.FirstLevels, practisedUntil); before < last; before += Neighbours)
+                Expect(before + 1, numbers.Exists(number => number > before && number <= before + Neighbours),
+                    $"{mechanic.Key} is missing from {before + 1} to {before + Neighbours}");
             var practised = numbers.Count(number => number > debut && number <= debut + soon);
-            if (debut > Road.FirstLevels && debut + soon <= _road[^1].source.Number)
+            if (debut > Road.FirstLevels && debut + soon <= last)
                 Expect(debut, practised >= practice, $"{mechanic.Key} is new in {debut}, and the ten levels after it have it only {practised} times");
         }
         return sound;
@@ -91,8 +95,9 @@ sealed class RoadCheck(LevelJury jury)
         {
             var (covered, careless) = (
                 ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
+            var narrow = RoadTable.NarrowWins(ten);
             Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
-            Expect(Math.Round(RoadTable.NarrowWins(ten), 2) >= leastNarrow, $"only {RoadTable.NarrowWins(ten):P0} of the wins have one to four moves left");
+            Expect(Math.Round(narrow, 2) >= leastNarrow, $"only {narrow:P0} of the wins have one to four moves left");
             Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"who is careless wins {careless:P0}");
 
             void Expect(bool condition, FormattableString fault)

@@ -9,9 +9,11 @@ static class RoadTable
     const int Ten = 10;
 
     /// <summary>The part of all wins, careful and careless ones, that has one to four moves left.</summary>
-    public static double NarrowWins(IEnumerable<LevelVerdict> verdicts) => verdicts.Where(verdict => verdict.Collected == null).ToList() is var levels
-        ? levels.Sum(level => level.NarrowWins) / Math.Max(levels.Sum(level => level.Wins + level.CarelessWins), double.Epsilon)
-        : 0;
+    public static double NarrowWins(IEnumerable<LevelVerdict> verdicts)
+    {
+        var levels = verdicts.Where(verdict => verdict.Collected == null).ToList();
+        return levels.Sum(level => level.NarrowWins) / Math.Max(levels.Sum(level => level.Wins + level.CarelessWins), double.Epsilon);
+    }
 
     /// <summary>A line for every ten levels of a road and for each other kind, and one for each mechanic.</summary>
     public static void Print(IReadOnlyList<LevelVerdict> verdicts)

@@ -86,8 +86,8 @@ public sealed class Catalogue : IContentCatalogue
 
     /// <summary>The first of the files that is not as the build has written it.</summary>
     /// <param name="paths">Below the folder of all content. What is not listed there is not looked for.</param>
-    public string? FindChanged(params string[] paths) =>
-        _ownFiles.Where(file => paths.Contains(file.Path)).Select(file => (file, Place: Locate(file.Path))).FirstOrDefault(static one => !one.file.IsWhole(one.Place)).Place;
+    public string? FindChanged(params string[] paths) => _ownFiles.Where(file => paths.Contains(file.Path))
+        .Select(file => (file, Place: Locate(file.Path))).FirstOrDefault(static one => !one.file.IsWhole(one.Place)).Place;
 
     public bool HasFile(string path) => _files.ContainsKey(path);
 

@@ -31,6 +31,7 @@ sealed class ContentFiles
         return null;
     }
 
+    /// <summary>For what the game cannot do without.</summary>
     /// <exception cref="InvalidDataException">The file was changed.</exception>
     /// <param name="place">Where the file lies.</param>
     public byte[] Require(FileEntry file, string place)
@@ -39,10 +40,13 @@ sealed class ContentFiles
         {
             return file.Read(place);
         }
-        catch (InvalidDataException damage) when (_damaged.TryAdd(place, true))
+        catch (InvalidDataException damage)
         {
-            Log.Error(damage.Message);
-            _mainThread.Post(_ => DamageFound?.Invoke(place), null);
+            if (_damaged.TryAdd(place, true))
+            {
+                Log.Error(damage.Message);
+                _mainThread.Post(_ => DamageFound?.Invoke(place), null);
+            }
             throw;
         }
     }

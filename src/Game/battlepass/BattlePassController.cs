@@ -104,10 +104,10 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         else await StartSeason();
     }
 
-    /// <summary>A season that began while the clock ran ahead would now last for months or years.</summary>
-    public void CheckEnd()
+    /// <summary>A season that began while the clock ran ahead would now last for months or years: the server tells when it ends.</summary>
+    public void PutEndRight()
     {
-        if (GetRemainingTime() > LongestSeason && TimeUtility.IsPossible(SystemModel.ServerTime)) CorrectEnd().Forget();
+        if (GetRemainingTime() > LongestSeason && TimeUtility.CanBeNow(SystemModel.ServerTime)) CorrectEnd().Forget();
     }
 
     async Task CorrectEnd()
@@ -120,7 +120,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
 
     async Task StartSeason()
     {
-        CheckEnd();
+        PutEndRight();
         Model = Passes.list.Find(season => season.id == Data.id);
         if (Model is not { } season)
         {

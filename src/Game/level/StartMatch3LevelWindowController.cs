@@ -133,6 +133,8 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
             PlaceCharacter();
+            // The event that shows itself large hears of it first: it has joined before.
+            EventAggregator.AddListener<HudIconsChanged>(this, _ => PlaceCharacter());
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
             if (LevelKind.Current.HasEvents)
@@ -140,16 +142,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         });
     }
 
-    /// <summary>The event that shows itself large may begin or end while the window is open.</summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (_hasCharacter != null && UiActive()) PlaceCharacter();
-    }
-
+    /// <summary>The event that shows itself large may end while the window is open, and the character takes its place.</summary>
     void PlaceCharacter()
     {
-        if (_hasCharacter == _eventWidget.LeavesRoomForCharacter) return;
+        if (!UiActive() || _hasCharacter == _eventWidget.LeavesRoomForCharacter) return;
         _hasCharacter = _eventWidget.LeavesRoomForCharacter;
         if (_hasCharacter == true) SystemController.ViewManager.Show(_character);
         else SystemController.ViewManager.Hide(_character);

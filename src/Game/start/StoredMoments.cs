@@ -15,7 +15,7 @@ sealed class StoredMoments(UserData user, SystemModel now)
 
     public void PutRight()
     {
-        if (!TimeUtility.IsPossible(now.LocalTime)) return;
+        if (!TimeUtility.CanBeNow(now.LocalTime)) return;
         PutRightLives();
         PutRightDays();
         PutRightEvents();

@@ -134,7 +134,7 @@ public sealed class SystemController : ISystemController
         if (IsMetaOff) return;
         ServerController.GlobalUpdate();
         new StoredMoments(User, SystemModel).PutRight();
-        GameController.BattlePassController.CheckEnd();
+        GameController.BattlePassController.PutEndRight();
         if (ViewManager.CurrentSceneIsMeta) GameController.ServerEventsController.UpdateEvents();
     }
 

@@ -85,6 +85,7 @@ public sealed class StoredState
     {
         foreach (var (name, value) in older)
         {
+            // A record has come to be a number or a word only by damage; that there is none may be right.
             if (whole[name] is not { } known || known.Type != JTokenType.Null && known is not JContainer && value is JContainer) whole[name] = value;
             else if (known is JObject record && value is JObject part) FillGaps(record, part);
         }

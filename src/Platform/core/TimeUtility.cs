@@ -18,6 +18,9 @@ public static class TimeUtility
 
     public static int GetUnixTimeSeconds() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
+    /// <summary>False for a time before the game was made: the clock that shows it has itself gone wrong, and the player's records are right.</summary>
+    public static bool CanBeNow(long milliseconds) => milliseconds >= BeginningOf2026;
+
     /// <summary>A number that grows by one every day at the given hour, universal time.</summary>
     public static int GetCurrentDay(long userTime, int atHour) => (int)((userTime - atHour * MillisecondsInHour) / MillisecondsInDay);
 
@@ -38,9 +41,6 @@ public static class TimeUtility
     public static string FormatMillisecondsToDaysOrHours(long milliseconds) => Math.Abs(milliseconds) >= MillisecondsInDay
         ? Fill(ScriptLocalization.General_Days, Round(milliseconds, MillisecondsInDay))
         : FormatMillisecondsToDaysHoursMinSec(milliseconds);
-
-    /// <summary>A clock that says less has itself gone wrong, and what the player's records say of the time is right.</summary>
-    public static bool IsPossible(long milliseconds) => milliseconds >= BeginningOf2026;
 
     /// <summary>Whole days, or below two days a clock with two fields.</summary>
     public static string FormatMillisecondsToPluralDaysOrHours(long milliseconds) => milliseconds >= 2 * MillisecondsInDay

@@ -16,7 +16,7 @@ public sealed class StateFile(string folder)
     /// <summary>The file and the save before it; one more where a damaged file was mended.</summary>
     const int SumsKept = 3;
 
-    /// <summary>Letters of a checksum.</summary>
+    /// <summary>A checksum with so many wrong letters can still be recognised.</summary>
     const int MostDamaged = 4;
 
     const int Tries = 3;
@@ -46,7 +46,7 @@ public sealed class StateFile(string folder)
         if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, texts);
         Log.Warning($"{_path} is damaged; the game goes on from the save before it");
         // The next save would else take the damaged file for the last good one.
-        TryCopy(Last, _path);
+        Copy(Last, _path);
         return new FoundState(earlier, StateLoss.Latest, texts);
     }
 
@@ -73,7 +73,7 @@ public sealed class StateFile(string folder)
     /// <summary>A state from elsewhere is about to take its place.</summary>
     public void KeepAside()
     {
-        if (File.Exists(_path)) TryCopy(_path, _path + ".replaced");
+        if (File.Exists(_path)) Copy(_path, _path + ".replaced");
     }
 
     /// <summary>With all that lies beside it.</summary>
@@ -161,7 +161,7 @@ public sealed class StateFile(string folder)
     {
         string kept = _path + ".damaged";
         for (int i = 2; File.Exists(kept); i++) kept = $"{_path}.damaged{i}";
-        if (File.Exists(_path)) TryCopy(_path, kept);
+        if (File.Exists(_path)) Copy(_path, kept);
     }
 
     /// <summary>Nothing when there is no such file, or when the disk does not give it.</summary>
@@ -184,17 +184,15 @@ public sealed class StateFile(string folder)
         return [];
     }
 
-    static bool TryCopy(string from, string to)
+    static void Copy(string from, string to)
     {
         try
         {
             File.Copy(from, to, overwrite: true);
-            return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Failure(failure, $"Copying {from}");
-            return false;
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class SyncRequestController(RequestController requestContr
     /// <param name="texts">They name him as his state does.</param>
     public async Task<UserData?> FindLostState(IReadOnlyList<string> texts)
     {
-        UserData? newest = null;
         if (ServerAddresses.Current == null) return null;
+        UserData? newest = null;
         foreach (string device in Find(DeviceId()))
         {
             foreach (string account in Find(AccountId()).Append(""))

@@ -50,7 +50,8 @@ public sealed class UserController : BaseController, IDisposable
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
     {
         var found = OpenFile().Read(defaultState);
-        if (found.Loss != StateLoss.None && await FindOnServer(found.Texts) is { } kept && (found.Loss == StateLoss.Parts || kept.saveTime >= found.User!.saveTime))
+        var kept = found.Loss == StateLoss.None ? null : await FindOnServer(found.Texts);
+        if (kept != null && (found.Loss == StateLoss.Parts || kept.saveTime >= found.User!.saveTime))
             found = new FoundState(kept, StateLoss.Latest, []);
         var user = found.User ?? CreatePlayer(defaultState, contentVersion);
         // The servers take nothing from a player without a name.
@@ -128,8 +129,8 @@ public sealed class UserController : BaseController, IDisposable
         SystemController.ViewManager.SceneShown -= SaveScene;
     }
 
-    static Task<UserData?> FindOnServer(IReadOnlyList<string> damaged) =>
-        ServerController.RequestController.SyncRequestController.FindLostState([.. damaged, Engine.Current.Preferences.GetText(NamesPreference)]);
+    static Task<UserData?> FindOnServer(IReadOnlyList<string> texts) =>
+        ServerController.RequestController.SyncRequestController.FindLostState([.. texts, Engine.Current.Preferences.GetText(NamesPreference)]);
 
     async Task SaveWhileWanted()
     {
@@ -204,8 +205,6 @@ public sealed class UserController : BaseController, IDisposable
     {
         int version = VersionOrigin.GetIntAppVersion();
         var user = RecordJson.Read<UserData>(defaultState);
-        user.userProfile.deviceId = Guid.NewGuid().ToString();
-        user.statisticData.userId = Guid.NewGuid().ToString();
         user.statisticData.installVersion = user.version = version;
         user.ContentVersion = contentVersion;
         user.languagesData.LocaleVersion = VersionOrigin.GetReleaseVersion();

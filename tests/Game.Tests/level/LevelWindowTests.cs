@@ -1,6 +1,7 @@
 using daily.levels;
 using engine.text;
 using events;
+using hud;
 using level;
 using match3.model;
 using model.config;
@@ -43,6 +44,20 @@ public sealed class LevelWindowTests
         Assert.Equal((2, 1, 2), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
         Assert.Equal(["BOMB", "MULTI"],
             PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+    }
+
+    [Fact]
+    public void The_character_comes_when_the_event_in_its_place_is_over()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        var large = new LargeEvent();
+        large.Join();
+        ShowStart(level);
+        Assert.False(RunningGame.System.ViewManager.IsShowing(UiPanel.MascotStartMatch3));
+        large.IsOver = true;
+        BaseEventsController.TellIconsChanged();
+        Assert.True(RunningGame.System.ViewManager.IsShowing(UiPanel.MascotStartMatch3));
     }
 
     [Theory]
@@ -167,6 +182,12 @@ public sealed class LevelWindowTests
     sealed class Tournament : SampleEvent, IHaveMultiplyRewards
     {
         public MultiplyRewardItem GetMultiplyRewardItem() => new("icon", ResourceGroup.gui);
+    }
+
+    sealed class LargeEvent : SampleEvent, IHaveHudIcons
+    {
+        public bool IsOver { get; set; }
+        public IEnumerable<HudIcon> GetHudIcons() => IsOver ? [] : [new("Race", "", ResourceGroup.gui, this, Widget: "QuitEventIcon")];
     }
 
     static void ShowStart(PlayedLevel level)

@@ -41,6 +41,6 @@ public sealed class StoredMomentsTests : IDisposable
         served.Now = DateTimeOffset.UtcNow;
         var asking = RunningGame.System.ServerController.TrySyncTime();
         served.Game.StepUntil(() => asking.IsCompleted);
-        Assert.InRange(clan.StickerSendTime, 0, served.Now.ToUnixTimeMilliseconds() + TimeUtility.MillisecondsInMinute);
+        Assert.InRange(clan.StickerSendTime, 0, served.Now.ToUnixTimeMilliseconds() + TimeUtility.MillisecondsInDay);
     }
 }

@@ -240,6 +240,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     void Decide(RaceState state)
     {
         ChangeState(state);
+        BaseEventsController.TellIconsChanged();
         // A player who is about to play would otherwise do so for a race that is lost.
         if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
