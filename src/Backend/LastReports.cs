@@ -1,12 +1,13 @@
 namespace backend;
 
 /// <summary>
-/// What each sender has reported last. A game that hears no answer sends its report again under the same id, and it counts once. Games send one
-/// report after the other, so only the last can come again.
+/// What each sender has reported last. A game that hears no answer sends its report again under the same id, and it counts once. Games send their
+/// reports of one kind one after the other, so only the last of them can come again.
 /// </summary>
 sealed class LastReports(Database database)
 {
     /// <summary>Takes the report, unless it has been taken before.</summary>
+    /// <param name="sender">With the kind of report, where he sends several.</param>
     /// <param name="report">Empty when the game does not care.</param>
     /// <param name="take">False when it is refused; it may then come again.</param>
     /// <returns>Whether it has been taken, now or before.</returns>

@@ -18,10 +18,9 @@ public sealed class Preferences
         {
             JsonConvert.PopulateObject(File.ReadAllText(file), _values);
         }
-        catch (JsonException failure)
+        catch (JsonException damage)
         {
-            Log.Failure(failure, $"{file} cannot be read and is kept as {file}.damaged");
-            KeepDamaged(file);
+            DamagedFile.KeepAside(file, damage);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -75,18 +74,6 @@ public sealed class Preferences
         {
             IsSaved = false;
             Log.Error($"{_file} cannot be written: {failure.Message}");
-        }
-    }
-
-    static void KeepDamaged(string file)
-    {
-        try
-        {
-            File.Move(file, file + ".damaged", overwrite: true);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Failure(failure, $"Keeping {file}");
         }
     }
 }

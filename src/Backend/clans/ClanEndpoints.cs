@@ -62,7 +62,7 @@ sealed partial class ClanEndpoints
 
         // What is refused changes nothing.
         void Do(string path, Func<ClanRequest, bool> act) => Map(path, request => _database.Do(() =>
-            _reports.Take(request.Has("report_id") ? request.GetAsker() : "", request["report_id"], () => act(request))
+            _reports.Take(request.Has("report_id") ? $"{path} {request.GetAsker()}" : "", request["report_id"], () => act(request))
                 ? Answer.Data("ok") : Results.Conflict()));
 
         void Map(string path, Func<ClanRequest, Task<IResult>> answer) => Answer.To(routes, Path + path, Answer.LongestRequest, async parameters =>

@@ -67,10 +67,9 @@ public sealed class SqLiteController(string file) : IDisposable
         {
             return OpenFile();
         }
-        catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NoDatabase)
+        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            Log.Failure(failure, $"{file} is damaged and is kept as {file}.damaged");
-            File.Move(file, file + ".damaged", overwrite: true);
+            DamagedFile.KeepAside(file, damage);
             return OpenFile();
         }
     }

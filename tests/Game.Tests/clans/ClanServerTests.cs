@@ -148,9 +148,12 @@ public sealed class ClanServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&count=2"));
-        // The answer to the first request may have been lost.
+        // The answer to the first request may have been lost, and the player writes a message before he tries again.
         for (int i = 0; i < 2; i++)
+        {
             Assert.Equal(HttpStatusCode.OK, await Do("take-lives", $"clan_id={clan}&user_id=lead&live_id={friend}&count=0&report_id=first"));
+            Assert.Equal(HttpStatusCode.OK, await Do("send-message", $"clan_id={clan}&user_id=lead&message=Thanks&report_id=message"));
+        }
         Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&live_id={friend}&count=0&report_id=second"));
         _clock.Now += TimeSpan.FromHours(4);
         Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));

@@ -63,10 +63,9 @@ public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay
         {
             return JsonConvert.DeserializeObject<List<StorePurchase>>(File.ReadAllText(Ledger)) ?? [];
         }
-        catch (JsonException failure)
+        catch (JsonException damage)
         {
-            Log.Failure(failure, $"{Ledger} cannot be read and is kept as {Ledger}.damaged");
-            File.Move(Ledger, Ledger + ".damaged", overwrite: true);
+            DamagedFile.KeepAside(Ledger, damage);
             return [];
         }
     }
