@@ -133,8 +133,11 @@ sealed class ClanLife(ClanRegister register)
 
     void Say(ClanPlayer speaker, ClanTalk.Lines lines, string name = "")
     {
-        string text = Pick(_description!.CCode == "DE" ? lines.German : lines.English);
-        register.Write(_clan, speaker.Id, ClanMessageType.PlayerMessage, text.Replace("{X}", name), _now);
+        var said = register.GetMessages(_clan, "type = @1 AND date <= @2 ORDER BY id DESC LIMIT 4", (int)ClanMessageType.PlayerMessage, _now);
+        string[] all = [.. (_description!.CCode == "DE" ? lines.German : lines.English).Select(line => line.Replace("{X}", name))];
+        // Nobody repeats what can still be read above.
+        string[] fresh = [.. all.Where(line => !said.Exists(message => message.Message == line))];
+        register.Write(_clan, speaker.Id, ClanMessageType.PlayerMessage, Pick(fresh.Length > 0 ? fresh : all), _now);
     }
 
     /// <summary>One of the made-up who are there; null when the clan has none.</summary>

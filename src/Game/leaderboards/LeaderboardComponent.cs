@@ -61,6 +61,8 @@ public partial class LeaderboardComponent : BaseViewCoreController
         IReadOnlyList<LeaderboardEventReward>? rewards = null)
     {
         _climb?.Kill();
+        // Its row is about to move away from under it.
+        _rewardBubble?.Hide();
         _players.Clear();
         _players.AddRange(players);
         _rewards = rewards ?? [];

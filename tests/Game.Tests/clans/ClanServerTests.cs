@@ -208,6 +208,24 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Nobody_repeats_what_can_still_be_read_above()
+    {
+        string clan = await FoundWith("lead");
+        for (int evening = 0; evening < 12; evening++)
+        {
+            _clock.Now += TimeSpan.FromHours(7);
+            await Ask("get", $"clan_id={clan}&user_id=lead&full=true");
+        }
+        string[] said =
+        [
+            .. (await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0")).Where(static entry => (int)entry["Type"]! == 8)
+                .OrderBy(static entry => (long)entry["Id"]!).Select(static entry => (string)entry["Message"]!),
+        ];
+        Assert.True(said.Length > 10, $"They only said {said.Length} things");
+        for (int i = 1; i < said.Length; i++) Assert.DoesNotContain(said[i], said[Math.Max(0, i - 4)..i]);
+    }
+
+    [Fact]
     public async Task In_an_event_a_clan_scores_what_its_members_score_and_has_rivals()
     {
         string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))[0]!["Id"]!;

@@ -5,7 +5,9 @@ using engine.text;
 using engine.ui.controls;
 using events.server;
 using leaderboards;
+using model.content;
 using model.user;
+using rewards;
 
 namespace tests.leaderboards;
 
@@ -72,6 +74,22 @@ public sealed class LeaderboardTests : IDisposable
         Assert.True(board.IsAnimate);
         board.Show(CreateBoard(50, userPlace: 20), before);
         Assert.False(board.IsAnimate);
+    }
+
+    [Fact]
+    public void What_a_place_wins_is_told_only_as_long_as_its_row_stays()
+    {
+        var board = Open();
+        LeaderboardEventReward[] rewards = [new() { rewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(5)] } }];
+        board.Show(CreateBoard(50, userPlace: 20), rewards: rewards);
+        board.Node.GetBelow<ListView>()!.ScrollTo(0);
+        _game.Step();
+        board.ForceShowFirstPlaceBubble();
+        _game.Step(30);
+        var bubble = board.Node.GetBelow<RewardBubblePresenter>()!;
+        Assert.True(bubble.IsOpen);
+        board.Show(CreateBoard(50, userPlace: 30), rewards: rewards);
+        Assert.False(bubble.IsOpen);
     }
 
     LeaderboardComponent Open()

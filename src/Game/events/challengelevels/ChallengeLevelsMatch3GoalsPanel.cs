@@ -10,6 +10,6 @@ public sealed class ChallengeLevelsMatch3GoalsPanel : BaseUIController
 
     protected override void PrepareLinks()
     {
-        if (SystemController.GameController.Find<ChallengeLevelsEventController>() is { Data: var games }) _medal.Init(games.currentStep, games);
+        if (SystemController.GameController.Find<ChallengeLevelsEventController>() is { Data: var games }) _medal.Init(games.currentStep, games, isRunning: true);
     }
 }

@@ -76,7 +76,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         _title.Text = _state == State.Failed ? LocalizationManager.GetTranslation("challenges_results_title")
             : Format("challenges_preview_window_title", Math.Min(data.currentStep + 1, steps.Count), steps.Count);
         _medals.DestroyChildren();
-        for (int i = 0; i < steps.Count; i++) _medalPrefab.Node.Clone(_medals).Require<ChallengeMedal>().Init(i, data);
+        for (int i = 0; i < steps.Count; i++) _medalPrefab.Node.Clone(_medals).Require<ChallengeMedal>().Init(i, data, _state == State.Progress);
 
         bool wasLost = data.winCount < data.currentStep, isOn = _state == State.Progress;
         _prize.Init(_state == State.Failed ? null : isOn && wasLost ? games.GetRewardLevel(data.currentStep) : games.Proto.finalReward);

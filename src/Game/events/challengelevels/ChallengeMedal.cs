@@ -13,10 +13,11 @@ public sealed class ChallengeMedal : BaseViewCoreController
     [Bound] Label _number;
 
     /// <summary>How the player has done is known of all challenges together; those that he has won come first.</summary>
-    public void Init(int step, ChallengeLevelsEventData data)
+    /// <param name="isRunning">The next challenge can still be played.</param>
+    public void Init(int step, ChallengeLevelsEventData data, bool isRunning)
     {
         (_won.ActiveSelf, _lost.ActiveSelf) = (step < data.winCount, step >= data.winCount && step < data.currentStep);
-        (_ahead.ActiveSelf, _next.ActiveSelf) = (step >= data.currentStep, step == data.currentStep);
+        (_ahead.ActiveSelf, _next.ActiveSelf) = (step >= data.currentStep, isRunning && step == data.currentStep);
         _number.Text = step < data.currentStep ? "" : (step + 1).ToString(CultureInfo.InvariantCulture);
     }
 }
