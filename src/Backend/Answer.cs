@@ -14,13 +14,13 @@ static class Answer
     /// <summary>Bytes that a request may have; with a player's state, of which a usual one has 20,000, or with reports that may quote one.</summary>
     public const int LongestRequest = 64 * 1024, LongestState = 256 * 1024;
 
-    /// <summary>Those that are longer than usual take turns: however many come, they fill no memory, and nobody else waits for them.</summary>
+    /// <summary>Requests that are longer than usual take turns: however many come, they do not fill the memory, and no other request waits for them.</summary>
     static readonly SemaphoreSlim LongOnes = new(initialCount: 8);
 
-    /// <summary>How long they wait for their turn. The game sends its state again later.</summary>
+    /// <summary>How long such a request waits for its turn. Then it is refused, and the game sends its state again later.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>Whoever has a turn does not keep the others waiting.</summary>
+    /// <summary>One that arrives more slowly is broken off, so that it does not keep the others waiting.</summary>
     static readonly MinDataRate LongOnesRate = new(bytesPerSecond: LongestRequest, gracePeriod: TimeSpan.FromSeconds(2));
 
     /// <summary>Answers what the game sends to a path. Routes that bind their arguments themselves would take the start of the game longer.</summary>

@@ -205,7 +205,7 @@ public sealed class Database
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // Whoever opens it next says what is wrong with it.
+            // The database is opened next: that fails as well, and is reported.
         }
     }
 

@@ -14,7 +14,7 @@ sealed class Opponent
         "Milo", "Nell", "Oscar", "Pearl", "Percy", "Quincy", "Ruby", "Stella", "Sybil", "Theo", "Una", "Vera", "Walter", "Winnie", "Yara", "Zoe",
     ];
 
-    /// <summary>From one name in a group to the next. It leads to every name before one comes again, so that nobody in a small group shares his.</summary>
+    /// <summary>The step from one player's name to the next one's. It leads to every name before one comes again: in a small group all differ.</summary>
     const int NextName = 27;
 
     static readonly string[] Animals = ["Mascot", "Hedgehog", "Owl", "Fox", "Cat", "Dog", "Rabbit", "Bear", "Mouse", "Chick"];

@@ -4,6 +4,6 @@ namespace engine;
 
 public static class NetworkFailure
 {
-    /// <summary>A request was not answered. When a server goes the moment it is reached, the socket tells so itself.</summary>
+    /// <summary>Whether a request has failed because nobody answered. A server that ends just as it is reached shows as a failure of the socket.</summary>
     public static bool IsUnanswered(this Exception failure) => failure is HttpRequestException or OperationCanceledException or SocketException;
 }

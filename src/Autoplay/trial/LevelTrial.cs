@@ -14,7 +14,7 @@ public sealed class LevelTrial
     /// <summary>A reshuffle so early looks like a board without a beginning.</summary>
     const int EarlyMoves = 5;
 
-    /// <summary>Who wins with more of them left was never afraid.</summary>
+    /// <summary>Whoever wins with more moves left was never in danger of losing.</summary>
     const int NarrowMoves = 4;
 
     readonly int[] _movesOfWins;
@@ -52,7 +52,7 @@ public sealed class LevelTrial
     /// <summary>The part of the moves after which a goal's counter has moved.</summary>
     public double Progress { get; private init; }
 
-    /// <summary>How many percent of the board are left after so many moves of a usual game. Moves may be taken in parts.</summary>
+    /// <summary>How many percent of the board are left after so many moves of a usual game. The number may lie between two moves.</summary>
     public double LeftAfter(double moves)
     {
         var whole = Math.Clamp((int)moves, 0, _left.Length - 2);

@@ -31,7 +31,7 @@ public sealed class EventsDrawer : BaseViewCoreController
     /// <summary>What the frame needs around the icons.</summary>
     [Bound] Vector2 _border;
 
-    /// <summary>The heading needs it also above a single icon.</summary>
+    /// <summary>Room for the heading, which also stands above a single icon.</summary>
     [Bound] float _leastWidth;
 
     IReadOnlyList<EventIconPresenter> _icons = [];

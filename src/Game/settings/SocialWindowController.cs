@@ -13,7 +13,7 @@ public sealed class SocialWindowController : BaseUIController<bool>, IWindowClos
 {
     const string Category = "social_window";
 
-    /// <summary>What the way back to the settings takes.</summary>
+    /// <summary>How much lower the window is without the button that leads back to the settings.</summary>
     const float BackButtonHeight = 130;
 
     [Bound] List<SocialItemPresenter> _items;

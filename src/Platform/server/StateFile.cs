@@ -83,7 +83,7 @@ public sealed class StateFile(string folder)
         foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*")) File.Delete(file);
     }
 
-    /// <summary>Null when it is not as it was written.</summary>
+    /// <summary>The state that a file holds; null when the file is not as it was written.</summary>
     static UserData? Find(byte[] bytes, string[] sums, string newPlayer)
     {
         if (bytes.Length == 0) return null;

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace server;
 
 /// <summary>
-/// Reports that no good answer came to. They may have arrived all the same: sent again they go by the same id, and the servers count them once.
+/// Reports to which no good answer came. They may have arrived all the same: sent again they have the same id, and the servers count them once.
 /// </summary>
 public sealed class UnansweredReports
 {

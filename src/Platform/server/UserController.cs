@@ -16,7 +16,7 @@ public sealed class UserController : BaseController, IDisposable
 {
     const float SecondsToNextTry = 5;
 
-    /// <summary>By these the servers know the player, should his state be damaged beyond reading.</summary>
+    /// <summary>The preference with the ids by which the servers know the player. It finds him again when his state is damaged beyond reading.</summary>
     const string NamesPreference = "PlayerNames";
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");

@@ -128,6 +128,7 @@ public class GameRecordTests
             .Select(goods => goods.RewardModel!.GetReward<MoneyRewardItem>()!.Value / goods.Price).ToArray();
         Assert.Equal(coins.Order(), coins);
     }
+
     [Fact]
     public void Shared_events_pay_less_the_later_the_place()
     {
@@ -159,7 +160,7 @@ public class GameRecordTests
                 AnnounceEntity.DailyQuests => Configuration.DailyQuestsModel.availableAtLevel,
                 AnnounceEntity.HubEvents => Configuration.HubEventsModel.Balance.AvailableAtLevel,
                 AnnounceEntity.BattlePass => Configuration.BattlePassesModel.availableAtLevel,
-                // A calendar might begin it days later.
+                // Events by the calendar may begin days after the player has reached their level.
                 _ => Configuration.EventsModel.Events.Where(found => found.Type == promise.eventType).Select(found => found.Conditions!)
                     .Single(needed => needed.IsByLocalTime()).CompletedLevel,
             };
