@@ -65,6 +65,7 @@ public sealed class Clip
         MaskCell.Collect(shape, Cells);
         if (!inverted) Bounds = Bounds.Intersect(MaskCell.Around(Cells));
     }
+
     /// <summary>Whether something at this place of the world would be seen.</summary>
     public bool Contains(Vector2 world)
     {

@@ -53,5 +53,6 @@ public static class Standings
         players.Insert(place, user);
         for (int i = 0; i < players.Count; i++) players[i].Index = i;
     }
+
     static bool IsEqual(LeaderboardPlayer one, LeaderboardPlayer other) => one.Score == other.Score && one.Crowns == other.Crowns;
 }
