@@ -192,6 +192,8 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     void AskForPrize(LeaderboardItemPresenter lane)
     {
+        // A rival who has arrived has taken his cup away.
+        if (lane is RaceEventMainWindowTrackItemController { HasArrived: true, PlayerModel.God: false }) return;
         if (Race is { } race) race.SendStatistic(Statistic, "prize", lane.Reward == null ? 0 : race.Proto.rewards.IndexOf(lane.Reward) + 1);
         ShowRewardBubble(lane);
     }
