@@ -195,6 +195,16 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_message_sent_again_after_the_next_one_stands_once()
+    {
+        string clan = await FoundWith("lead");
+        foreach (string message in new[] { "Hello", "Tea", "Hello" })
+            Assert.Equal(HttpStatusCode.OK, await Do("send-message", $"clan_id={clan}&user_id=lead&message={message}&report_id={message}"));
+        var entries = await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0");
+        Assert.Single(entries, static entry => (string?)entry["Message"] == "Hello");
+    }
+
+    [Fact]
     public async Task Whoever_founds_a_clan_is_not_alone_for_long_and_somebody_answers()
     {
         string clan = await FoundWith("lead");
