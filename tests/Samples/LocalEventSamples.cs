@@ -81,7 +81,7 @@ static class LocalEventSamples
         ["ElementPurchase"] = static game =>
         {
             var booster = game.SystemModel.Boosters.StartBoosters[0];
-            var element = new PurchaseElement(booster, game.ResourceManager.GetSpriteByName("bank_chest_2", ResourceGroup.core), count: 3);
+            var element = new PurchaseElement(booster, game.ResourceManager.GetSpriteByName("special-line", ResourceGroup.gamefield), count: 3);
             game.ResourceManager.InstantiatePrefabByName<CommonElementPurchaseWindowController>("ElementPurchase", ResourceGroup.gui, game.ViewManager.Canvas)!
                 .Show(new ElementPurchaseParameter(element, booster.titleKey, booster.descriptionKey)).Forget();
         },

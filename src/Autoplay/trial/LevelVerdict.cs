@@ -64,7 +64,11 @@ public sealed class LevelVerdict
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
         JudgeBoard(free);
         // Nobody loses the very first ones, and nobody minds.
-        if (Source.Number is 0 or > Road.Lessons) JudgeCourse(free);
+        if (Source.Number is 0 or > Road.Lessons)
+        {
+            JudgeCourse(free);
+            JudgeGoals(played);
+        }
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
         if (Source.Number is > 0 and <= Road.FirstSteps)
@@ -72,13 +76,8 @@ public sealed class LevelVerdict
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
-        if (Source.Number > 0)
-            Expect(played.FirstGoal >= Moves / 2.0, $"a goal is done after {played.FirstGoal} of {Moves} moves: {NameGoals(played)}");
         Expect(free.Progress >= LeastProgress, $"only {free.Progress:P0} of the moves count towards a goal");
     }
-
-    /// <summary>The goals with the moves that reach them.</summary>
-    string NameGoals(LevelTrial trial) => string.Join(", ", Level.goals.Zip(trial.GoalMoves, (goal, move) => $"{goal.type} {move}"));
 
     void JudgeBoard(LevelTrial trial)
     {
@@ -103,7 +102,14 @@ public sealed class LevelVerdict
             $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "no end of them"}");
         Expect(trial.WinsWithin(1) == 0, $"the first move can win it");
         Expect(trial.MovesFor(Wins / 2) is not { } usual || usual >= Moves / 2.0, $"half of the wins need only {trial.MovesFor(Wins / 2)} of {Moves} moves");
-        Expect(trial.FirstGoal >= Moves / 4.0, $"a goal is done after {trial.FirstGoal} moves");
+    }
+
+    /// <summary>What is done early is missed later, above all on the long road.</summary>
+    void JudgeGoals(LevelTrial trial)
+    {
+        var leastPart = Source.Number > Road.FirstLevels ? 0.5 : 0.25;
+        var moves = string.Join(", ", Level.goals.Zip(trial.GoalMoves, (goal, move) => $"{goal.type} {move}"));
+        Expect(trial.FirstGoal >= Moves * leastPart, $"a goal is done after {trial.FirstGoal} of {Moves} moves: {moves}");
     }
 
     /// <summary>Whether there is a picture to see and something to think about.</summary>
