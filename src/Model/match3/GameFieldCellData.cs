@@ -3,29 +3,8 @@ using System.Text;
 namespace match3.model;
 
 /// <summary>The ground of one cell with the obstacle or overlays on it. Levels and views see it as a packed code.</summary>
-public sealed class GameFieldCellData
+public sealed partial class GameFieldCellData
 {
-    public enum TYPE
-    {
-        REGULAR = 1,
-        BOX = 2,
-        WATER = 4,
-        STATUE = 5,
-        FLOWER_BED = 6,
-        CAMERA = 7,
-        CAKE = 8,
-        MINIBAR = 9,
-        PENDANT_BOX = 10,
-        FLOWER_POT = 11,
-        CHEST = 12,
-        FRIDGE = 13,
-        TYR = 14,
-        MONKEY = 15,
-        SAFE = 16,
-        POPCORN_MACHINE = 17,
-        UMBRELLA = 18,
-    }
-
     public TYPE type;
 
     /// <summary>New pieces enter the board here.</summary>

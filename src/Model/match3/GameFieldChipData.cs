@@ -4,37 +4,8 @@ using System.Text;
 namespace match3.model;
 
 /// <summary>One piece of the board. Levels, records and views see it as a packed code.</summary>
-public sealed class GameFieldChipData
+public sealed partial class GameFieldChipData
 {
-    public enum TYPE
-    {
-        COLOR = 0,
-        BOMB = 1,
-        LINEAR = 2,
-        MULTI = 3,
-        PINATA = 4,
-        PENDANT = 5,
-        FISH = 6,
-        COCKTAIL = 7,
-        FLOATER = 8,
-        COCONUT = 9,
-        FLY = 10,
-        RUBY = 11,
-        CRAB_IN_SUB = 12,
-        EMPTY = 13,
-        BALL = 14,
-        ICE_CREAM = 15,
-        BELL = 16,
-        BONUS = 17,
-        KEY = 18,
-        GEODE = 19,
-        OYSTER = 20,
-        COFFEE = 21,
-        MK = 22,
-        POPCORN_BAG = 23,
-        DONUT = 24,
-    }
-
     /// <summary>What two specials do together, or what a special does for a mechanic.</summary>
     public enum SPEC_LOGIC
     {
