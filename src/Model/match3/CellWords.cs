@@ -26,12 +26,6 @@ public static partial class CellWords
         ['-'] = (ChipType.LINEAR, 0), ['|'] = (ChipType.LINEAR, 1), ['*'] = (ChipType.BOMB, 0), ['@'] = (ChipType.MULTI, 0), ['^'] = (ChipType.FLY, 0),
     };
 
-    // A piece with a higher grade has no picture: its cell would look empty.
-    static readonly IReadOnlyDictionary<ChipType, int> LargestGrades = new Dictionary<ChipType, int>
-    {
-        [ChipType.COCONUT] = 2, [ChipType.GEODE] = 2, [ChipType.POPCORN_BAG] = 2, [ChipType.ICE_CREAM] = 3, [ChipType.DONUT] = 4, [ChipType.PINATA] = 4,
-    };
-
     [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]
     private static partial Regex Obstacle();
 
@@ -90,7 +84,8 @@ public static partial class CellWords
     static int ReadGrade(ChipType type, Match match)
     {
         var grade = Number(match, 1);
-        if (LargestGrades.TryGetValue(type, out var largest) && grade > largest)
+        // A piece with a higher grade has no picture: its cell would look empty.
+        if (PieceKinds.Of(type).Grades is > 1 and var largest && grade > largest)
             throw new FormatException($"{type.ToString().ToLowerInvariant()} has a grade of {largest} at most");
         return grade;
     }

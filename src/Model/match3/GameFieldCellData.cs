@@ -45,8 +45,6 @@ public sealed partial class GameFieldCellData
     /// <summary>A hidden field does not stop falling pieces.</summary>
     public bool IsBlockingFall => type != TYPE.REGULAR;
 
-    public bool IsSimpleBlocker => type is TYPE.WATER or TYPE.STATUE || (type == TYPE.BOX && grade > 0);
-
     public bool IsPermanentBlocker => type == TYPE.FLOWER_POT || (type == TYPE.BOX && grade == 0);
 
     public bool Is2By2 => IsTwoByTwo(type);
@@ -56,12 +54,10 @@ public sealed partial class GameFieldCellData
         TYPE.REGULAR => glassCounter > 0,
         TYPE.BOX or TYPE.FLOWER_POT => grade > 0,
         TYPE.FLOWER_BED => grade != 1,
-        TYPE.CHEST or TYPE.POPCORN_MACHINE => false,
-        _ => true,
+        _ => !ObstacleKinds.Of(this).IsUnbreakable,
     };
 
-    public static bool IsTwoByTwo(TYPE type) => type is TYPE.CAKE or TYPE.MINIBAR or TYPE.PENDANT_BOX or TYPE.FRIDGE
-        or TYPE.TYR or TYPE.SAFE or TYPE.POPCORN_MACHINE or TYPE.UMBRELLA;
+    public static bool IsTwoByTwo(TYPE type) => ObstacleKinds.Of(type).IsLarge;
 
     public static TYPE GetType(uint data) => (TYPE)(data & 31);
     public static bool GetGenerator(uint data) => (data >> 5 & 1) != 0;

@@ -124,14 +124,12 @@ public sealed partial class GameFieldChipData
 
     public bool CanDamageChip => type switch
     {
-        TYPE.PENDANT or TYPE.FISH or TYPE.FLOATER => false,
         TYPE.OYSTER when grade == 2 => false,
         TYPE.MK when additionalData != 0 => false,
-        _ => Idle || Attacked,
+        _ => (Idle || Attacked) && !PieceKinds.Of(type).IsUnbreakable,
     };
 
-    public bool PassThroughAttack =>
-        type is TYPE.COLOR or TYPE.BOMB or TYPE.LINEAR or TYPE.MULTI or TYPE.PENDANT or TYPE.FISH or TYPE.FLY;
+    public bool PassThroughAttack => PieceKinds.Of(type).LetsHitsThrough;
 
     public bool CanAttackActivable => Activable && !HasProtects && (Idle || Attacked);
     public bool CanActivate => Activable && !HasProtects && Idle && !IsFalling;

@@ -29,23 +29,14 @@ partial class LevelCheck
     internal int Supply(GoalData goal) => goal.type switch
     {
         GOAL_TYPE.COLOR => ColorSupply(goal.color),
-        GOAL_TYPE.BOX => CountCells(cell => cell is { type: CellType.BOX, grade: > 0, color: 0 }),
-        GOAL_TYPE.COLOR_BOX => CountCells(cell => cell is { type: CellType.BOX, grade: > 0, color: > 0 }),
         GOAL_TYPE.TILE => CountCells(cell => cell is { glassCounter: > 0, isHardGlass: false }),
         GOAL_TYPE.HARD_TILE => CountCells(cell => cell is { glassCounter: > 0, isHardGlass: true }),
-        GOAL_TYPE.STATUE => CountCells(CellType.STATUE),
-        GOAL_TYPE.FLOWER_BED => CountCells(CellType.FLOWER_BED),
-        GOAL_TYPE.CHEST => CountCells(CellType.CHEST),
         // They answer every hit until the goal is reached.
         GOAL_TYPE.CAMERA => CountCells(CellType.CAMERA) > 0 ? Unlimited : 0,
         GOAL_TYPE.MONKEY => CountCells(CellType.MONKEY) > 0 ? Unlimited : 0,
         GOAL_TYPE.MINIBAR => _obstacles.Sum(obstacle => TypeAt(obstacle.Key) == CellType.MINIBAR ? obstacle.Value.Count : 0),
         GOAL_TYPE.CAKE => 9 * CountObstacles(CellType.CAKE),
         GOAL_TYPE.FRIDGE => 2 * CountObstacles(CellType.FRIDGE),
-        GOAL_TYPE.PENDANT_BOX => CountObstacles(CellType.PENDANT_BOX),
-        GOAL_TYPE.TYR => CountObstacles(CellType.TYR),
-        GOAL_TYPE.UMBRELLA => CountObstacles(CellType.UMBRELLA),
-        GOAL_TYPE.POPCORN => CountObstacles(CellType.POPCORN_MACHINE),
         GOAL_TYPE.CLOUD => level.clouds.Distinct().Count(),
         GOAL_TYPE.HIDDEN_FIELD => level.hiddenFields.Distinct().Count(),
         GOAL_TYPE.CARPET => level.carpets.Count > 0 ? CountCells(_ => true) - level.carpets.Distinct().Count() : 0,
@@ -53,8 +44,10 @@ partial class LevelCheck
         GOAL_TYPE.TOWEL => level.towels.Count / 2,
         GOAL_TYPE.MAT => level.mats.Count / 4,
         GOAL_TYPE.PENDANT => PieceSupply(ChipType.PENDANT, 3 * CountObstacles(CellType.PENDANT_BOX)),
-        _ when Enum.TryParse<ChipType>(goal.type.ToString(), out var type) => PieceSupply(type, 0),
-        _ => 0,
+        // Nothing counts for it: its flowers do, as pieces of their colour.
+        GOAL_TYPE.FLOWER_POT => 0,
+        _ when PieceKinds.TypeFor(goal.type) is { } type and not (ChipType.KEY or ChipType.POPCORN_BAG) => PieceSupply(type, 0),
+        _ => CountObstacles(goal.type),
     };
 
     int ColorSupply(uint color)
@@ -83,6 +76,9 @@ partial class LevelCheck
 
     int CountCells(Func<GameFieldCellData, bool> condition) =>
         Enumerable.Range(0, Area).Count(index => CellAt(index) != Hole && condition(new GameFieldCellData(CellAt(index))));
+
+    int CountObstacles(GOAL_TYPE goal) => _obstacles.Keys.Count(index => ObstacleKinds.Of(CellAt(index)).Goal == goal)
+        + CountCells(cell => ObstacleKinds.Of(cell) is { IsLarge: false } kind && kind.Goal == goal);
 
     int CountObstacles(CellType type) => _obstacles.Keys.Count(index => TypeAt(index) == type);
 }

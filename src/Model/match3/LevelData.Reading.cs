@@ -60,67 +60,22 @@ partial class LevelData
 
     void CountCell(uint cell)
     {
-        if (GetMechanic(cell) is { } mechanic) _mechanics.Add(mechanic);
+        if (ObstacleKinds.Of(cell).Mechanic is { } mechanic) _mechanics.Add(mechanic);
         if (GameFieldCellData.GetGlassCounter(cell) > 0)
             _mechanics.Add(GameFieldCellData.GetHardGlass(cell) ? Mechanics.HARD_TILE : Mechanics.TILE);
     }
-
-    static Mechanics? GetMechanic(uint cell) => GameFieldCellData.GetType(cell) switch
-    {
-        GameFieldCellData.TYPE.BOX when GameFieldCellData.GetColor(cell) != 0 => Mechanics.COLOR_BOX,
-        GameFieldCellData.TYPE.BOX when GameFieldCellData.GetGrade(cell) != 0 => Mechanics.BOX,
-        GameFieldCellData.TYPE.WATER => Mechanics.FLOATER,
-        GameFieldCellData.TYPE.STATUE => Mechanics.STATUE,
-        GameFieldCellData.TYPE.FLOWER_BED => Mechanics.FLOWER_BED,
-        GameFieldCellData.TYPE.CAMERA => Mechanics.CAMERA,
-        GameFieldCellData.TYPE.CAKE => Mechanics.CAKE,
-        GameFieldCellData.TYPE.MINIBAR => Mechanics.MINIBAR,
-        GameFieldCellData.TYPE.PENDANT_BOX => Mechanics.PENDANT_BOX,
-        GameFieldCellData.TYPE.FLOWER_POT => Mechanics.FLOWER_POT,
-        GameFieldCellData.TYPE.CHEST => Mechanics.CHEST,
-        GameFieldCellData.TYPE.FRIDGE => Mechanics.FRIDGE,
-        GameFieldCellData.TYPE.TYR => Mechanics.TYR,
-        GameFieldCellData.TYPE.MONKEY => Mechanics.MONKEY,
-        GameFieldCellData.TYPE.SAFE => Mechanics.SAFE,
-        GameFieldCellData.TYPE.POPCORN_MACHINE => Mechanics.POPCORN,
-        GameFieldCellData.TYPE.UMBRELLA => Mechanics.UMBRELLA,
-        _ => null,
-    };
 
     void CountChip(uint chip)
     {
         const uint empty = 9;
         var type = GameFieldChipData.GetType(chip);
         if (type == GameFieldChipData.TYPE.COLOR) AddIf(GameFieldChipData.GetColor(chip) != empty, Mechanics.COLOR);
-        else if (GetMechanic(type) is { } mechanic) _mechanics.Add(mechanic);
+        else if (PieceKinds.Of(type).Mechanic is { } mechanic) _mechanics.Add(mechanic);
 
         AddIf(GameFieldChipData.GetAmber(chip) > 0, Mechanics.AMBER);
         AddIf(GameFieldChipData.GetChain(chip) > 0, Mechanics.CHAIN);
         AddIf(GameFieldChipData.GetIce(chip) > 0, Mechanics.ICE);
     }
-
-    static Mechanics? GetMechanic(GameFieldChipData.TYPE type) => type switch
-    {
-        GameFieldChipData.TYPE.PINATA => Mechanics.PINATA,
-        GameFieldChipData.TYPE.PENDANT => Mechanics.PENDANT,
-        GameFieldChipData.TYPE.FISH => Mechanics.FISH,
-        GameFieldChipData.TYPE.COCKTAIL => Mechanics.COCKTAIL,
-        GameFieldChipData.TYPE.FLOATER => Mechanics.FLOATER,
-        GameFieldChipData.TYPE.COCONUT => Mechanics.COCONUT,
-        GameFieldChipData.TYPE.RUBY => Mechanics.RUBY,
-        GameFieldChipData.TYPE.CRAB_IN_SUB => Mechanics.CRAB_IN_SUB,
-        GameFieldChipData.TYPE.BALL => Mechanics.BALL,
-        GameFieldChipData.TYPE.ICE_CREAM => Mechanics.ICE_CREAM,
-        GameFieldChipData.TYPE.BELL => Mechanics.BELL,
-        GameFieldChipData.TYPE.BONUS => Mechanics.BONUS,
-        GameFieldChipData.TYPE.KEY => Mechanics.CHEST,
-        GameFieldChipData.TYPE.GEODE => Mechanics.GEODE,
-        GameFieldChipData.TYPE.OYSTER => Mechanics.OYSTER,
-        GameFieldChipData.TYPE.COFFEE => Mechanics.COFFEE,
-        GameFieldChipData.TYPE.POPCORN_BAG => Mechanics.POPCORN,
-        GameFieldChipData.TYPE.DONUT => Mechanics.DONUT,
-        _ => null,
-    };
 
     void AddIf(bool condition, Mechanics mechanic)
     {
