@@ -8,9 +8,9 @@ namespace match3.rules;
 /// <summary>What is still to be collected, and what counts for which goal.</summary>
 partial class GameFieldGoalsController
 {
-    static readonly ChipType?[] ChipByGoal = BuildChipByGoal();
-    static readonly GOAL_TYPE?[] GoalByChip = BuildGoalByChip();
-    static readonly LevelData.Mechanics?[] MechanicByGoal = BuildMechanicByGoal();
+    // A goal has the name of its mechanic.
+    static readonly LevelData.Mechanics?[] MechanicByGoal =
+        [.. Enumerable.Range(0, 1 + (int)Enum.GetValues<GOAL_TYPE>().Max()).Select(goal => FindMechanic((GOAL_TYPE)goal))];
 
     /// <summary>Colour 0, here or in the goal, stands for any.</summary>
     public bool HasGoal(GOAL_TYPE type, uint color) => Find(type, color) != null;
@@ -53,8 +53,6 @@ partial class GameFieldGoalsController
         {
             GOAL_TYPE.COLOR => chip?.type == ChipType.COLOR && chip.color == goal.color,
             GOAL_TYPE.CRAB_IN_SUB => chip is { type: ChipType.CRAB_IN_SUB, additionalData: 1 },
-            GOAL_TYPE.BOX => cell is { type: CellType.BOX, grade: > 0, color: 0 },
-            GOAL_TYPE.COLOR_BOX => cell is { type: CellType.BOX, grade: > 0, color: > 0 },
             GOAL_TYPE.TILE => cell is { type: CellType.REGULAR, glassCounter: > 0, isHardGlass: false },
             GOAL_TYPE.HARD_TILE => cell is { type: CellType.REGULAR, glassCounter: > 0, isHardGlass: true },
             GOAL_TYPE.CHEST => cell.type == CellType.CHEST,
@@ -72,58 +70,16 @@ partial class GameFieldGoalsController
     }
 
     /// <summary>The goal that a piece counts for; a key counts for its chest and a bag for its machine.</summary>
-    public static GOAL_TYPE? GetChipGoalType(ChipType type) => (uint)type < (uint)GoalByChip.Length ? GoalByChip[(int)type] : null;
+    public static GOAL_TYPE? GetChipGoalType(ChipType type) => PieceKinds.Of(type).Goal;
 
-    public static ChipType? GetChipTypeByGoal(GOAL_TYPE type) => (uint)type < (uint)ChipByGoal.Length ? ChipByGoal[(int)type] : null;
+    public static ChipType? GetChipTypeByGoal(GOAL_TYPE type) => PieceKinds.TypeFor(type);
 
-    public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => cell.type switch
-    {
-        CellType.BOX when cell.color != 0 => GOAL_TYPE.COLOR_BOX,
-        CellType.BOX when cell.grade != 0 => GOAL_TYPE.BOX,
-        CellType.STATUE => GOAL_TYPE.STATUE,
-        CellType.FLOWER_BED => GOAL_TYPE.FLOWER_BED,
-        CellType.CAMERA => GOAL_TYPE.CAMERA,
-        CellType.CAKE => GOAL_TYPE.CAKE,
-        CellType.MINIBAR => GOAL_TYPE.MINIBAR,
-        CellType.PENDANT_BOX => GOAL_TYPE.PENDANT_BOX,
-        CellType.FLOWER_POT => GOAL_TYPE.FLOWER_POT,
-        CellType.FRIDGE => GOAL_TYPE.FRIDGE,
-        CellType.TYR => GOAL_TYPE.TYR,
-        CellType.MONKEY => GOAL_TYPE.MONKEY,
-        CellType.UMBRELLA => GOAL_TYPE.UMBRELLA,
-        CellType.SAFE => GOAL_TYPE.BONUS,
-        _ => null,
-    };
+    /// <summary>The goal that hits on the obstacle count for.</summary>
+    public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => ObstacleKinds.Of(cell) is { IsUnbreakable: false } kind ? kind.Goal : null;
+
+    static LevelData.Mechanics? FindMechanic(GOAL_TYPE goal) => Enum.TryParse<LevelData.Mechanics>(goal.ToString(), out var mechanic) ? mechanic : null;
 
     /// <summary>The mechanic whose weights value the goal.</summary>
     public static LevelData.Mechanics? GetMechanicTypeByGoal(GOAL_TYPE type) =>
         (uint)type < (uint)MechanicByGoal.Length ? MechanicByGoal[(int)type] : null;
-
-    // A goal has the name of its piece and of its mechanic.
-    static ChipType?[] BuildChipByGoal()
-    {
-        var table = new ChipType?[(int)GOAL_TYPE.DONUT + 1];
-        foreach (var goal in Enum.GetValues<GOAL_TYPE>())
-            if (Enum.TryParse<ChipType>(goal.ToString(), out var type))
-                table[(int)goal] = type;
-        table[(int)GOAL_TYPE.CHEST] = ChipType.KEY;
-        table[(int)GOAL_TYPE.POPCORN] = ChipType.POPCORN_BAG;
-        return table;
-    }
-
-    static GOAL_TYPE?[] BuildGoalByChip()
-    {
-        var table = new GOAL_TYPE?[(int)ChipType.DONUT + 1];
-        for (int goal = 0; goal < ChipByGoal.Length; goal++)
-            if (ChipByGoal[goal] is { } type)
-                table[(int)type] = (GOAL_TYPE)goal;
-        return table;
-    }
-
-    static LevelData.Mechanics?[] BuildMechanicByGoal()
-    {
-        var table = new LevelData.Mechanics?[(int)GOAL_TYPE.DONUT + 1];
-        foreach (var goal in Enum.GetValues<GOAL_TYPE>()) table[(int)goal] = Enum.Parse<LevelData.Mechanics>(goal.ToString());
-        return table;
-    }
 }

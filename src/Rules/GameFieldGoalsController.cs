@@ -111,9 +111,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     {
         GOAL_TYPE? goal = cell switch
         {
-            { type: CellType.STATUE, grade: 1 } => GOAL_TYPE.STATUE,
-            { type: CellType.BOX, grade: 1, color: 0 } => GOAL_TYPE.BOX,
-            { type: CellType.BOX, grade: 1 } => GOAL_TYPE.COLOR_BOX,
+            { type: not CellType.REGULAR, grade: 1 } when ObstacleKinds.Of(cell) is { LosesGrades: true } kind => kind.Goal,
             { grade: 0, glassCounter: 1, isHardGlass: true } => GOAL_TYPE.HARD_TILE,
             { grade: 0, glassCounter: 1 } => GOAL_TYPE.TILE,
             _ => null,
@@ -134,14 +132,6 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
                 return CollectFlyingChip(GOAL_TYPE.COLOR, specIndex >= 0 ? specIndex : index, chip.color, chip.color, 1, 1);
             case ChipType.COCKTAIL:
                 return CollectFlyingChip(GOAL_TYPE.COCKTAIL, index, 0, chip.color, 1, 1);
-            case ChipType.PENDANT or ChipType.FISH or ChipType.FLOATER or ChipType.GEODE:
-                return CollectFlyingChip(GetChipGoalType(chip.type)!.Value, index, 0, 0, 1, 1);
-            case ChipType.RUBY:
-                return CollectFlyingChip(GOAL_TYPE.RUBY, index, 0, 0, 1.5f, 1);
-            case ChipType.BONUS:
-                return CollectFlyingChip(GOAL_TYPE.BONUS, index, 0, 0, 0.55f, 0.7f);
-            case ChipType.OYSTER:
-                return CollectFlyingChip(GOAL_TYPE.OYSTER, index, 0, 0, 0.5f, 0.75f);
             case ChipType.COFFEE:
                 delay += coffeePause;
                 flight -= coffeeHurry;
@@ -150,10 +140,12 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
                 if (!Collect(logicCore, GOAL_TYPE.CRAB_IN_SUB, 1, delay + flight, 0)) return false;
                 logicCore.Effects?.Goals.ShowCookieGoalEffect(index, delay, flight);
                 return true;
-            case ChipType.PINATA or ChipType.COCONUT or ChipType.BALL or ChipType.ICE_CREAM or ChipType.BELL or ChipType.DONUT:
-                return Collect(logicCore, GetChipGoalType(chip.type)!.Value, 1, delay, 0);
-            default:
+            // An empty helmet; a chest and a machine count for themselves.
+            case ChipType.CRAB_IN_SUB or ChipType.KEY or ChipType.POPCORN_BAG:
                 return false;
+            default:
+                if (PieceKinds.Of(chip.type) is not { Goal: { } goal } kind) return false;
+                return kind.Flight is var (start, end) ? CollectFlyingChip(goal, index, 0, 0, start, end) : Collect(logicCore, goal, 1, delay, 0);
         }
 
         bool CollectFlyingChip(GOAL_TYPE goal, int from, uint goalColor, uint iconColor, float startScale, float endScale)

@@ -5,6 +5,7 @@ public interface IObstacleEffects
 {
     void UpdateBlock(int index, uint data, float delay);
     void UpdateColorBox(int index, uint data, float delay);
+    void UpdateObstacle(int index, GameFieldCellData.TYPE type, uint data, float delay);
     void UpdateStatue(int index, uint data, float delay);
     void UpdateFlowerbed(int index, uint data, float delay);
     void RemoveFlowerbed(int index, uint data, float delay);

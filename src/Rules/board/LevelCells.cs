@@ -33,9 +33,10 @@ static class LevelCells
             // The top-left cell of an obstacle has prepared the others.
             var baseIndex = FindBase(cells, i, level.fieldWidth);
             if (baseIndex >= 0) cell.type = cells[baseIndex]!.type;
-            else if (cell.Is2By2) InitObstacle(cell, baseIndex = i, level);
+            else if (cell.Is2By2) baseIndex = i;
             cell.baseIndex = baseIndex;
-            if (cell.type == CellType.FLOWER_POT) cell.grade = 3;
+            if (baseIndex == i || !cell.Is2By2) cell.grade = ObstacleKinds.Of(cell.type).StartGrade ?? cell.grade;
+            if (baseIndex == i && cell.type == CellType.POPCORN_MACHINE) InitPopcornMachine(cell, level.popcornMachines[i]);
 
             chips[i] = ReadChip(i < level.chips.Count ? level.chips[i] : 0, cell.type);
             if (chips[i] is { type: ChipType.COLOR, color: 0 }) randomCells.Add(i);
@@ -54,17 +55,8 @@ static class LevelCells
         bool IsBase(int cell) => cell >= 0 && cells[cell]?.baseIndex == cell;
     }
 
-    static void InitObstacle(GameFieldCellData cell, int index, LevelData level)
+    static void InitPopcornMachine(GameFieldCellData cell, List<uint> machine)
     {
-        cell.grade = cell.type switch
-        {
-            CellType.CAKE => 10,
-            CellType.PENDANT_BOX or CellType.FRIDGE => 4,
-            CellType.SAFE => 6,
-            _ => cell.grade,
-        };
-        if (cell.type != CellType.POPCORN_MACHINE) return;
-        var machine = level.popcornMachines[index];
         cell.popcornMachineActivationOrderIndex = machine[0];
         cell.popcornMachineStartBagsCount = cell.popcornMachineBagsCount = machine[1];
         cell.popcornMachineBombsCount = machine[2];

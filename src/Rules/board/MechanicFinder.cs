@@ -62,6 +62,6 @@ public static class MechanicFinder
         Mechanics.MK or Mechanics.WATER => false,
         // The others bear the name of their piece or cell.
         _ when Enum.TryParse<ChipType>(mechanic.ToString(), out var type) => chip?.type == type,
-        _ => cell?.type == Enum.Parse<CellType>(mechanic.ToString()),
+        _ => Enum.TryParse<CellType>(mechanic.ToString(), out var type) && cell?.type == type,
     };
 }

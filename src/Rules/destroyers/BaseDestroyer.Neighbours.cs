@@ -52,7 +52,7 @@ partial class BaseDestroyer
 
     static bool IsDeferredByMatch(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip)
     {
-        if (chip is { HasProtects: false, type: TYPE.PINATA or TYPE.KEY } or { HasProtects: false, type: TYPE.OYSTER, grade: 1 }) return true;
+        if (chip is { HasProtects: false } && PieceKinds.Of(chip.type).HasSequel) return true;
         return cell.type switch
         {
             GameFieldCellData.TYPE.CAMERA or GameFieldCellData.TYPE.MONKEY => true,
@@ -78,50 +78,34 @@ partial class BaseDestroyer
         var cell = core.Cells[index]!;
         if (cell.inCloud || cell.inHiddenField || core.GetTowel(index) >= 0) return true;
 
-        switch (cell.type)
+        var kind = ObstacleKinds.Of(cell);
+        return kind.HitByMatch switch
         {
-            case GameFieldCellData.TYPE.WATER or GameFieldCellData.TYPE.FLOWER_BED or GameFieldCellData.TYPE.CAMERA
-                or GameFieldCellData.TYPE.CAKE or GameFieldCellData.TYPE.PENDANT_BOX or GameFieldCellData.TYPE.FLOWER_POT
-                or GameFieldCellData.TYPE.MONKEY:
-            case GameFieldCellData.TYPE.BOX when cell.color == 0 || cell.color == color:
-            case GameFieldCellData.TYPE.MINIBAR when MatchMinibar(core, cell.baseIndex, color):
-            case GameFieldCellData.TYPE.TYR when MatchTir(core, cell.baseIndex, color):
-            case GameFieldCellData.TYPE.UMBRELLA when MatchUmbrella(core, cell.baseIndex, color):
-                return true;
-            default:
-                return core.Chips[index] is { } chip && IsHitByMatch(chip, color);
-        }
+            MatchHit.Any => true,
+            MatchHit.OwnColor when (kind.IsLarge ? HasSlot(core, cell.baseIndex, color) : cell.color == color) => true,
+            _ => core.Chips[index] is { } chip && IsHitByMatch(chip, color),
+        };
     }
 
     static bool IsHitByMatch(GameFieldChipData chip, uint color)
     {
         if (chip.amber > 0) return true;
         if (chip.HasProtects) return false;
-        return chip.type switch
+        return PieceKinds.Of(chip.type).HitByMatch switch
         {
-            TYPE.PINATA or TYPE.COCONUT or TYPE.CRAB_IN_SUB or TYPE.BALL or TYPE.ICE_CREAM or TYPE.BONUS or TYPE.KEY
-                or TYPE.OYSTER or TYPE.COFFEE or TYPE.POPCORN_BAG or TYPE.DONUT => true,
-            TYPE.COCKTAIL => chip.color == color,
-            TYPE.GEODE => chip.grade == 1,
+            MatchHit.Any => true,
+            MatchHit.OwnColor => chip.color == color,
+            MatchHit.LastGrade => chip.grade == 1,
             _ => false,
         };
     }
 
-    public static bool MatchMinibar(GameFieldLogicCore core, int baseIndex, uint color)
-    {
-        foreach (var index in core.Get2By2Indexes(baseIndex))
-            if (core.Cells[index]!.color == color)
-                return true;
-        return false;
-    }
-
-    public static bool MatchTir(GameFieldLogicCore core, int baseIndex, uint color)
+    /// <summary>Whether one of the four cells still waits for the colour.</summary>
+    static bool HasSlot(GameFieldLogicCore core, int baseIndex, uint color)
     {
         foreach (var index in core.Get2By2Indexes(baseIndex))
             if (core.Cells[index]!.color == color || core.Cells[index]!.additionalData == color)
                 return true;
         return false;
     }
-
-    public static bool MatchUmbrella(GameFieldLogicCore core, int baseIndex, uint color) => MatchTir(core, baseIndex, color);
 }

@@ -46,7 +46,7 @@ public static partial class BaseDestroyer
     static bool IsDeferred(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip, ATTACK_TYPE type)
     {
         if (type != ATTACK_TYPE.JUST_ATTACK && chip is { CanAttackActivable: true }) return true;
-        if (chip is { HasProtects: false, type: TYPE.PINATA or TYPE.KEY or TYPE.OYSTER }) return true;
+        if (chip is { HasProtects: false } && PieceKinds.Of(chip.type).HasSequel) return true;
         return cell.type switch
         {
             GameFieldCellData.TYPE.FLOWER_POT => cell.grade != 0,

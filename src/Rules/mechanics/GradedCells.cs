@@ -6,12 +6,9 @@ namespace match3.rules.mechanics;
 /// <summary>Obstacles of one cell that lose a grade with each hit: boxes, statues and water.</summary>
 public static class GradedCells
 {
-    const float StatueFallDelay = 0.2f;
-    const float ColorBoxFallDelay = 1 / 12f;
-
     public static ATTACK_RESULT AttackBlock(GameFieldLogicCore core, int index, float delay)
     {
-        var result = TakeGrade(core, index, delay, 0);
+        var result = TakeGrade(core, index, delay);
         core.Effects?.Obstacles.UpdateBlock(index, core.Cells[index]!.GetData(true), delay);
         return result;
     }
@@ -21,15 +18,20 @@ public static class GradedCells
     {
         if (matchColor != 0 && matchColor != core.Cells[index]!.color) return ATTACK_RESULT.NONE;
 
-        var result = TakeGrade(core, index, delay, ColorBoxFallDelay);
+        var result = TakeGrade(core, index, delay);
         core.Effects?.Obstacles.UpdateColorBox(index, core.Cells[index]!.GetData(true), delay);
         return result;
     }
 
-    public static ATTACK_RESULT AttackStatue(GameFieldLogicCore core, int index, float delay)
+    /// <summary>One that does nothing but break, hit by hit.</summary>
+    public static ATTACK_RESULT AttackObstacle(GameFieldLogicCore core, int index, float delay)
     {
-        var result = TakeGrade(core, index, delay, StatueFallDelay);
-        core.Effects?.Obstacles.UpdateStatue(index, core.Cells[index]!.GetData(true), delay);
+        var type = core.Cells[index]!.type;
+        var result = TakeGrade(core, index, delay);
+        var data = core.Cells[index]!.GetData(true);
+        // Recorded games know statues by a command of their own.
+        if (type == GameFieldCellData.TYPE.STATUE) core.Effects?.Obstacles.UpdateStatue(index, data, delay);
+        else core.Effects?.Obstacles.UpdateObstacle(index, type, data, delay);
         return result;
     }
 
@@ -49,15 +51,16 @@ public static class GradedCells
         return cell.grade == 0 ? ATTACK_RESULT.DESTRUCTION : ATTACK_RESULT.DAMAGE;
     }
 
-    static ATTACK_RESULT TakeGrade(GameFieldLogicCore core, int index, float delay, float fallDelay)
+    static ATTACK_RESULT TakeGrade(GameFieldLogicCore core, int index, float delay)
     {
         var cell = core.Cells[index]!;
+        var kind = ObstacleKinds.Of(cell);
         core.GoalsController.CollectCell(core, cell, delay);
         cell.grade--;
         if (cell.grade > 0) return ATTACK_RESULT.DAMAGE;
 
         cell.type = GameFieldCellData.TYPE.REGULAR;
-        core.Results!.AddDelay(index, delay + fallDelay, DelayType.REGULAR);
+        core.Results!.AddDelay(index, delay + kind.FallDelay, DelayType.REGULAR);
         return ATTACK_RESULT.DESTRUCTION;
     }
 }

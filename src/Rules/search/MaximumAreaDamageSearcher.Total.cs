@@ -1,3 +1,4 @@
+using match3.model;
 using static match3.model.GameFieldChipData;
 using static match3.model.GoalData;
 using CellType = match3.model.GameFieldCellData.TYPE;
@@ -29,19 +30,11 @@ partial class MaximumAreaDamageSearcher
     /// <summary>Pieces that the goal needs and that have not come onto the board yet.</summary>
     int MissingChipsValue(GOAL_TYPE goal, uint color, int left)
     {
-        if (GameFieldGoalsController.GetChipTypeByGoal(goal) is not { } type || type is TYPE.PENDANT or TYPE.FISH or TYPE.FLOATER or TYPE.RUBY) return 0;
+        if (GameFieldGoalsController.GetChipTypeByGoal(goal) is not { } type || type == TYPE.RUBY || PieceKinds.Of(type).IsUnbreakable) return 0;
         if (type == TYPE.POPCORN_BAG) left = controller.GetTotalPopcornMachinesBagsLeft();
         var missing = left - controller.CountFieldChips(type, color, true);
-        return missing <= 0 ? 0 : missing * _goals.SumOfGrades(goal, FullGrade(type), color, 1);
+        return missing <= 0 ? 0 : missing * _goals.SumOfGrades(goal, PieceKinds.Of(type).Grades, color, 1);
     }
-
-    static int FullGrade(TYPE type) => type switch
-    {
-        TYPE.PINATA or TYPE.DONUT => 4,
-        TYPE.ICE_CREAM => 3,
-        TYPE.COCONUT or TYPE.CRAB_IN_SUB or TYPE.GEODE or TYPE.POPCORN_BAG => 2,
-        _ => 1,
-    };
 
     int CellTotalValue(int index)
     {
@@ -51,7 +44,7 @@ partial class MaximumAreaDamageSearcher
         if (cell.inCloud) sum += _goals.GoalValue(GOAL_TYPE.CLOUD, 1);
         if (cell.glassCounter > 0) sum += _goals.SumOfGrades(_goals.GetGlassGoal(index), (int)cell.glassCounter);
         if (cell.type == CellType.WATER) sum += (int)cell.grade * _goals.GoalValue(GOAL_TYPE.FLOATER, 1);
-        if (cell.type is CellType.BOX or CellType.STATUE or CellType.FLOWER_BED)
+        if (ObstacleKinds.Of(cell).LosesGrades)
             sum += _goals.SumOfGrades(GameFieldGoalsController.GetCellGoalType(cell), (int)cell.grade);
         else if (cell.Is2By2 && cell.baseIndex == index)
             sum += _goals.SumOfGrades(GameFieldGoalsController.GetCellGoalType(cell), controller.MultiCellGrade(index));

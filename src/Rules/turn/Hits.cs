@@ -21,12 +21,14 @@ static class Hits
         if (cell.inHiddenField) return Covers.AttackHiddenField(core, index, delay);
         if (core.GetTowel(index) is >= 0 and var towel) return Covers.AttackTowel(core, towel, delay);
 
+        // No default: the compiler names the obstacle that is missing here.
+#pragma warning disable CS8524
         return cell.type switch
         {
             CellType.REGULAR => AttackPlainCell(core, index, delay, matchColor, disableColorVfx),
             CellType.BOX when cell.color != 0 => GradedCells.AttackColorBox(core, index, matchColor, delay),
             CellType.BOX => GradedCells.AttackBlock(core, index, delay),
-            CellType.STATUE => GradedCells.AttackStatue(core, index, delay),
+            CellType.STATUE => GradedCells.AttackObstacle(core, index, delay),
             CellType.WATER => GradedCells.AttackWater(core, index, delay),
             CellType.FLOWER_BED => FlowerBeds.AttackFlowerbed(core, index, delay),
             CellType.CAMERA => Cameras.AttackCamera(core, index, delay),
@@ -39,8 +41,9 @@ static class Hits
             CellType.TYR => Tyrs.AttackTyr(core, index, matchColor, delay),
             CellType.UMBRELLA => Umbrellas.AttackUmbrella(core, index, matchColor, delay),
             CellType.FLOWER_POT => core.Flowerpots.AttackFlowerpot(index, delay),
-            _ => ATTACK_RESULT.NONE,
+            CellType.CHEST or CellType.POPCORN_MACHINE => ATTACK_RESULT.NONE,
         };
+#pragma warning restore CS8524
     }
 
     /// <summary>The glass is looked at first: it stays when the same hit takes a piece's last protection.</summary>

@@ -75,18 +75,16 @@ static class PieceSteps
         return core.GoalsController.CollectChip(core, chip, index, delay, createIndex);
     }
 
-    static bool DisappearsWithoutAnimation(GameFieldLogicCore core, TYPE type) => type switch
+    static bool DisappearsWithoutAnimation(GameFieldLogicCore core, TYPE type) => PieceKinds.Of(type) switch
     {
-        TYPE.LINEAR or TYPE.CRAB_IN_SUB or TYPE.EMPTY or TYPE.ICE_CREAM or TYPE.KEY or TYPE.DONUT => true,
-        TYPE.BALL => !core.GoalsController.HasGoal(GoalData.GOAL_TYPE.BALL, 0),
-        TYPE.BELL => !core.GoalsController.HasGoal(GoalData.GOAL_TYPE.BELL, 0),
+        { Vanishes: Vanishing.Always } => true,
+        { Vanishes: Vanishing.UnlessWanted, Goal: { } goal } => !core.GoalsController.HasGoal(goal, 0),
         _ => false,
     };
 
     /// <summary>Seconds a cell stays busy after a hit on its piece.</summary>
     public static float ChipDestroyDelay(GameFieldChipData chip)
     {
-        const float frame18 = GameFieldConfig.DESTROY_COLLECTABLE_DELAY_18_FRAME;
         const float frame24 = GameFieldConfig.DESTROY_COLLECTABLE_DELAY_24_FRAME;
         var damaged = chip.grade == 1;
         return chip.type switch
@@ -95,9 +93,7 @@ static class PieceSteps
             TYPE.CRAB_IN_SUB when damaged => 0.28333333f,
             _ when damaged => 0,
             TYPE.CRAB_IN_SUB when chip.additionalData == 1 => frame24,
-            TYPE.COCKTAIL or TYPE.RUBY or TYPE.GEODE or TYPE.OYSTER => frame24,
-            TYPE.FLOATER => frame18,
-            _ => GameFieldConfig.DESTROY_DELAY,
+            _ => PieceKinds.Of(chip.type).DestroyDelay,
         };
     }
 

@@ -11,8 +11,8 @@ namespace match3.control.effects;
 /// </summary>
 public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffects(game), IObstacleEffects
 {
-    /// <summary>A hit statue changes only after the crack.</summary>
-    const float StatueCrackDelay = 0.15f;
+    /// <summary>A hit obstacle changes only after the crack.</summary>
+    const float CrackDelay = 0.15f;
     const float CakeRemoveDelay = 1.2f;
 
     public void UpdateBlock(int index, uint data, float delay)
@@ -30,13 +30,18 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         ExecuteInUpdate(() => View?.ShowCellBounceAnimation(index, delay));
     }
 
-    public void UpdateStatue(int index, uint data, float delay)
+    public void UpdateStatue(int index, uint data, float delay) => UpdateObstacle(index, GameFieldCellData.TYPE.STATUE, data, delay);
+
+    /// <summary>One that does nothing but break.</summary>
+    public void UpdateObstacle(int index, GameFieldCellData.TYPE type, uint data, float delay)
     {
+        var (effect, sound) = ObstacleKinds.Of(type).HitAt((int)GameFieldCellData.GetGrade(data));
         var grade = GameFieldCellData.GetGrade(data);
         Vibrate(Vibration.Short, delay);
         if (grade > 0) ShowCellShakeAnimation(index, delay);
-        ShowVFX(index, grade switch { 0 => VFX_TYPE.StatueCrack_1, 1 => VFX_TYPE.StatueCrack_2, _ => VFX_TYPE.StatueCrack_3 }, delay);
-        UpdateCell(index, data, grade > 0 ? delay + StatueCrackDelay : delay);
+        ShowVFX(index, effect, delay);
+        PlaySound(sound, delay);
+        UpdateCell(index, data, grade > 0 ? delay + CrackDelay : delay);
     }
 
     public void UpdateColorBox(int index, uint data, float delay)
@@ -169,7 +174,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
     void Hit(GameFieldCellData.TYPE obstacle, uint grade, float delay)
     {
         Vibrate(Vibration.Short, delay);
-        PlaySound(EffectSounds.OfHit(obstacle, grade), delay);
+        PlaySound(ObstacleKinds.Of(obstacle).HitAt((int)grade).Sound, delay);
     }
 
     /// <summary>Lets an obstacle tremble that stands the hit.</summary>

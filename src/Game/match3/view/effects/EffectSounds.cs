@@ -19,8 +19,6 @@ public static class EffectSounds
         WALL_2 or WALL_3 or WALL_4 or WALL_5 or COLOR_BOX_2 or COLOR_BOX_3 => AudioClipType.BoxDamage,
         StoneCrack_1 => AudioClipType.stone_break_2,
         StoneCrack_2 => AudioClipType.stone_break_1,
-        StatueCrack_1 => AudioClipType.StatueDestruction,
-        StatueCrack_2 or StatueCrack_3 => AudioClipType.StatueDamage,
         CLOUD => AudioClipType.CloudDestruction,
         MINIBAR_CUP => AudioClipType.MinibarDamage,
         GLASS_RUNE_1 or GLASS_RUNE_2 => AudioClipType.IdolDamage,
@@ -29,37 +27,6 @@ public static class EffectSounds
         WATER_DESTROY => AudioClipType.bubble_break_1,
         CAMERA_2 => AudioClipType.CameraDamage,
         MONKEY_DESTROY => AudioClipType.NekoCatDamage,
-        _ => AudioClipType.None,
-    };
-
-    /// <summary>A hit on an obstacle that stands several of them.</summary>
-    /// <param name="grade">The hits that are left; 0 is the end.</param>
-    public static AudioClipType OfHit(GameFieldCellData.TYPE obstacle, uint grade) => (obstacle, grade) switch
-    {
-        (GameFieldCellData.TYPE.PENDANT_BOX, 1) => AudioClipType.PendantBoxDamageGrade1,
-        (GameFieldCellData.TYPE.PENDANT_BOX, 2) => AudioClipType.PendantBoxDamageGrade2,
-        (GameFieldCellData.TYPE.PENDANT_BOX, 3) => AudioClipType.PendantBoxDamageGrade3,
-        (GameFieldCellData.TYPE.PENDANT_BOX, _) => AudioClipType.PendantBoxDestroy,
-        (GameFieldCellData.TYPE.FRIDGE, 1) => AudioClipType.FridgeDamage3,
-        (GameFieldCellData.TYPE.FRIDGE, 2) => AudioClipType.FridgeDamage2,
-        (GameFieldCellData.TYPE.FRIDGE, 3) => AudioClipType.FridgeDamage1,
-        (GameFieldCellData.TYPE.FRIDGE, _) => AudioClipType.FridgeDestruction,
-        (GameFieldCellData.TYPE.SAFE, 1) => AudioClipType.SafeDamage5,
-        (GameFieldCellData.TYPE.SAFE, 2) => AudioClipType.SafeDamage4,
-        (GameFieldCellData.TYPE.SAFE, 3) => AudioClipType.SafeDamage3,
-        (GameFieldCellData.TYPE.SAFE, 4) => AudioClipType.SafeDamage2,
-        (GameFieldCellData.TYPE.SAFE, 5 or 6) => AudioClipType.SafeDamage1,
-        (GameFieldCellData.TYPE.SAFE, _) => AudioClipType.SafeDestruction,
-        _ => AudioClipType.None,
-    };
-
-    /// <summary>Something sets off to its goal.</summary>
-    public static AudioClipType OfDeparture(GOAL_TYPE goalType) => goalType switch
-    {
-        GOAL_TYPE.PENDANT => AudioClipType.PendantOutlet,
-        GOAL_TYPE.FISH => AudioClipType.FishOutlet,
-        GOAL_TYPE.FLOATER => AudioClipType.DuckDestruction,
-        GOAL_TYPE.RUBY => AudioClipType.RubyDestruction,
         _ => AudioClipType.None,
     };
 }

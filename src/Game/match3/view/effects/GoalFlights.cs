@@ -27,7 +27,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         endScale = Math.Min(endScale, PanelScale);
         var icon = Pools.TakeGoalIcon(Icons.GetGoalSprite(type, color), position);
         Fly(icon, GetTargetPosition(type, color), duration, startScale, middleScale, endScale, reverse: false);
-        SoundManager.Play(EffectSounds.OfDeparture(type));
+        SoundManager.Play(BoardKind.Of(type)?.Departure ?? AudioClipType.None);
         yield return new Pause(duration);
         if (IsOver) yield break;
         SoundManager.Play(AudioClipType.GoalScore);
@@ -115,16 +115,12 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         return new Vector2(companions % 2 == 0 ? width * step : -width * step, sag * step * step);
     }
 
-    static (float Start, float Middle) GetFlightScales(GOAL_TYPE type, float start, float end) => type switch
+    static (float Start, float Middle) GetFlightScales(GOAL_TYPE type, float start, float end)
     {
-        GOAL_TYPE.COLOR or GOAL_TYPE.FRIDGE => (start, 1.2f),
-        GOAL_TYPE.COCKTAIL or GOAL_TYPE.GEODE => (start, 1.3f),
-        GOAL_TYPE.FLOATER => (0.75f, 1.3f),
-        GOAL_TYPE.CRAB_IN_SUB => (start, 1.25f),
-        GOAL_TYPE.CAKE => (start, 1.7f),
-        GOAL_TYPE.RUBY or GOAL_TYPE.CAMERA or GOAL_TYPE.MONKEY => (0.6f, (0.6f + end) * 0.75f),
-        _ => (start, (start + end) * 0.75f),
-    };
+        var own = BoardKind.Of(type)?.FlightScales ?? default;
+        start = own.Start ?? start;
+        return (start, own.Middle ?? (start + end) * 0.75f);
+    }
 
     /// <summary>How large a rune lay on the board, and whether it stood upright.</summary>
     static (Vector2 Scale, bool IsTurned) GetRuneShape(GameFieldRuneData.RUNE_TYPE type) => type switch
