@@ -28,48 +28,20 @@ public static partial class SoundManager
         (cloud_spawn, 1), (level_start_after_lose, 1), (reward_confetti, 1), (win_jingle, 1), (win_long, 1),
     ];
 
-    /// <summary>For a level with that mechanic, each five times.</summary>
-    static readonly Dictionary<Mechanics, AudioClipType[]> M3MechanicClips = new()
+    /// <summary>For a level with such a cover. Pieces and obstacles name their own.</summary>
+    static readonly Dictionary<Mechanics, AudioClipType[]> CoverClips = new()
     {
-        [Mechanics.BOX] = [BoxTap, BoxDamage, BoxDestruction],
         [Mechanics.TILE] = [TileDamage, TileDestruction],
-        [Mechanics.PENDANT] = [PendantTap, PendantOutlet],
         [Mechanics.RUNE] = [IdolDamage, IdolDestruction],
-        [Mechanics.FISH] = [FishTap, FishOutlet],
-        [Mechanics.COCKTAIL] = [CupcakeTap, CupcakeDestruction],
-        [Mechanics.PINATA] = [PinataTap, PinataDamage, PinataDestruction],
-        [Mechanics.FLOATER] = [DuckTap, DuckDamage, DuckDestruction],
-        [Mechanics.COCONUT] = [CoconutTap, CoconutDamage, CoconutDestruction],
-        [Mechanics.RUBY] = [RubyDestruction],
-        [Mechanics.CRAB_IN_SUB] = [HelmetWithCrabTap, HelmetWithCrabDamage, HelmetWithCrabDestruction],
-        [Mechanics.STATUE] = [StatueTap, StatueDamage, StatueDestruction],
-        [Mechanics.FLOWER_BED] = [FlowerbedTap, FlowerbedDamage, FlowerbedDestruction],
-        [Mechanics.BALL] = [BallTap, BallDestruction],
-        [Mechanics.CAMERA] = [CameraTap, CameraDamage],
         [Mechanics.CLOUD] = [CloudDestruction],
-        [Mechanics.ICE_CREAM] = [IceCreamTap, IceCreamDamage1, IceCreamDamage2, IceCreamDestruction],
-        [Mechanics.CAKE] = [BoxTap, BoxOfCandiesDamage, BoxOfCandiesDestruction],
         [Mechanics.HARD_TILE] = [TileDestruction],
-        [Mechanics.MINIBAR] = [MinibarTap, MinibarDamage, MinibarDestruction],
-        [Mechanics.BELL] = [VaseTap, VaseDestruction],
-        [Mechanics.COLOR_BOX] = [BoxTap, BoxDamage, BoxDestruction],
-        [Mechanics.PENDANT_BOX] = [CaseOfPendantsTap],
-        [Mechanics.FLOWER_POT] = [PotOfFlowersTap, PotOfFlowersDamage, PotOfFlowersDestruction],
-        [Mechanics.CHEST] = [ChestWithKeyChestTap, ChestWithKeyChestDestruction, ChestWithKeyKeyTap, ChestWithKeyKeyDestruction],
         [Mechanics.TOWEL] = [TowelTap, TowelDamage, TowelDestruction],
-        [Mechanics.FRIDGE] = [FridgeTap, FridgeDamage1, FridgeDamage2, FridgeDamage3, FridgeDestruction],
-        [Mechanics.GEODE] = [GeodeTap, GeodeDamage, GeodeDestruction],
-        [Mechanics.OYSTER] = [ShellTap, ShellOpen, ShellDestruction],
         [Mechanics.MAT] = [MatTap, MatDamage, MatDestruction],
-        [Mechanics.MONKEY] = [NekoCatTap, NekoCatDamage],
-        [Mechanics.SAFE] = [SafeTap, SafeDamage1, SafeDamage2, SafeDamage3, SafeDamage4, SafeDamage5, SafeDestruction, SafeMoneyMark],
         [Mechanics.AMBER] = [AmberDamage, AmberDestruction],
         [Mechanics.CHAIN] = [ChainTap, ChainDamage, ChainDestruction],
         [Mechanics.ICE] = [IceTap, IceDamage, IceDestruction],
-        [Mechanics.POPCORN] = [PopcornBagTap, PopcornBagDamage, PopcornBagDestruction, PopcornMachineTap, PopcornMachineDestruction],
         [Mechanics.HIDDEN_FIELD] = [HiddenFieldDestruction],
         [Mechanics.CARPET] = [CarpetDistribution],
-        [Mechanics.UMBRELLA] = [UmbrellaTap, UmbrellaDamage, UmbrellaDestructionSpin, UmbrellaDestructionExplosion, UmbrellaDestructionMagicSplash],
         [Mechanics.MK] = [mk_drop],
     };
 }

@@ -85,9 +85,9 @@ public static partial class SoundManager
     public static void PreloadM3Sound(LevelData level)
     {
         if (!Preload) return;
-        var mechanics = level.MechanicsList().SelectMany(static mechanic => M3MechanicClips.GetValueOrDefault(mechanic, []));
-        var clips = M3Clips.Concat(mechanics.Select(static clip => (clip, 5))).ToArray();
-        _actionQueue?.Enqueue(() => _player.Preload(clips));
+        var clips = level.MechanicsList().SelectMany(static mechanic => CoverClips.GetValueOrDefault(mechanic, []).Concat(BoardKind.SoundsOf(mechanic)));
+        var sounds = M3Clips.Concat(clips.Select(static clip => (clip, 5))).ToArray();
+        _actionQueue?.Enqueue(() => _player.Preload(sounds));
     }
 
     /// <summary>For testers: the log then says which clips cannot be played.</summary>

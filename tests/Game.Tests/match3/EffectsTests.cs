@@ -93,7 +93,7 @@ public sealed class EffectsTests
         var effects = board.Field.Parent!;
         var layer = RunningGame.System.ResourceManager.InstantiatePrefabByName<VFXController>("VFXController", model.config.ResourceGroup.gamefield, effects)!;
         layer.Init(level, isGold: true);
-        foreach (var type in LevelEffects.CollectMechanics(level).SelectMany(EffectKinds.Of).Except(unused))
+        foreach (var type in LevelEffects.Collect(level).Except(unused))
         {
             Assert.True(layer.GetFromPool(type, autoActivate: true) != null, $"{type} has no view");
             Assert.True(layer.GetDuration(type) > 0 || EffectKinds.IsBorrowed(type) || type is VFX_TYPE.SF_FRAME or VFX_TYPE.CHEST_IDLE, $"{type} has no end");

@@ -64,9 +64,8 @@ public sealed class LevelCounters(GameFieldLogicController game)
 
     public void AdditionalGoalAllBlockers(GoalData.GOAL_TYPE type, int count)
     {
-        if (type is not (GoalData.GOAL_TYPE.BOX or GoalData.GOAL_TYPE.STATUE or GoalData.GOAL_TYPE.FLOWER_BED or GoalData.GOAL_TYPE.CLOUD
-            or GoalData.GOAL_TYPE.COLOR_BOX or GoalData.GOAL_TYPE.PENDANT_BOX or GoalData.GOAL_TYPE.CHEST or GoalData.GOAL_TYPE.TOWEL
-            or GoalData.GOAL_TYPE.TYR or GoalData.GOAL_TYPE.MAT)) return;
+        var isCover = type is GoalData.GOAL_TYPE.CLOUD or GoalData.GOAL_TYPE.TOWEL or GoalData.GOAL_TYPE.MAT;
+        if (!isCover && !ObstacleKinds.All.Any(kind => kind.Goal == type && kind.IsObstacle)) return;
         CountByStatus(AllBlockers, AllBlockersMT, count);
         if (type == GoalData.GOAL_TYPE.BOX) CountByStatus(Block, BlockMT, count);
     }
@@ -87,8 +86,7 @@ public sealed class LevelCounters(GameFieldLogicController game)
 
     internal void AdditionalGoalCollectChip(TYPE type, uint color)
     {
-        if (type is TYPE.COCKTAIL or TYPE.COCONUT or TYPE.CRAB_IN_SUB or TYPE.BALL or TYPE.ICE_CREAM or TYPE.BELL or TYPE.GEODE or TYPE.OYSTER)
-            AdditionalGoalMoreBlockers();
+        if (PieceKinds.Of(type).IsObstacle) AdditionalGoalMoreBlockers();
         if (type != TYPE.COLOR) return;
         // The counters stand in the order of the colours; what is none of the first five counts as a flower.
         var counter = color is >= 1 and <= 5 ? (AdditionalGoalType)(color - 1) : Flower;

@@ -102,45 +102,16 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         if (chain < oldChain) ChipChainUpdate(index, chain, delay);
         if (amber < oldAmber) ChipAmberUpdate(index, amber, delay);
         if (ice < oldIce) ChipIceUpdate(index, ice, delay);
-        var isFelt = oldChain > 0 || oldAmber > 0 || oldIce > 0 || type is ChipType.PINATA or ChipType.COCKTAIL or ChipType.COCONUT
-            or ChipType.CRAB_IN_SUB or ChipType.BALL or ChipType.ICE_CREAM or ChipType.BELL or ChipType.BONUS or ChipType.KEY
-            or ChipType.GEODE or ChipType.OYSTER or ChipType.POPCORN_BAG;
-        if (isFelt) Vibrate(Vibration.Short, delay);
+        if (oldChain > 0 || oldAmber > 0 || oldIce > 0 || PieceKinds.Of(type).IsFelt) Vibrate(Vibration.Short, delay);
     }
 
     void ShowChipGradeLostVFX(int index, ChipType type, int grade, uint additionalData, float delay)
     {
-        var isGone = grade == 0;
-        var (effect, sound) = type switch
-        {
-            ChipType.PINATA => (VFX_TYPE.NONE, isGone ? AudioClipType.PinataDestruction : AudioClipType.PinataDamage),
-            ChipType.COCKTAIL => (VFX_TYPE.NONE, AudioClipType.CupcakeDestruction),
-            ChipType.COCONUT => isGone ? (VFX_TYPE.BOTTLE_BROKE_1, AudioClipType.CoconutDestruction) : (VFX_TYPE.BOTTLE_BROKE_2, AudioClipType.CoconutDamage),
-            ChipType.CRAB_IN_SUB => (
-                GetHelmetCrack(isGone, hasPearl: additionalData != 0), isGone ? AudioClipType.HelmetWithCrabDestruction : AudioClipType.HelmetWithCrabDamage),
-            ChipType.BALL => (VFX_TYPE.DRUM, AudioClipType.BallDestruction),
-            ChipType.ICE_CREAM => grade switch
-            {
-                0 => (VFX_TYPE.SUITCASE_1, AudioClipType.IceCreamDestruction),
-                1 => (VFX_TYPE.SUITCASE_2, AudioClipType.IceCreamDamage2),
-                _ => (VFX_TYPE.SUITCASE_3, AudioClipType.IceCreamDamage1),
-            },
-            ChipType.BELL => (VFX_TYPE.COMPASS, AudioClipType.VaseDestruction),
-            ChipType.GEODE => isGone ? (VFX_TYPE.JEODA_1, AudioClipType.GeodeDestruction) : (VFX_TYPE.JEODA_2, AudioClipType.GeodeDamage),
-            ChipType.OYSTER => (VFX_TYPE.NONE, AudioClipType.ShellDestruction),
-            ChipType.POPCORN_BAG => (
-                isGone ? VFX_TYPE.POPCORN_BAG_1 : VFX_TYPE.POPCORN_BAG_2, grade == 1 ? AudioClipType.PopcornBagDamage : AudioClipType.None),
-            ChipType.DONUT => (grade switch { 0 => VFX_TYPE.SUITCASE_1, 1 => VFX_TYPE.SUITCASE_2, 2 => VFX_TYPE.SUITCASE_3, _ => VFX_TYPE.JEODA_1 },
-                isGone ? AudioClipType.BoxOfCandiesDestruction : AudioClipType.BoxOfCandiesDamage),
-            _ => (VFX_TYPE.NONE, AudioClipType.None),
-        };
+        var (effect, sound) = PieceKinds.Of(type).HitAt(grade);
+        if (type == ChipType.CRAB_IN_SUB && additionalData == 0) effect = grade == 0 ? VFX_TYPE.MIBCrackNoPerl_1 : VFX_TYPE.MIBCrackNoPerl_2;
         ShowVFX(index, effect, delay);
         PlaySound(sound, delay);
     }
-
-    static VFX_TYPE GetHelmetCrack(bool isGone, bool hasPearl) =>
-        hasPearl ? isGone ? VFX_TYPE.MIBCrack_1 : VFX_TYPE.MIBCrack_2
-        : isGone ? VFX_TYPE.MIBCrackNoPerl_1 : VFX_TYPE.MIBCrackNoPerl_2;
 
     /// <summary>The effect of a chain brings its own sound.</summary>
     void ChipChainUpdate(int index, int counter, float delay)

@@ -45,8 +45,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         ShowGoalVFX(GetFlatPosition(index), type, color, delay, additionalDuration, startScale, endScale);
         var arrival = delay + additionalDuration;
         if (type is GOAL_TYPE.FISH or GOAL_TYPE.PENDANT) Vibrate(Vibration.Short, delay);
-        if (type is GOAL_TYPE.FISH or GOAL_TYPE.PENDANT or GOAL_TYPE.COCKTAIL or GOAL_TYPE.FLOATER or GOAL_TYPE.RUBY or GOAL_TYPE.CAMERA
-            or GOAL_TYPE.BONUS or GOAL_TYPE.TOWEL or GOAL_TYPE.GEODE or GOAL_TYPE.OYSTER or GOAL_TYPE.MONKEY) Vibrate(Vibration.Short, arrival);
+        if (type is not (GOAL_TYPE.COLOR or GOAL_TYPE.COFFEE)) Vibrate(Vibration.Short, arrival);
     }
 
     public void ShowCookieGoalEffect(int index, float delay, float duration)

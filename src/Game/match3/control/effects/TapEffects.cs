@@ -46,21 +46,22 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
 
     void TapCell(IGameFieldView view, int index, GameFieldCellData cell)
     {
-        var (show, target, sound) = cell.type switch
+        var (show, target) = cell.type switch
         {
-            CellType.BOX when cell.color != 0 => (view.ShowColorBoxTapAnimation, index, AudioClipType.BoxTap),
-            CellType.CAKE => (view.ShowCakeTapAnimation, cell.baseIndex, AudioClipType.BoxTap),
-            CellType.MINIBAR => (view.ShowMinibarTapAnimation, cell.baseIndex, AudioClipType.MinibarTap),
-            CellType.PENDANT_BOX => (view.ShowPendantTapAnimation, cell.baseIndex, AudioClipType.CaseOfPendantsTap),
-            CellType.FRIDGE => (view.ShowFridgeTapAnimation, cell.baseIndex, AudioClipType.FridgeTap),
-            CellType.TYR => (view.ShowTyrTapAnimation, cell.baseIndex, AudioClipType.ShootingRangeTap),
-            CellType.SAFE => (view.ShowSafeTapAnimation, cell.baseIndex, AudioClipType.SafeTap),
-            CellType.UMBRELLA => (view.ShowUmbrellaTapAnimation, cell.baseIndex, AudioClipType.UmbrellaTap),
-            CellType.POPCORN_MACHINE => (static _ => { }, index, AudioClipType.PopcornMachineTap),
-            _ => ((Action<int>)(tapped => TapChip(view, tapped)), index, AudioClipType.None),
+            CellType.BOX when cell.color != 0 => (view.ShowColorBoxTapAnimation, index),
+            CellType.CAKE => (view.ShowCakeTapAnimation, cell.baseIndex),
+            CellType.MINIBAR => (view.ShowMinibarTapAnimation, cell.baseIndex),
+            CellType.PENDANT_BOX => (view.ShowPendantTapAnimation, cell.baseIndex),
+            CellType.FRIDGE => (view.ShowFridgeTapAnimation, cell.baseIndex),
+            CellType.TYR => (view.ShowTyrTapAnimation, cell.baseIndex),
+            CellType.SAFE => (view.ShowSafeTapAnimation, cell.baseIndex),
+            CellType.UMBRELLA => (view.ShowUmbrellaTapAnimation, cell.baseIndex),
+            CellType.POPCORN_MACHINE => (static _ => { }, index),
+            _ => ((Action<int>)(tapped => TapChip(view, tapped)), index),
         };
         show(target);
-        if (sound != AudioClipType.None) PlaySound(sound, 0);
+        // The view of a cell plays it for what stands in one cell.
+        if (ObstacleKinds.Of(cell) is var kind && (kind.IsLarge || kind == ObstacleKinds.ColorBox)) PlaySound(kind.Tap, 0);
     }
 
     void TapChip(IGameFieldView view, int index)

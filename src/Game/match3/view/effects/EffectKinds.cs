@@ -3,56 +3,10 @@ using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
 
-/// <summary>What is fixed about the kinds of effects: which mechanic needs them, how many at a time, and how long they last.</summary>
+/// <summary>What is fixed about the kinds of effects: how many at a time, and how long they last.</summary>
 public static class EffectKinds
 {
     const int UsualCount = 30;
-
-    static readonly Dictionary<MECHANICS, VFX_TYPE[]> ByMechanic = new()
-    {
-        [MECHANICS.DEFAULT] =
-        [
-            COLOR, METKA, SF_SWAP, SF_ACTIVATION, SF_FRAME, BOMB, BOMB_COLORED, LINEAR, LINEAR_COLORED, MULTI, FLY, FLY_FLY,
-            FLY_ATTACK, PROPELER, TRAIL_MT_SF, FLY_MINI, MULTI_LINE, MULTI_PRE, MULTI_PRE_SF, MULTI_MULTI, MULTI_GOLD,
-            MULTI_GOLD_CHANGE, MULTI_MULTI_GOLD, LINEAR_CROSS, BOMB_BOMB, LINEAR_BOMB, LINEAR_BOMB_START, RESHUFFLE_DROPS,
-            TRAIL_SB, SPAWN_SB, BOOSTER_1, BOOSTER_2, BOOMERANG_HIT, COIN_COLLECT_FRONT_GLOW,
-        ],
-        [MECHANICS.WALL] = [WALL_1, WALL_2, WALL_3, WALL_4, WALL_5],
-        [MECHANICS.COLOR_BOX] = [COLOR_BOX_1, COLOR_BOX_2, COLOR_BOX_3],
-        [MECHANICS.STRONG_TILE] = [STRONG_TILE_1],
-        [MECHANICS.GLASS_RUNE] = [GLASS_RUNE_1, GLASS_RUNE_2],
-        [MECHANICS.GLASS] = [GLASS_1, GLASS_2],
-        [MECHANICS.STONE] = [StoneCrack_1, StoneCrack_2, StoneCrack_3],
-        [MECHANICS.STATUE] = [StatueCrack_1, StatueCrack_2, StatueCrack_3],
-        [MECHANICS.FLOWER_BED] = [BUSH_1, BUSH_2],
-        [MECHANICS.CAMERA] = [CAMERA_2],
-        [MECHANICS.CAKE] = [PIE],
-        [MECHANICS.MINIBAR] = [MINIBAR_CUP],
-        [MECHANICS.PENDANT_BOX] = [GEM_TRAIL, GEM_SPAWN],
-        [MECHANICS.FLOWERPOT] = [FLOWERPOT_HIT, FLOWERPOT_DESTROY, FLOWERPOT_SPAWN],
-        [MECHANICS.CHEST] = [VFX_TYPE.CHEST, KEY, CHEST_IDLE],
-        [MECHANICS.CLOUD] = [VFX_TYPE.CLOUD],
-        [MECHANICS.MONKEY] = [MONKEY_DESTROY],
-        [MECHANICS.HIDDEN_FIELD] = [VFX_TYPE.HIDDEN_FIELD],
-        [MECHANICS.CHIP_WEAK_BLOCK] = [CHIP_WEAK_BLOCK_1, CHIP_WEAK_BLOCK_2, CHIP_WEAK_BLOCK_TAP_1, CHIP_WEAK_BLOCK_TAP_2],
-        [MECHANICS.CHIP_BOX] = [CHIP_BOX_1, CHIP_BOX_2, CHIP_BOX_3, CHIP_BOX_4, CHIP_BOX_5],
-        [MECHANICS.CHIP_BLOCK] = [CHIP_BLOCK_1, CHIP_BLOCK_2],
-        [MECHANICS.CRAB] = [WATER_DESTROY],
-        [MECHANICS.BOTTLE] = [BOTTLE_BROKE_1, BOTTLE_BROKE_2],
-        [MECHANICS.MIB] = [MIBCrack_1, MIBCrack_2, MIBCrackNoPerl_1, MIBCrackNoPerl_2, BUBBLES],
-        [MECHANICS.DRUM] = [VFX_TYPE.DRUM],
-        [MECHANICS.SUITCASE] = [SUITCASE_1, SUITCASE_2, SUITCASE_3],
-        [MECHANICS.COMPASS] = [VFX_TYPE.COMPASS],
-        [MECHANICS.JEODA] = [JEODA_1, JEODA_2],
-        [MECHANICS.TIR] = [TIR_HIT],
-        [MECHANICS.SAFE] = [SAFE_COLLECT_TEXT],
-        [MECHANICS.POPCORN_BAG] = [POPCORN_BAG_1, POPCORN_BAG_2, POPCORN_SEED_TRAIL, POPCORN_SEED_DESTROY],
-        [MECHANICS.DONUT] = [SUITCASE_1, SUITCASE_2, SUITCASE_3, JEODA_1],
-        [MECHANICS.UMBRELLA] = [UMBRELLA_TARGET, UMBRELLA_TRAIL],
-    };
-
-    /// <summary>The effects that a mechanic may ask for.</summary>
-    public static IReadOnlyList<VFX_TYPE> Of(MECHANICS mechanic) => ByMechanic.GetValueOrDefault(mechanic, []);
 
     /// <summary>How many are made before play begins; a golden MULTI changes its colour more often.</summary>
     public static int GetInitCount(VFX_TYPE type, bool isGold) => type switch

@@ -1,89 +1,44 @@
 using match3.model;
-using model.config;
-using CellType = match3.model.GameFieldCellData.TYPE;
-using ChipType = match3.model.GameFieldChipData.TYPE;
+using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
 
-/// <summary>Finds out which effects a level may need.</summary>
+/// <summary>Finds out which effects a level may need: those that every level has, and those of the things on its board.</summary>
 public static class LevelEffects
 {
-    /// <summary>The mechanics in the order in which they are met, each once.</summary>
-    public static IReadOnlyList<MECHANICS> CollectMechanics(LevelData level)
+    static readonly VFX_TYPE[] Always =
+    [
+        COLOR, METKA, SF_SWAP, SF_ACTIVATION, SF_FRAME, BOMB, BOMB_COLORED, LINEAR, LINEAR_COLORED, MULTI, FLY, FLY_FLY,
+        FLY_ATTACK, PROPELER, TRAIL_MT_SF, FLY_MINI, MULTI_LINE, MULTI_PRE, MULTI_PRE_SF, MULTI_MULTI, MULTI_GOLD,
+        MULTI_GOLD_CHANGE, MULTI_MULTI_GOLD, LINEAR_CROSS, BOMB_BOMB, LINEAR_BOMB, LINEAR_BOMB_START, RESHUFFLE_DROPS,
+        TRAIL_SB, SPAWN_SB, BOOSTER_1, BOOSTER_2, BOOMERANG_HIT, COIN_COLLECT_FRONT_GLOW,
+    ];
+
+    /// <summary>In the order in which they are met, each once.</summary>
+    public static IEnumerable<VFX_TYPE> Collect(LevelData level) => Always.Concat(OfCovers(level)).Concat(OfKinds(level)).Distinct();
+
+    static IEnumerable<VFX_TYPE> OfKinds(LevelData level)
     {
-        var mechanics = new List<MECHANICS>();
-        Add(MECHANICS.DEFAULT);
-        if (level.HasMechanic(LevelData.Mechanics.CLOUD)) Add(MECHANICS.CLOUD);
-        if (level.HasMechanic(LevelData.Mechanics.HIDDEN_FIELD)) Add(MECHANICS.HIDDEN_FIELD);
-        var hasRunes = level.HasMechanic(LevelData.Mechanics.RUNE);
-        if (hasRunes) Add(MECHANICS.RUNES);
-
-        foreach (var code in level.cells)
-        {
-            if (GameFieldCellData.GetGlassCounter(code) != 0)
-                Add(GameFieldCellData.GetHardGlass(code) ? MECHANICS.STRONG_TILE : hasRunes ? MECHANICS.GLASS_RUNE : MECHANICS.GLASS);
-            if (OfCell(GameFieldCellData.GetType(code), GameFieldCellData.GetColor(code)) is { } mechanic) Add(mechanic);
-            // Water splashes with or without anybody swimming in it.
-            if (GameFieldCellData.GetType(code) == CellType.WATER) Add(MECHANICS.CRAB);
-        }
-        foreach (var generator in level.generatorsData)
-        {
-            foreach (var code in generator.chips) AddChip(code);
-            foreach (var entity in generator.generatorEntities) AddChip(entity.chip);
-        }
-        foreach (var code in level.chips) AddChip(code);
-        return mechanics;
-
-        void AddChip(uint code)
-        {
-            if (GameFieldChipData.GetIce(code) > 0) Add(MECHANICS.CHIP_WEAK_BLOCK);
-            if (GameFieldChipData.GetChain(code) > 0) Add(MECHANICS.CHIP_BLOCK);
-            if (GameFieldChipData.GetAmber(code) > 0) Add(MECHANICS.CHIP_BOX);
-            if (OfChip(GameFieldChipData.GetType(code)) is { } mechanic) Add(mechanic);
-        }
-
-        void Add(MECHANICS mechanic)
-        {
-            mechanics.AddIfNotContains(mechanic);
-        }
+        var chips = level.generatorsData.SelectMany(static generator => generator.chips.Concat(generator.generatorEntities.Select(static item => item.chip)))
+            .Concat(level.chips);
+        return level.cells.Distinct().SelectMany(static cell => ObstacleKinds.Of(cell).Effects)
+            .Concat(chips.Select(GameFieldChipData.GetType).Distinct().SelectMany(static type => PieceKinds.Of(type).Effects));
     }
 
-    static MECHANICS? OfCell(CellType type, uint color) => type switch
+    static VFX_TYPE[] OfCovers(LevelData level)
     {
-        CellType.BOX => color != 0 ? MECHANICS.COLOR_BOX : MECHANICS.WALL,
-        CellType.WATER => MECHANICS.STONE,
-        CellType.STATUE => MECHANICS.STATUE,
-        CellType.FLOWER_BED => MECHANICS.FLOWER_BED,
-        CellType.CAMERA => MECHANICS.CAMERA,
-        CellType.CAKE => MECHANICS.CAKE,
-        CellType.MINIBAR => MECHANICS.MINIBAR,
-        CellType.PENDANT_BOX => MECHANICS.PENDANT_BOX,
-        CellType.FLOWER_POT => MECHANICS.FLOWERPOT,
-        CellType.CHEST => MECHANICS.CHEST,
-        CellType.TYR => MECHANICS.TIR,
-        CellType.MONKEY => MECHANICS.MONKEY,
-        CellType.SAFE => MECHANICS.SAFE,
-        CellType.UMBRELLA => MECHANICS.UMBRELLA,
-        _ => null,
-    };
+        var hasRunes = level.HasMechanic(LevelData.Mechanics.RUNE);
+        return
+        [
+            .. If(LevelData.Mechanics.CLOUD, CLOUD),
+            .. If(LevelData.Mechanics.HIDDEN_FIELD, HIDDEN_FIELD),
+            .. If(LevelData.Mechanics.HARD_TILE, STRONG_TILE_1),
+            .. hasRunes ? If(LevelData.Mechanics.TILE, GLASS_RUNE_1, GLASS_RUNE_2) : If(LevelData.Mechanics.TILE, GLASS_1, GLASS_2),
+            .. If(LevelData.Mechanics.ICE, CHIP_WEAK_BLOCK_1, CHIP_WEAK_BLOCK_2, CHIP_WEAK_BLOCK_TAP_1, CHIP_WEAK_BLOCK_TAP_2),
+            .. If(LevelData.Mechanics.CHAIN, CHIP_BLOCK_1, CHIP_BLOCK_2),
+            .. If(LevelData.Mechanics.AMBER, CHIP_BOX_1, CHIP_BOX_2, CHIP_BOX_3, CHIP_BOX_4, CHIP_BOX_5),
+        ];
 
-    static MECHANICS? OfChip(ChipType type) => type switch
-    {
-        ChipType.PINATA => MECHANICS.PINATA,
-        ChipType.PENDANT or ChipType.FISH => MECHANICS.FLOWER,
-        ChipType.COCKTAIL => MECHANICS.COCTAIL,
-        ChipType.FLOATER => MECHANICS.CRAB,
-        ChipType.COCONUT => MECHANICS.BOTTLE,
-        ChipType.RUBY => MECHANICS.ITEM,
-        ChipType.CRAB_IN_SUB => MECHANICS.MIB,
-        ChipType.BALL => MECHANICS.DRUM,
-        ChipType.ICE_CREAM => MECHANICS.SUITCASE,
-        ChipType.BELL => MECHANICS.COMPASS,
-        ChipType.BONUS => MECHANICS.BONUS,
-        ChipType.GEODE => MECHANICS.JEODA,
-        ChipType.OYSTER => MECHANICS.OYSTER,
-        ChipType.POPCORN_BAG => MECHANICS.POPCORN_BAG,
-        ChipType.DONUT => MECHANICS.DONUT,
-        _ => null,
-    };
+        VFX_TYPE[] If(LevelData.Mechanics mechanic, params VFX_TYPE[] effects) => level.HasMechanic(mechanic) ? effects : [];
+    }
 }

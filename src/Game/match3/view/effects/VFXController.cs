@@ -82,9 +82,8 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
         IsGold = isGold;
         _levelName = level.levelName;
         Rockets.Settings = SystemController.SystemModel.Match3Levels.Propeller;
-        foreach (var mechanic in LevelEffects.CollectMechanics(level))
-            foreach (var type in EffectKinds.Of(mechanic))
-                if (!Pools.Has(type)) Pools.Prepare(type, isGold);
+        foreach (var type in LevelEffects.Collect(level))
+            if (!Pools.Has(type)) Pools.Prepare(type, isGold);
         Pools.PrepareIcons();
     }
 
