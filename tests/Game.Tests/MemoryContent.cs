@@ -1,5 +1,6 @@
 using engine.audio;
 using engine.content;
+using engine.draw;
 using engine.scene;
 using model.config;
 using Newtonsoft.Json;
@@ -38,6 +39,8 @@ sealed class MemoryContent : IContentCatalogue
     public IContentLoad LoadGroup(string group) => new MemoryLoad(this, group, _groups[group]);
 
     public IContentLoad LoadAsset(string key) => new MemoryLoad(this, key, _groups.GetValueOrDefault("", []));
+
+    public Sprite? FindSprite(string name) => AuthoredViews.Sprite(name);
 
     public SoundBank? FindBank(string bank) => Banks.GetValueOrDefault(bank);
 

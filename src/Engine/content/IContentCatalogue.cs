@@ -1,4 +1,5 @@
 using engine.audio;
+using engine.draw;
 
 namespace engine.content;
 
@@ -17,6 +18,9 @@ public interface IContentCatalogue
 
     /// <summary>A single asset by its own key, outside all groups.</summary>
     IContentLoad LoadAsset(string key);
+
+    /// <summary>A sprite of any group.</summary>
+    Sprite? FindSprite(string name) => null;
 
     /// <summary>There is a file of that path, such as "Levels/12.json".</summary>
     bool HasFile(string path) => true;

@@ -35,7 +35,7 @@ public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreCo
     public void Init(ClosestMechanic closestMechanic, int currentLevel)
     {
         (_closestMechanic, _currentLevel) = (closestMechanic, currentLevel);
-        if (_mechanicSpriteDatabase.MechanicDictionary.TryGetValue(closestMechanic.Mechanic, out var picture)) _image.Sprite = picture;
+        if (_mechanicSpriteDatabase.Find(closestMechanic.Mechanic) is { } picture) _image.Sprite = picture;
         _slider.Value = GetProgress(currentLevel - 1);
         _progressText.Text = Write(currentLevel - 1);
         _canvasGroup.Alpha = 0;

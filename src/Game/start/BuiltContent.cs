@@ -1,6 +1,7 @@
 using core;
 using engine.audio;
 using engine.content;
+using engine.draw;
 using engine.templates;
 using engine.ui.controls;
 using views.kit.buttons;
@@ -61,6 +62,7 @@ public sealed class BuiltContent : IContentCatalogue
 
     public RemoteContent? Remote => _catalogue.Remote;
     public bool HasGroup(string group) => _catalogue.HasGroup(group);
+    public Sprite? FindSprite(string name) => _catalogue.FindSprite(name);
     public IEnumerable<string> GetViews(string group) => _catalogue.GetViews(group);
     public IContentLoad LoadGroup(string group) => _catalogue.LoadGroup(group);
     public IContentLoad LoadAsset(string key) => _catalogue.LoadAsset(key);

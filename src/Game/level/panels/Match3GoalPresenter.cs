@@ -53,7 +53,8 @@ public sealed class Match3GoalPresenter : Component
     /// <summary>Likewise, for levels in which all painted crates have one colour.</summary>
     [Bound] List<Sprite> _crateSprites;
 
-    [Bound] Dictionary<GOAL_TYPE, Sprite> _sprites;
+    /// <summary>Goals that are no pieces or obstacles: these name their own picture.</summary>
+    [Bound] Dictionary<GOAL_TYPE, Sprite> _covers;
     GoalData? _goal;
     Format _format;
     int _reached;
@@ -89,7 +90,7 @@ public sealed class Match3GoalPresenter : Component
     {
         GOAL_TYPE.COLOR => _chipSprites[(int)Math.Max(goal.color, 1) - 1],
         GOAL_TYPE.COLOR_BOX when FindCrateColors() is [var color] => _crateSprites[(int)color - 1],
-        _ => _sprites.GetValueOrDefault(goal.type),
+        _ => _covers.GetValueOrDefault(goal.type) ?? BaseController.SystemController.ResourceManager.FindSprite(BoardKind.Of(goal.type)?.Icon),
     };
 
     static uint[] FindCrateColors() =>

@@ -21,8 +21,8 @@ public sealed class Match3MechanicTutorialPanel : BaseUIController<LevelData.Mec
 
     protected override void HandleArguments(LevelData.Mechanics argument)
     {
-        if (_mechanicSpriteDatabase.MechanicDictionary.TryGetValue(argument, out var sprite)) _mechanicImage.Sprite = sprite;
-        else Log.Error($"Mechanic {argument} not found in dictionary");
+        if (_mechanicSpriteDatabase.Find(argument) is { } sprite) _mechanicImage.Sprite = sprite;
+        else Log.Error($"Mechanic {argument} has no picture");
         if (SystemController.SystemModel.Match3LevelsMechanicsLevels.Match3MechanicDictionary?.GetValueOrDefault(argument) is not { } mechanic) return;
         _title.Text = LocalizationManager.GetTranslation(mechanic.Localization ?? "");
         _text.Text = LocalizationManager.GetTranslation(mechanic.TutorialLocalization ?? "");

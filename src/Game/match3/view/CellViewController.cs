@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -24,9 +25,9 @@ public sealed class CellViewController : Component
     const uint FullPot = 2;
 
     /// <summary>By the hits that are left.</summary>
-    [Bound] Sprite[] _boxes, _statues, _flowerBeds, _glass, _hardGlass, _runeGlass;
+    [Bound] Sprite[] _glass, _hardGlass, _runeGlass;
 
-    [Bound] Sprite _cameraPicture, _chestPicture, _monkeyPicture, _potPicture, _emptyPotPicture;
+    [Bound] Sprite _emptyPotPicture;
     [Bound] WorldSprite _exit, _under, _canvas;
     [Bound] Node _shaken;
     [Bound] Node[] _flowers;
@@ -71,7 +72,7 @@ public sealed class CellViewController : Component
         _canvas.SortingOrder = _data.type == TYPE.FLOWER_BED ? FLOWER_BED_SORTING_ORDER : BLOCK_SORTING_ORDER;
         _canvas.Show(FindObstacle());
         ShowFlowers();
-        _flare.SetMask(_data.type == TYPE.MONKEY ? _monkeyPicture : null);
+        _flare.SetMask(_data.type == TYPE.MONKEY ? _canvas.Sprite : null);
     }
 
     /// <summary>Shows another state after the delay, in the order in which states are given.</summary>
@@ -106,18 +107,8 @@ public sealed class CellViewController : Component
         else if (_data.type != TYPE.REGULAR) _shaking.Play();
     }
 
-    AudioClipType TapSound => _data.type switch
-    {
-        TYPE.BOX when _data.grade > 0 => AudioClipType.BoxTap,
-        TYPE.WATER => AudioClipType.DuckTap,
-        TYPE.STATUE => AudioClipType.StatueTap,
-        TYPE.FLOWER_BED => AudioClipType.FlowerbedTap,
-        TYPE.CAMERA => AudioClipType.CameraTap,
-        TYPE.FLOWER_POT when _data.grade > 0 => AudioClipType.PotOfFlowersTap,
-        TYPE.CHEST => AudioClipType.ChestWithKeyChestTap,
-        TYPE.MONKEY => AudioClipType.NekoCatTap,
-        _ => AudioClipType.None,
-    };
+    // An empty pot is silent.
+    AudioClipType TapSound => _data is { type: TYPE.FLOWER_POT, grade: 0 } ? AudioClipType.None : ObstacleKinds.Of(_data).Tap;
 
     protected override void OnCreate()
     {
@@ -149,15 +140,12 @@ public sealed class CellViewController : Component
 
     Sprite? FindObstacle() => _data.type switch
     {
-        // A box with a colour has a view of its own, one without a grade cannot be seen.
-        TYPE.BOX when _data.color == 0 && !_data.inHiddenField => Find(_boxes, _data.grade),
-        TYPE.STATUE => Find(_statues, _data.grade),
-        TYPE.FLOWER_BED => Find(_flowerBeds, _data.grade),
-        TYPE.CAMERA => _cameraPicture,
-        TYPE.FLOWER_POT => _data.grade > 0 || _data.additionalData == FullPot ? _potPicture : _emptyPotPicture,
-        TYPE.CHEST => _chestPicture,
-        TYPE.MONKEY => _monkeyPicture,
-        _ => null,
+        // These have views of their own.
+        TYPE.WATER => null,
+        TYPE.BOX when _data.color != 0 || _data.inHiddenField => null,
+        _ when _data.Is2By2 => null,
+        TYPE.FLOWER_POT when _data.grade == 0 && _data.additionalData != FullPot => _emptyPotPicture,
+        _ => BaseController.SystemController.ResourceManager.FindSprite(ObstacleKinds.Of(_data).PictureAt((int)_data.grade)),
     };
 
     /// <summary>Each hit brings out a flower; the newest one grows.</summary>

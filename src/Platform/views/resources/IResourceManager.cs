@@ -76,6 +76,9 @@ public interface IResourceManager : IMiniGameFiles
 
     Sprite? GetSpriteByName(string name, ResourceGroup group);
 
+    /// <summary>A sprite of any group, such as the picture that a piece or an obstacle names; none without a name.</summary>
+    Sprite? FindSprite(string? name);
+
     /// <summary>The mascot's for an unknown one.</summary>
     Sprite? GetSpritePlayerIconByName(string name, ResourceGroup group);
 

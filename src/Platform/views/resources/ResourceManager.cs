@@ -109,6 +109,8 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
 
     public Sprite? GetSpriteByName(string name, ResourceGroup group) => GetAssetByName<Sprite>(name, group);
 
+    public Sprite? FindSprite(string? name) => name == null ? null : _content.FindSprite(name);
+
     public Sprite? GetSpritePlayerIconByName(string name, ResourceGroup group) =>
         GetLoaded(group)?.Load!.Find<Sprite>(name) ?? GetSpriteByName("profile_avatar_Mascot", group);
 

@@ -1,3 +1,4 @@
+using core;
 using engine.draw;
 using engine.scene;
 using match3.model;
@@ -9,6 +10,7 @@ namespace match3.view.effects;
 /// <summary>The pictures of what flies over the board.</summary>
 public sealed class EffectIcons : Component
 {
+    /// <summary>What flies to the goal where it looks otherwise than on the board.</summary>
     [Bound] Dictionary<GOAL_TYPE, Sprite> _goalIcons;
 
     /// <summary>By piece colour: as a goal shows them, and as they lie on the board.</summary>
@@ -32,7 +34,7 @@ public sealed class EffectIcons : Component
         GOAL_TYPE.COLOR => GetColorIcon(color),
         GOAL_TYPE.CAMERA => _cameraIcons.GetValueOrDefault((int)color),
         GOAL_TYPE.COCKTAIL => _cocktailIcons.GetValueOrDefault((ChipColorType)color),
-        _ => _goalIcons.GetValueOrDefault(goalType),
+        _ => _goalIcons.GetValueOrDefault(goalType) ?? BaseController.SystemController.ResourceManager.FindSprite(BoardKind.Of(goalType)?.Icon),
     };
 
     /// <param name="isGold">A MULTI is a golden one.</param>
