@@ -175,7 +175,7 @@ sealed class BoardSheet
     /// <summary>An obstacle of two by two; what shows its colours is drawn cell by cell.</summary>
     void DrawLarge(SKCanvas canvas, LevelData level, int index, GameFieldCellData cell)
     {
-        if (IsStart(index)) Draw(canvas, BoardPictures.OfLarge(cell.type), Place(level, index, 2, 2));
+        if (IsStart(index)) Draw(canvas, BoardPictures.Of(cell)!, Place(level, index, 2, 2));
         if (cell.color > 0) Fill(canvas, SKRect.Inflate(Place(level, index), -12, -12), BoardPictures.Paint(cell.color), 10);
 
         // The cells of one obstacle look alike: count from the top left which of them begins it.

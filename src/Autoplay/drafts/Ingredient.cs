@@ -1,3 +1,5 @@
+using match3.model;
+
 namespace autoplay.drafts;
 
 /// <summary>How a mechanic is put on a board.</summary>
@@ -42,4 +44,13 @@ sealed record Ingredient(string Words, string? Goal, int Most, string? Line = nu
         ["TILE"] = new("glass", "TILE all", 26, IsLayer: true),
         ["WATER"] = new("WATER2 WATER1", null, 16),
     };
+
+    /// <summary>What is not in the list stands on its own, as strong as there are pictures for it.</summary>
+    public static Ingredient? Find(string name)
+    {
+        if (All.TryGetValue(name, out var known)) return known;
+        if (Enum.TryParse<GameFieldChipData.TYPE>(name, out var piece)) return new($"{name.ToLowerInvariant()}{PieceKinds.Of(piece).Grades}", $"{name} all", 8);
+        if (!Enum.TryParse<GameFieldCellData.TYPE>(name, out var obstacle) || ObstacleKinds.Of(obstacle).IsLarge) return null;
+        return new($"{name}{ObstacleKinds.Of(obstacle).Pictures.Length}", $"{name} all", 12);
+    }
 }

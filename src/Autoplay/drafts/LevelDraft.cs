@@ -32,7 +32,7 @@ public sealed class LevelDraft
     public static string Draw(int seed, IReadOnlyList<string> mechanics, string colors)
     {
         var draft = new LevelDraft(new Random(seed));
-        var ingredients = mechanics.Select(name => Ingredient.All.GetValueOrDefault(name)
+        var ingredients = mechanics.Select(name => Ingredient.Find(name)
             ?? throw new FormatException($"there is no recipe for {name}, only for {string.Join(' ', Ingredient.All.Keys)}")).ToList();
         foreach (var ingredient in ingredients) draft.Place(ingredient);
         return draft.Write(ingredients, colors);
