@@ -34,7 +34,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
             _needToShowFirstWindow = false;
             ActionSystemController.AddAction(Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
         }
-        else if (_needToShowWindowAgain)
+        else if (_needToShowWindowAgain && pass.Data.alreadyShownFirstWindow)
         {
             _needToShowWindowAgain = false;
             ActionSystemController.AddAction(Priority.BattlePassShowWindowAgain, _ => ShowWindowAgain(), canInvokeWithoutDelay: true);

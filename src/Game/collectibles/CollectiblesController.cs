@@ -108,12 +108,12 @@ public sealed partial class CollectiblesController
         if (Reveal.CheckNeedToShowMT())
             AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
         if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
-            AddAction(Priority.CollectiblesMT, GiveFirstCards);
+            AddAction(Priority.CollectiblesMT, GiveFirstCards, static () => !TutorialController.HasTaught);
     }
 
     /// <summary>Comes as soon as nothing else is open.</summary>
-    static void AddAction(Priority priority, Action action) =>
-        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true);
+    static void AddAction(Priority priority, Action action, Func<bool>? isWanted = null) =>
+        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
 
     static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
 

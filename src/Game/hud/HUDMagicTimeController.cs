@@ -4,6 +4,7 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
+using engine.ui.controls;
 using model.config;
 using popups;
 using views;
@@ -59,6 +60,9 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     bool IPopupBlocker.IsBusy => IsPlaying;
 
+    /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
+    public static bool IsAloneInTheWay => Views.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
+
     /// <summary>The icons may still show what they showed before the level.</summary>
     public bool WillPlayOnThisScene => WillPlayOnScene(Views.CurrentScene, Views.PreviousScene);
 
@@ -78,9 +82,17 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         Views.SceneShown -= OnSceneShown;
     }
 
+    /// <summary>What the player taps meanwhile is pressed when everything has arrived. The button of the next level sees to that itself.</summary>
     public void GlobalUpdate()
     {
-        if (IsPlaying && Engine.Current.Input.WentDown()) Hurry(FAST_ANIM_SPEED);
+        if (!IsPlaying || !Engine.Current.Input.WentDown()) return;
+        Hurry(FAST_ANIM_SPEED);
+        if (!IsAloneInTheWay || Engine.Current.Pointer.Hovered is not { } touched || touched.GetAbove<CustomInputObject>() != null) return;
+        if (touched.GetAbove<Button>() is { } button)
+            DoAfterwards(() =>
+            {
+                if (button.Exists && button.IsInteractable()) button.Clicked.Invoke();
+            });
     }
 
     bool WillPlayOnScene(Scene toScene, Scene fromScene) =>

@@ -26,9 +26,6 @@ public sealed class PlayButtonController : BaseUIController
     CustomInputObject? _unblocked;
     LevelKind? _shown;
 
-    /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
-    static bool IsMagicTime => SystemController.ViewManager.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
-
     /// <summary>The lives on the button, at which new lives land.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
 
@@ -40,7 +37,7 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
-            if (IsMagicTime) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
+            if (HUDMagicTimeController.IsAloneInTheWay) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
             else Play();
         });
     }
@@ -50,9 +47,9 @@ public sealed class PlayButtonController : BaseUIController
     {
         // The level of a new day.
         if (LevelKind.Current != _shown && !SystemController.GameController.StartLevelController.IsNeedLoadNextLevel()) ShowLevel();
-        if (IsMagicTime == (_unblocked != null)) return;
+        if (HUDMagicTimeController.IsAloneInTheWay == (_unblocked != null)) return;
         _unblocked?.Destroy();
-        _unblocked = IsMagicTime ? _playButton.Node.Add<CustomInputObject>() : null;
+        _unblocked = HUDMagicTimeController.IsAloneInTheWay ? _playButton.Node.Add<CustomInputObject>() : null;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

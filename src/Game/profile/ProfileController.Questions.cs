@@ -1,5 +1,6 @@
 using model.config;
 using popups;
+using tutorial;
 
 namespace profile;
 
@@ -26,5 +27,5 @@ partial class ProfileController
     void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
     {
         if (!_user.completedTutorials.Contains(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);
-    }, blockByLimit: false, canInvokeWithoutDelay: true);
+    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: static () => !TutorialController.HasTaught);
 }

@@ -28,7 +28,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
     static UserProfile Profile => SystemController.User.userProfile;
     static ProfileController ProfileController => SystemController.GameController.ProfileController;
 
-    public Node? GetTutorialElement(string elementName) => _iconsParent.Parent;
+    public Node? GetTutorialElement(string elementName) => elementName == "" ? Node : _iconsParent.Parent;
 
     protected override void PrepareLinks()
     {

@@ -20,10 +20,16 @@ partial class TutorialController
 
     bool _startLocked;
 
+    /// <summary>Since the player has come to this scene.</summary>
+    bool _hasTaught;
+
+    /// <summary>An icon has turned up that is explained if it stays.</summary>
+    bool _isAboutToTeach;
+
     /// <summary>When the last window has gone.</summary>
     double _windowGone = double.NegativeInfinity;
 
-    /// <summary>The first one whose moment came while nothing could begin, and what it began with.</summary>
+    /// <summary>The first one whose moment came while nothing could begin, and what it began with. That of a window goes before that of an icon.</summary>
     (TutorialModel Tutorial, StartCondition Condition)? _queriedTutorial;
 
     /// <summary>A tutorial will begin with this window, so nothing can be touched while it comes in.</summary>
@@ -34,11 +40,18 @@ partial class TutorialController
     {
         if (_startLocked == locked) return;
         _startLocked = locked;
-        if (locked || _queriedTutorial is not var (tutorial, condition)) return;
+        if (locked) _queriedTutorial = null;
+        // A player who had his gains hurry is in a window already, and may be on his way to the next level. The icon is explained when he is back.
+        else if (!Views.IsShowingAnyWindow || _queriedTutorial is not var (_, condition) || !IsIcon(condition)) StartQueried();
+    }
+
+    static bool IsIcon(StartCondition condition) => condition is EventPanelIconCondition or HudBottomIconCondition;
+
+    void StartQueried()
+    {
+        if (_queriedTutorial is not var (tutorial, condition)) return;
         _queriedTutorial = null;
-        // A player who had his gains hurry may be on his way to the next level, where there is no icon to speak of.
-        bool isCovered = condition is (EventPanelIconCondition or HudBottomIconCondition) && Views.IsShowingAnyWindow;
-        if (!isCovered && TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
+        if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
     }
 
     /// <summary>Quests of an event begin and end tutorials like those of the world.</summary>
@@ -61,6 +74,7 @@ partial class TutorialController
         Views.WindowFullHidden += OnWindowGone;
         Views.PanelShown += PostShowUiPanel;
         Views.PanelHidden += PostHideUiPanel;
+        Views.SceneShowing += LeaveScene;
         Views.ScenePreShown += PreShowScene;
         Views.SceneShown += PostShowScene;
         AddAdditionalQuestsListener(SystemController.User.quests);
@@ -82,6 +96,7 @@ partial class TutorialController
         Views.WindowFullHidden -= OnWindowGone;
         Views.PanelShown -= PostShowUiPanel;
         Views.PanelHidden -= PostHideUiPanel;
+        Views.SceneShowing -= LeaveScene;
         Views.ScenePreShown -= PreShowScene;
         Views.SceneShown -= PostShowScene;
         foreach (var quests in _questStores) quests.QuestCompleted -= CompleteQuest;
@@ -116,6 +131,7 @@ partial class TutorialController
     {
         _windowGone = Engine.Current.Clock.Time;
         StopWaitingFor(window);
+        if (_queriedTutorial != null && !_startLocked && !_hasTaught && !_isAboutToTeach) StartUncovered().Forget();
     }
 
     /// <summary>The window has come, or never will.</summary>
@@ -136,6 +152,8 @@ partial class TutorialController
         if (!Views.IsShowingAnyWindow) TryStart<UiPanelStartCondition>(condition => condition.onClose && IsNamed(condition.id, panel));
     }
 
+    void LeaveScene(Scene scene) => _hasTaught = false;
+
     void PreShowScene(Scene scene)
     {
         if (scene != Scene.Match3) TryStart<WorldStartCondition>(static condition => condition.enableInPreShow);
@@ -153,23 +171,39 @@ partial class TutorialController
     void TryStart<T>(Func<T, bool> isMeant) where T : StartCondition
     {
         if (Find(isMeant) is not var (tutorial, condition)) return;
-        if (_startLocked) _queriedTutorial ??= (tutorial, condition);
-        else StartTutorial(tutorial);
+        if (!_startLocked) StartTutorial(tutorial);
+        else if (_queriedTutorial is not var (_, first) || IsIcon(first) && !IsIcon(condition)) _queriedTutorial = (tutorial, condition);
     }
 
     /// <summary>
     /// Icons also come back for a moment between two windows and as the player leaves for a level. A lesson that began then would lock a window
-    /// that does not have the icon.
+    /// that does not have the icon. One lesson is enough for once: the next icon still lies there when the player comes back.
     /// </summary>
     async Task TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
     {
-        if (Find(isMeant) is not var (_, condition)) return;
+        if (_hasTaught || Find(isMeant) is not var (_, condition)) return;
         if (Engine.Current.Clock.Time - _windowGone < TimeBetweenWindows)
         {
-            await Wait.Seconds(TimeBetweenWindows);
+            await WaitForQuiet();
             if (SystemController.GameController.TutorialController != this || Views.IsShowingAnyWindow || !TutorialConditions.IsStillThere(condition)) return;
         }
         if (!SystemController.GameController.StartLevelController.levelLoading) TryStart(isMeant);
+    }
+
+    /// <summary>The player has closed the window that was over an icon which is still to be explained.</summary>
+    async Task StartUncovered()
+    {
+        await WaitForQuiet();
+        if (SystemController.GameController.TutorialController != this || Views.IsShowingAnyWindow || _startLocked) return;
+        if (!SystemController.GameController.StartLevelController.levelLoading) StartQueried();
+    }
+
+    /// <summary>The next window of a way would have come by then. Meanwhile nothing opens by itself: what is explained comes after its lesson.</summary>
+    async Task WaitForQuiet()
+    {
+        _isAboutToTeach = true;
+        await Wait.Seconds(TimeBetweenWindows);
+        _isAboutToTeach = false;
     }
 
     /// <summary>The first tutorial that can begin now, with the condition that it fulfils.</summary>

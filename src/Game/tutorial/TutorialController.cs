@@ -11,8 +11,8 @@ namespace tutorial;
 
 /// <summary>
 /// Plays the tutorials: each begins by itself when its moment comes, one at a time, and is remembered once the player has seen it to
-/// its end. Whatever goes wrong ends it and gives the player everything back; it comes again after the next launch. The steps of a
-/// level's own tutorial are shown here too.
+/// its end. Whatever goes wrong ends it and gives the player everything back; it comes again after the next launch, but only once. The
+/// steps of a level's own tutorial are shown here too.
 /// </summary>
 public sealed partial class TutorialController : BaseController, IPopupBlocker, IDisposable
 {
@@ -54,10 +54,14 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public static bool IsTutorialActive =>
         SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
+    /// <summary>Something was explained since the player has come to this scene: whatever else is new to him waits until he comes back.</summary>
+    public static bool HasTaught => SystemController?.GameController?.TutorialController is { _hasTaught: true };
+
     /// <summary>Whether a character explains something at the moment.</summary>
     public static bool IsSomebodySpeaking => SystemController?.GameController?.TutorialController is { _stepsView: { Exists: true, IsSpeaking: true } };
 
-    bool IPopupBlocker.IsBusy => IsTutorialActive;
+    bool IPopupBlocker.IsBusy => IsTutorialActive || _isAboutToTeach;
+    bool IPopupBlocker.LeavesNoRoom => IsTutorialActive;
 
     /// <summary>Developers can keep tutorials from beginning.</summary>
     public static bool TutorialEnabled
@@ -102,7 +106,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if (success) Log.Info($"End tutorial: {tutorial.id}");
         else Log.Warning($"Tutorial error: {tutorial.id}");
         if (!success || !tutorial.isRepeating || tutorial.oneInGameSession) _liveTutorials.Remove(tutorial);
-        if (success && !tutorial.isRepeating && !IsCompleted(tutorial))
+        if ((success || WasEndedBefore(tutorial)) && !tutorial.isRepeating && !IsCompleted(tutorial))
         {
             SystemController.User.completedTutorials.Add(tutorial.id);
             SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
@@ -112,6 +116,15 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         _currentTutorial = null;
         if (ChangesPanels(tutorial)) GivePanelsBack();
         if (success && tutorial.afterTutorialPointer is { } pointer) AddAfterTutorialArrow(pointer).Forget();
+    }
+
+    /// <summary>A player who ends a lesson twice does not want it.</summary>
+    static bool WasEndedBefore(TutorialModel tutorial)
+    {
+        string preference = $"TutorialEnded_{tutorial.id}";
+        bool wasEnded = Engine.Current.Preferences.GetInt(preference, 0) == 1;
+        Engine.Current.Preferences.Set(preference, 1);
+        return wasEnded;
     }
 
     public void StopTutorial() => DeActivate(success: false);
@@ -127,6 +140,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     {
         Log.Info($"Start tutorial: {tutorial.id}");
         _currentTutorial = tutorial;
+        _hasTaught = true;
         _playing = new CancellationTokenSource();
         SystemController.GameController.BubblesController.GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)

@@ -128,7 +128,7 @@ public static class ActionSystemController
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
         foreach (var outdated in Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
         foreach (var action in Actions.Values)
-            if (!action.BlockByLimit || _currentActionIndex < _actionLimit) return action;
+            if (!action.BlockByLimit || _currentActionIndex < (IsOffer(action) ? Math.Min(_actionLimit, 1) : _actionLimit)) return action;
         return null;
     }
 
@@ -146,10 +146,17 @@ public static class ActionSystemController
             Logger.LogError($"Action system exception! {failure}");
             return;
         }
-        // What the player is owed comes in any case, but then there is less room for what he has not asked for.
-        if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) _currentActionIndex++;
+        // What the player is owed comes in any case, but then there is no room for what he has not asked for. An offer shares its place with nothing.
+        if (!action.BlockByLimit && System.ViewManager.IsShowingAnyWindow || IsOffer(action)) LeaveNoRoom();
+        else if (action.BlockByLimit) _currentActionIndex++;
         SetLastActivityTime();
     }
+
+    /// <summary>Something that the player would have to pay for.</summary>
+    static bool IsOffer(GameAction action) => action.Priority is >= Priority.OneProductSaleWindow and <= Priority.InfinityOfferSaleWindow;
+
+    /// <summary>No invitation comes any more before the next change of scene.</summary>
+    static void LeaveNoRoom() => _currentActionIndex = Math.Max(_currentActionIndex, LimitedActionsPerScene);
 
     static bool IsBlocked() => ContainsBlocker() || Engine.Current.Clock.UnscaledTime - _lastAnyActivityTime <= QuietTime;
 
@@ -160,10 +167,11 @@ public static class ActionSystemController
 
     static bool IsAnyFeatureBusy() => Array.Exists(_blockers, static feature => feature.IsBusy);
 
-    /// <summary>The quiet time begins when the last of them is done.</summary>
+    /// <summary>The quiet time begins when the last of them is done, and the player's hand rests.</summary>
     static void FollowBlockers()
     {
-        if (IsAnyFeatureBusy()) SetLastActivityTime();
+        if (IsAnyFeatureBusy() || Engine.Current.Input.WentDown()) SetLastActivityTime();
+        if (Array.Exists(_blockers, static feature => feature.LeavesNoRoom)) LeaveNoRoom();
     }
 
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;

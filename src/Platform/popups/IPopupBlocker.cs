@@ -4,4 +4,7 @@ namespace popups;
 public interface IPopupBlocker
 {
     bool IsBusy { get; }
+
+    /// <summary>What it shows is enough for once: invitations wait until the player has been elsewhere.</summary>
+    bool LeavesNoRoom => false;
 }

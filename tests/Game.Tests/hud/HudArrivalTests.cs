@@ -1,3 +1,4 @@
+using engine.ui.controls;
 using hud;
 using model.config;
 using model.tutorial;
@@ -40,6 +41,22 @@ public sealed class HudArrivalTests : IDisposable
         Visit(Scene.Match3);
         Visit(Scene.World);
         Assert.Equal((1, 2, false), (ruler.Arrived, completed, Arrivals.IsPlaying));
+    }
+
+    [Fact]
+    public void What_is_tapped_meanwhile_is_pressed_when_all_has_arrived()
+    {
+        new Ruler().Join();
+        Visit(Scene.Match3);
+        Visit(Scene.World);
+        var icon = RunningGame.System.ViewManager.Get<EventsIconsPanelController>(UiPanel.EventsPanel)!.GetIcon("TreasureEraEventIcon")!;
+        var button = icon.Node.GetBelow<Button>()!;
+        bool isPressed = false;
+        button.Clicked.Set(() => isPressed = true);
+        _game.Tap(button.Node.ToWorld(button.Node.Rect.Center));
+        Assert.False(isPressed);
+        _game.StepUntil(static () => !Arrivals.IsPlaying);
+        Assert.True(isPressed);
     }
 
     [Fact]

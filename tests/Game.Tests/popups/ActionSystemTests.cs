@@ -114,7 +114,7 @@ public sealed class ActionSystemTests : IDisposable
     [Fact]
     public void Two_limited_ones_come_after_each_change_of_scene_but_none_in_the_first_time_in_the_world()
     {
-        for (int i = 0; i < Windows.Length; i++) Add(Priority.OneProductSaleWindow + i, Windows[i], isLimited: true);
+        for (int i = 0; i < Windows.Length; i++) Add(Priority.ChallengeLevelsComplete + i, Windows[i], isLimited: true);
         GoToWorld();
         _game.Step(120);
         Assert.Empty(_shown);
@@ -123,12 +123,28 @@ public sealed class ActionSystemTests : IDisposable
         Close(2);
         _game.Step(120);
         Assert.Equal(Windows[..2], _shown);
-        Assert.True(ActionSystemController.HasAction(Priority.ThreeProductSaleWindow));
-        ActionSystemController.RemoveAction(Priority.ThreeProductSaleWindow);
+        Assert.True(ActionSystemController.HasAction(Priority.MoneyboxMainWindow));
+        ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
 
         GoToWorld();
         Close(1);
         Assert.Equal([.. Windows[..2], Windows[3]], _shown);
+    }
+
+    [Fact]
+    public void An_offer_shares_a_visit_with_no_other_invitation()
+    {
+        GoToWorld();
+        Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
+        Add(Priority.RateUs, Windows[1], isLimited: true);
+        GoToWorld();
+        Close(1);
+        _game.Step(120);
+        Assert.Equal(Windows[..1], _shown);
+
+        GoToWorld();
+        Close(1);
+        Assert.Equal(Windows[..2], _shown);
     }
 
     [Fact]

@@ -268,6 +268,18 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_lesson_that_was_ended_comes_back_only_once()
+    {
+        using var game = new TaughtGame($$"""{ "id": "unwanted", {{BySettings}}, "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
+        foreach (bool isOver in new[] { false, true })
+        {
+            TaughtGame.Tutorials.StartTutorial(System.SystemModel.Tutorials.Tutorials[0]);
+            TaughtGame.Tutorials.StopTutorial();
+            Assert.Equal(isOver, System.User.completedTutorials.Contains("unwanted"));
+        }
+    }
+
+    [Fact]
     public void The_tap_that_begins_a_tutorial_does_not_end_it()
     {
         using var game = new TaughtGame(
