@@ -62,7 +62,7 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
         sequence.Insert(start, coin.Node.Follow(GetPath, FlightTime, inWorld: true).WithEase(Ease.InQuint));
         sequence.InsertCall(start + 0.65, static () =>
         {
-            SoundManager.Play(AudioClipType.star);
+            SoundManager.Play(AudioClipType.CoinDestruction);
             VibrationController.Pulse();
         });
         sequence.Insert(start + FlightTime - 0.016, coin.TweenAlpha(0, 0.02f));

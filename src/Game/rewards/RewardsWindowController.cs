@@ -115,7 +115,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     {
         try
         {
-            if (!_params.ShowFinalAnimationStateInstantly) SoundManager.Play(AudioClipType.reward_jingle_v2);
+            var tune = _params.RewardTextType == RewardTextType.LocationCompleted ? AudioClipType.place_done : AudioClipType.reward_jingle_v2;
+            if (!_params.ShowFinalAnimationStateInstantly) SoundManager.Play(tune);
             if (_params.StartDelay > 0) await Wait.Seconds(_params.StartDelay);
             if (_params is { PresentType: { } present, ShowFinalAnimationStateInstantly: false }) await Unpack(present);
             if (!UiActive()) return;

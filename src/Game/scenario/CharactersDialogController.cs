@@ -10,6 +10,7 @@ using engine.ui;
 using engine.ui.controls;
 using model.config;
 using model.content;
+using sound;
 using tutorial;
 using views;
 using views.kit.recipes;
@@ -134,8 +135,9 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
         var onRight = onLeft == null ? phrase.ParticipantsOnRight.Find(static participant => participant.IsSpeaker) : null;
         _leftTail.ActiveSelf = _speakerLeftNamePanel.ActiveSelf = onRight == null;
         _rightTail.ActiveSelf = _speakerRightNamePanel.ActiveSelf = onRight != null;
-        _speakerLeftName.Text = _speakerRightName.Text =
-            LocalizationManager.GetTranslation(DialogParticipantsPresenter.GetParticipantName((onLeft ?? onRight)?.Id ?? Narrator));
+        string speaker = DialogParticipantsPresenter.GetParticipantName((onLeft ?? onRight)?.Id ?? Narrator);
+        _speakerLeftName.Text = _speakerRightName.Text = LocalizationManager.GetTranslation(speaker);
+        if (Enum.TryParse($"talk_{speaker}", out AudioClipType voice)) SoundManager.Play(voice);
         string text = TextTagsSetter.FindTags(LocalizationManager.GetTranslation(phrase.TextId), SystemController.User);
         _characterSpeech.Text = text;
         _characterSpeech.VisibleCharacters = 0;

@@ -66,7 +66,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         {
             yield return new Pause(start);
             ShowMoves(count - move - 1);
-            SoundManager.Play(AudioClipType.star);
+            SoundManager.Play(AudioClipType.CoinDestruction);
             var coin = _savedMove.Node.Clone(_savedMove.Node.Parent);
             coin.ActiveSelf = true;
             coin.TweenScale(1, CoinFlightTime / 3).From(Vector2.Zero).WithEase(Ease.OutBack);
@@ -191,7 +191,11 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     {
         _movesCounter.Text = moves.ToString(CultureInfo.InvariantCulture);
         _levelData!.ShownMovesCount = _shownMoves = moves;
-        if (moves is > 0 and <= LowMovesAmount && _levelData is { LevelCompleted: false, isBonus: false }) _lowMovesAnimation.Play();
+        if (moves is > 0 and <= LowMovesAmount && _levelData is { LevelCompleted: false, isBonus: false })
+        {
+            _lowMovesAnimation.Play();
+            SoundManager.Play(AudioClipType.moves_low);
+        }
         else EndWarning();
     }
 

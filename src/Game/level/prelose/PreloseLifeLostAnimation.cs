@@ -3,6 +3,8 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui;
+using model.config;
+using sound;
 using views;
 
 namespace level.prelose;
@@ -20,6 +22,7 @@ public sealed class PreloseLifeLostAnimation : BaseUIController
         base.MakeShowAnimation(sequence);
         _text.Alpha = CanvasGroup!.Alpha = 0;
         sequence.InsertCall(Start, () => _animation.Node.ActiveSelf = true)
+            .InsertCall(Start, static () => SoundManager.Play(AudioClipType.heart_lost))
             .Insert(Start, CanvasGroup.TweenAlpha(1, FadeTime))
             .Insert(TextStart, _text.TweenAlpha(1, FadeTime))
             .Insert(TextStart, _text.Node.TweenBy(new(0, Rise), RiseTime))

@@ -1,6 +1,8 @@
 using match3.model;
 using match3.rules;
 using match3.rules.board;
+using model.config;
+using sound;
 using BoosterType = model.content.boosters.TYPE;
 using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
 
@@ -42,7 +44,11 @@ partial class GameFieldLogicController
         _logicCore.AttackOnTap(index);
     }
 
-    public void ShowFailSwap(int index, GameFieldGeometricUtil.Direction direction) => _viewController?.ShowFailSwap(index, direction);
+    public void ShowFailSwap(int index, GameFieldGeometricUtil.Direction direction)
+    {
+        SoundManager.Play(AudioClipType.swap_refused);
+        _viewController?.ShowFailSwap(index, direction);
+    }
 
     /// <summary>The cells that a booster can be used on.</summary>
     public List<int> GetFieldBoosterMaskIndexes() => _logicCore.GetFieldBoosterMaskIndexes();

@@ -17,6 +17,9 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     const float ShakeForce = 0.2f, ShakeDuration = 0.25f;
     const int ShakeVibrato = 10;
 
+    (int, int) _swapped;
+    double _swapTime;
+
     public void AddChip(int index, uint data, float delay) =>
         ExecuteInUpdate(() => View?.AddChip(index, data, delay, startup: false));
 
@@ -64,8 +67,14 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
 
     public void FallStop(int index, bool bounce) => ExecuteInUpdate(() => View?.FallStop(index, bounce));
 
-    public void SwapChips(int index1, int index2) =>
+    public void SwapChips(int index1, int index2)
+    {
+        // Those that make no row change places again at once.
+        bool goBack = _swapped == (index1, index2) && Core.Time - _swapTime < 2 * GameFieldConfig.SWAP_TIME;
+        (_swapped, _swapTime) = ((index1, index2), Core.Time);
+        PlaySound(goBack ? AudioClipType.swap_refused : AudioClipType.piece_swap, 0);
         ExecuteInUpdate(() => View?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
+    }
 
     public void SwapSpecChips(int index1, int index2, uint chip1, uint chip2)
     {
