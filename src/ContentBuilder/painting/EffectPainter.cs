@@ -18,7 +18,9 @@ static class EffectPainter
             using var blur = SKImageFilter.CreateBlur(effects.Blur * scale, effects.Blur * scale, SKShaderTileMode.Clamp);
             Redraw(picture, blur);
         }
+        if (effects.Relief > 0) ReliefPainter.Apply(picture, effects.Relief, scale);
         if (effects.OutlineWidth > 0) AddOutline(picture, effects.OutlineWidth * scale, effects.Outline);
+        if (effects.Cast.A > 0) CastPainter.Apply(picture, effects, scale);
         if (effects.Shadow.A > 0)
         {
             float blur = effects.ShadowBlur * scale;

@@ -6,19 +6,21 @@ namespace builder.sprites;
 /// <summary>What is done to a picture as a whole. Measures are in units.</summary>
 /// <param name="Tint">Gives all of it one hue and keeps its lights and shades.</param>
 /// <param name="OutlineWidth">Of the contour that is laid around it.</param>
+/// <param name="Relief">How strongly the light from the upper left shapes it, as if it were inflated: 1 for a ball.</param>
+/// <param name="CastAcross">How far the sun throws its shadow to the side, and <paramref name="CastDown"/> towards the viewer, for each unit of height.</param>
 /// <param name="ShadowDrop">How far the shadow lies below.</param>
 public sealed record Effects(
-    Color? Tint = null, float Blur = 0, float OutlineWidth = 0, Color Outline = default, float ShadowDrop = 0, float ShadowBlur = 0, Color Shadow = default)
+    Color? Tint = null, float Blur = 0, float Relief = 0, float CastAcross = 0, float CastDown = 0, float CastBlur = 0, Color Cast = default, float OutlineWidth = 0, Color Outline = default, float ShadowDrop = 0, float ShadowBlur = 0, Color Shadow = default)
 {
     public static readonly Effects None = new();
-    public static readonly string[] Attributes = ["tint", "blur", "outline", "shadow"];
+    public static readonly string[] Attributes = ["tint", "blur", "relief", "cast", "outline", "shadow"];
 
     static readonly Color DefaultShadow = Color.Parse("#0b1c45").WithAlpha(0.5f);
 
     public bool AreNone => this == None;
 
     /// <summary>How far they reach beyond the picture.</summary>
-    public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur;
+    public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur + (Cast.A > 0 ? 90 : 0);
 
     /// <exception cref="FormatException">The text says what was expected.</exception>
     public Effects With(string attribute, string text, Palette palette)
@@ -29,6 +31,9 @@ public sealed record Effects(
         {
             case "tint": return this with { Tint = text == "none" ? null : palette.Parse(text) };
             case "blur": return this with { Blur = Number(words[0]) };
+            case "relief" when words.Length == 1 || text == "none": return this with { Relief = Number(words[0]) };
+            case "cast" when words.Length == 4: return this with { CastAcross = Number(words[0]), CastDown = Number(words[1]), CastBlur = Number(words[2]), Cast = palette.Parse(words[3]) };
+            case "cast" when text == "none": return this with { Cast = default };
             case "outline" when words.Length is 1 or 2:
                 return this with { OutlineWidth = Number(words[0]), Outline = words.Length == 2 && text != "none" ? palette.Parse(words[1]) : Color.White };
             case "shadow" when words.Length is 2 or 3:
@@ -36,8 +41,9 @@ public sealed record Effects(
                 {
                     ShadowDrop = Number(words[0]), ShadowBlur = Number(words[1]), Shadow = words.Length == 3 ? palette.Parse(words[2]) : DefaultShadow,
                 };
+            case "cast": throw new FormatException("write how far it falls to the side and down for each unit of height, softness and colour: cast=\"-0.4 0.25 3 #1d4a52/0.4\"");
             default: throw new FormatException(
-                attribute == "outline" ? "write a width and a colour: outline=\"3 white\"" : "write drop, softness and perhaps a colour: shadow=\"6 3\"");
+                attribute == "relief" ? "write how strong it is: relief=\"0.8\"" : attribute == "outline" ? "write a width and a colour: outline=\"3 white\"" : "write drop, softness and perhaps a colour: shadow=\"6 3\"");
         }
     }
 

@@ -4,11 +4,11 @@ using views;
 
 namespace hud;
 
-/// <summary>The middle of the upper edge belongs to the treasure hunt: first to its promise, then to the chest that is being filled.</summary>
+/// <summary>The place beside the coins belongs to the treasure hunt: first to its promise, then to the chest that is being filled.</summary>
 public sealed class HudTopPanel : EventsIconsPanelController
 {
     /// <summary>In the scenes of events the panel makes room for supplies and pages, which stand beside the coins there.</summary>
-    const float RoomForSupplies = 290;
+    const float RoomForSupplies = 580;
 
     protected override void PrepareLinks()
     {

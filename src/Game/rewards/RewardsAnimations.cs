@@ -10,7 +10,10 @@ namespace rewards;
 /// <summary>How cells with rewards come and get ready to leave.</summary>
 public static class RewardsAnimations
 {
-    const float Frame = 1 / 60f, GlowTime = 0.3f;
+    const float Frame = 1 / 60f, GlowTime = 0.3f, FlightTime = 18 * Frame;
+
+    /// <summary>How far above its place a reward flies on its way there, in its own sizes.</summary>
+    const float FlightHeight = 1.3f;
 
     public static Sequence MakeCanvasGroupAlphaAnimation(RewardItemPresenter cell, float duration, float delay, float endingAlpha) =>
         new Sequence().WithTarget(cell.Node).Insert(delay, cell.ItemCanvas.TweenAlpha(endingAlpha, duration));
@@ -30,6 +33,15 @@ public static class RewardsAnimations
             })
             .Insert(delay + 14 * Frame, node.TweenScale(0.9f, 8 * Frame))
             .Insert(delay + 23 * Frame, node.TweenScale(1, 9 * Frame));
+    }
+
+    /// <summary>Comes from elsewhere while it appears: up, over its place, and down onto it.</summary>
+    public static void FlyOut(RewardItemPresenter cell, Vector2 from, float delay)
+    {
+        var (node, place) = (cell.Node, cell.Node.Position);
+        float above = place.Y + FlightHeight * node.Size.Y * (node.Parent?.WorldScale.Y ?? 1);
+        var way = TweenPath.Bezier(from, place, new Vector2(float.Lerp(from.X, place.X, 0.3f), above), place with { Y = above });
+        node.Follow(_ => way, FlightTime, inWorld: true).WithEase(Ease.OutSine).After(delay);
     }
 
     /// <summary>Counts from less up to what the reward is worth, which then swells for a moment.</summary>

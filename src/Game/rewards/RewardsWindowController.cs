@@ -31,7 +31,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
 {
     const int TapsToSkip = 3;
     const float FadeTime = 0.3f, TextAppearDuration = 0.15f, CharacterTime = 0.6f, NarrowestWithCharacters = 1.67f;
-    const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f;
+    const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f, PresentSinkTime = 0.5f;
 
     /// <summary>How long what has grown counts up, when that begins, and how long it is told before.</summary>
     const float CountTime = 1.5f, CountDelay = 0.5f, MultiplierTime = 1;
@@ -39,7 +39,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
     [Bound] PresentPresenter _present, _piggyBank;
 
-    /// <summary>Two that bend the way of the present, and its end.</summary>
+    /// <summary>Two that bend the way of the present, and its end. Rewards come from there, also without a present.</summary>
     [Bound] List<Node> _presentWay;
 
     /// <summary>Bursts out of them as they open.</summary>
@@ -65,6 +65,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     readonly CancellationTokenSource _unpacking = new(), _fly = new();
     RewardWindowParameter _params = new();
     IAfterRewardsMT[] _afterRewards = [];
+    PresentPresenter? _opened;
     bool _canStartRewardsFly, _isUnpacking, _hasStarted, _isReleased;
     int _tapsCount;
 
@@ -142,6 +143,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _isUnpacking = true;
         var (prefab, burst) = type == PresentType.PiggyBank ? (_piggyBank, _piggyBankBurst) : (_present, _presentBurst);
         var present = prefab.Clone(_withoutCharacterCanvasGroup.Node, type);
+        // What comes out of it passes in front.
+        present.Node.SiblingIndex = _rewardsWindowWrap.Node.SiblingIndex;
         if (_params.RewardMultipliersParameters is { RewardsImproveActive: true, MultiplierValue: var times }) ShowMultiplier(times);
         if (_params.CustomPresentBezierPoints is [var first, var second]) (_presentWay[0].AnchoredPosition, _presentWay[1].AnchoredPosition) = (first, second);
         try
@@ -150,13 +153,21 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
             SoundManager.Play(AudioClipType.reward_riser);
             await Wait.Seconds(present.Open(timeScale: 0.8f) * PresentOpenShare, _unpacking.Token);
             burst.ActiveSelf = true;
+            _opened = present;
         }
         catch (OperationCanceledException)
         {
             _tapsCount = 0;
+            PutAway(present, 0);
         }
         _isUnpacking = false;
-        present.DoFadeOut(PresentFadeOutTime).OnComplete(present.Node.Destroy);
+    }
+
+    /// <summary>Makes room for what was in it.</summary>
+    static void PutAway(PresentPresenter present, float delay)
+    {
+        present.Node.TweenBy(new Vector2(0, -present.Node.Size.Y / 2), PresentSinkTime).WithEase(Ease.InOutSine);
+        present.DoFadeOut(PresentFadeOutTime).After(delay).OnComplete(present.Node.Destroy);
     }
 
     /// <summary>Shows beside the present how many times its rewards count.</summary>
@@ -192,9 +203,12 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         int room = RewardsWindowWrapFunctionality.GetMaxAdditionalRewardsCount(shown[true].Any());
         var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);
         var additional = shown[false].SortByPriorityAdditionalRewards().Take(room).Select(CreateCell).ToList();
-        _rewardsWindowWrap.Put(main, additional);
         // Between characters there is less room.
-        if (_params.RewardCharactersParameters.Count > 0) _rewardsWindowWrap.Node.Scale = Vector2.One;
+        bool hasRoom = _params.RewardCharactersParameters.Count == 0;
+        _rewardsWindowWrap.Put(main, additional, hasRoom);
+        if (!hasRoom) _rewardsWindowWrap.Node.Scale = Vector2.One;
+        if (_opened is { } present) PutAway(present, Math.Max(main.Count, additional.Count) * RewardItemDatabase.DelayBetweenRewardsAppear);
+        else if (!_params.ShowFinalAnimationStateInstantly) _presentBurst.ActiveSelf = true;
         Appear(main);
         Appear(additional);
         _itemPresenters.AddRange([.. main, .. additional]);
@@ -243,6 +257,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
             {
                 cells[i].AddTopEffect(RewardItemEffectType.EnableFromZeroScale, activeFromStart: false);
                 RewardsAnimations.MakeAppearFromZeroScaleAnimation(cells[i], delay);
+                RewardsAnimations.FlyOut(cells[i], _presentWay[2].Position, delay);
             }
             if (_params.RewardMultipliersParameters?.GetOldValue(cells[i].Reward) is { } before)
                 RewardsAnimations.SetValueAnimated(cells[i], delay + CountDelay, before, CountTime);

@@ -13,6 +13,9 @@ public sealed class RewardsWindowWrapFunctionality : Component
     /// <summary>From this number on, they stand in two rows.</summary>
     const int TwoRows = 7;
 
+    /// <summary>Several that have the screen to themselves are so much larger, and lie in its middle.</summary>
+    const float LargeScale = 1.4f, LargeDepth = 84;
+
     [Bound] Row _mainContainer;
     [Bound] Node _secondaryContainer;
     [Bound] Grid _rewardsGrid;
@@ -21,7 +24,8 @@ public sealed class RewardsWindowWrapFunctionality : Component
         hasMainRewards ? RewardItemDatabase.MaximumRewardsInOneRow : RewardItemDatabase.MaximumShowRewards;
 
     /// <summary>They keep their places when one of them leaves.</summary>
-    public void Put(IReadOnlyList<RewardItemPresenter> main, IReadOnlyList<RewardItemPresenter> additional)
+    /// <param name="hasRoom">Nobody stands beside them.</param>
+    public void Put(IReadOnlyList<RewardItemPresenter> main, IReadOnlyList<RewardItemPresenter> additional, bool hasRoom)
     {
         foreach (var cell in main) Put(cell, _mainContainer, RewardItemDatabase.GetRewardsSize(1));
         var size = RewardItemDatabase.GetRewardsSize(main.Count > 0 ? int.MaxValue : additional.Count);
@@ -29,6 +33,11 @@ public sealed class RewardsWindowWrapFunctionality : Component
         _rewardsGrid.Cell = size;
         _rewardsGrid.Count = additional.Count < TwoRows ? additional.Count : (additional.Count + 1) / 2;
         foreach (var cell in additional) Put(cell, _rewardsGrid, size);
+        if (hasRoom && main.Count == 0 && additional.Count > 1)
+        {
+            _rewardsGrid.Node.Scale = new Vector2(LargeScale);
+            _mainContainer.Node.AnchoredPosition -= new Vector2(0, LargeDepth);
+        }
         LayoutStage.Rebuild(Node);
         _mainContainer.Enabled = _rewardsGrid.Enabled = false;
     }

@@ -19,6 +19,7 @@ public abstract class BaseWorldController : BaseViewerController
 
     [Bound] Territory _activeTerritory;
     bool _instantiateInProcessFlag;
+    RestorationCamera? _camera;
 
     public Territory ActiveTerritory => _activeTerritory;
 
@@ -47,13 +48,16 @@ public abstract class BaseWorldController : BaseViewerController
         IEnumerator Restore()
         {
             InstantiateInProcessFlag = true;
+            _camera ??= new RestorationCamera(SystemController.CameraManager.MainCamera);
             try
             {
+                if (ActiveTerritory.FindPlace(quest.AnimationObjects) is { } place) _camera.GoTo(place);
                 var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
                 var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
                 yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));
                 yield return rising;
                 yield return hiding;
+                _camera.GoBack();
                 var following = callback();
                 yield return following;
                 following.Forget();

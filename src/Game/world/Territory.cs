@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using analytics;
 using core;
 using engine;
@@ -84,6 +85,13 @@ public sealed partial class Territory : BaseViewCoreController
         }
         yield return new Pause(maxTime);
         foreach (var hidden in objectsToHide) Remove(GetBuilding(hidden.ID));
+    }
+
+    /// <summary>The middle of what a completed quest builds, a little above the ground; null when it builds nothing.</summary>
+    public Vector2? FindPlace(List<string> buildings)
+    {
+        var places = FindModels(buildings).Select(static model => new Vector2(model.Position.X, model.Position.Y + 50)).ToList();
+        return places.Count == 0 ? null : places.Aggregate(Vector2.Add) / places.Count;
     }
 
     /// <summary>What a completed quest builds.</summary>

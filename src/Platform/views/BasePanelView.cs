@@ -13,7 +13,16 @@ public sealed class BasePanelView : BaseView
     [Bound] PanelOrientation _orientation;
     [Bound] float _amplify = 1;
 
-    public override Sequence GetShowSequence() => GetShowSequence(Node, _orientation, _amplify);
+    /// <summary>Seconds in which a large panel swings into its place; 0 for the way of small ones.</summary>
+    [Bound] float _swing;
+
+    public override Sequence GetShowSequence()
+    {
+        if (_swing <= 0) return GetShowSequence(Node, _orientation, _amplify);
+        var place = Node.AnchoredPosition;
+        return new Sequence().Insert(0, Node.TweenAnchored(place, _swing).From(place + GetWay(_orientation, _amplify)).WithEase(Ease.OutBack));
+    }
+
     public override Sequence GetHideSequence() => GetHideSequence(Node, _orientation, _amplify);
 
     /// <param name="amplify">For panels that reach farther into the screen than usual.</param>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using engine;
+using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -17,6 +18,24 @@ public sealed class BaseWindowView : BaseView
     [Bound] Node? _content;
     [Bound] List<Node> _leaves = [], _flowers = [];
 
+    /// <summary>Grows beside the ribbon in place of leaves, so that each event has windows of its own.</summary>
+    [Bound] Sprite? _trim;
+
+    /// <summary>Who looks out of the frame; null for nobody.</summary>
+    [Bound] Sprite? _guest;
+
+    /// <summary>The place for the guest.</summary>
+    [Bound] Image? _corner;
+
+    protected override void OnCreate()
+    {
+        if (_trim != null)
+            foreach (var leaf in _leaves) leaf.Require<Image>().Sprite = _trim;
+        if (_guest == null || _corner == null) return;
+        _corner.Sprite = _guest;
+        _corner.Node.ActiveSelf = true;
+    }
+
     public override void Init()
     {
         _canvasGroup.Alpha = WIN_SHOW_FADE_FROM;
@@ -33,6 +52,7 @@ public sealed class BaseWindowView : BaseView
         AddParts(sequence);
         foreach (var leaf in _leaves) Sway(sequence, leaf);
         foreach (var flower in _flowers) Shake(sequence, flower);
+        if (_corner is { Node: { ActiveSelf: true } guest }) LookOut(sequence, guest);
         return sequence;
     }
 
@@ -55,6 +75,13 @@ public sealed class BaseWindowView : BaseView
     {
         float time = float.Lerp(WIN_LEAVES_DURATION_MIN, WIN_LEAVES_DURATION_MAX, Engine.Current.Random.NextSingle());
         sequence.Insert(WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * WIN_LEAVES_STRENGTH, time).WithEase(WIN_LEAVES_EASE));
+    }
+
+    /// <summary>Comes out from behind the frame last of all.</summary>
+    static void LookOut(Sequence sequence, Node guest)
+    {
+        sequence.Insert(WIN_PARTS_DELAY, guest.TweenScale(guest.Scale, WIN_PARTS_TIME * 1.4f).From(new Vector2(0.2f)).WithEase(Ease.OutBack));
+        sequence.Insert(WIN_PARTS_DELAY, guest.TweenAngle(guest.Angle, WIN_PARTS_TIME * 2).From(-40).WithEase(Ease.OutBack));
     }
 
     static void Shake(Sequence sequence, Node flower)

@@ -169,6 +169,7 @@ sealed class Board : IDisposable, IGameFieldScreen
         bool hasRuneGoal, int bushGroupCount) => _ground.BuildBackgrounds(cells, chips, fences, hasRuneGoal, bushGroupCount);
     void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
     void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
+    void IGameFieldScreen.SeeOff(float duration) { }
     void IGameFieldScreen.WinGame() { }
     Task IGameFieldScreen.LoseGame(float delay) => Task.CompletedTask;
     Task IGameFieldScreen.Restart() => Task.CompletedTask;

@@ -29,6 +29,7 @@ public class ShownBoard : DispatchProxy, IGameFieldScreen
         bool hasRuneGoal, int bushGroupCount) { }
     void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
     void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
+    void IGameFieldScreen.SeeOff(float duration) { }
     void IGameFieldScreen.WinGame() { }
     Task IGameFieldScreen.LoseGame(float delay) => Task.CompletedTask;
     Task IGameFieldScreen.Restart() => Task.CompletedTask;

@@ -28,7 +28,7 @@ public sealed class WorldTests : IDisposable
         Assert.True(scenes.InstantiateInProgress);
         _lake.Wait(0.4f);
         Assert.Equal("hut old_pier pier_v2", _lake.Standing);
-        _lake.Wait(1);
+        _lake.Wait(2);
         Assert.Equal(("hut pier_v2", true, false, 1), (_lake.Standing, building.IsCompleted, scenes.InstantiateInProgress, ends));
         Assert.Equal(0, Ruin.Scale.X);
 
@@ -51,7 +51,7 @@ public sealed class WorldTests : IDisposable
         bool isDone = false;
         _lake.Scene.ProcessFinalAnimation(_lake.Scene.ActiveTerritory.CurrentTerritoryModel, state, () => isDone = true);
         var seen = new List<string>();
-        for (int frame = 0; frame < 240 && !isDone; frame++)
+        for (int frame = 0; frame < 300 && !isDone; frame++)
         {
             if (seen.LastOrDefault() != _lake.Standing) seen.Add(_lake.Standing);
             _lake.Game.Step();

@@ -45,7 +45,7 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
     {
         var state = Quests.GetNotificatorState(out int count);
         if (_notificator.NotificatorState == state && Quests.PreviousNotificatorState == (state, count)) return;
-        _notificator.SetNotificatorState(state, state == NotificatorState.ActivityBig ? Quests.Data.quests.Count : count);
+        _notificator.SetNotificatorState(state, count);
         Quests.PreviousNotificatorState = (state, count);
     }
 

@@ -10,6 +10,8 @@ namespace level.panels;
 /// <summary>Ends magic time for whoever has seen enough.</summary>
 public sealed class SkipMatch3ButtonController : BaseUIController
 {
+    const float BurningTime = 0.5f;
+
     [Bound] Button _button;
     [Bound] float _scale = 1.08f, _totalDuration = 0.8f, _delay = 0.4f;
 
@@ -25,5 +27,10 @@ public sealed class SkipMatch3ButtonController : BaseUIController
             .AppendInterval(_delay).Looped();
     }
 
-    protected override void MakeHideAnimation(Sequence sequence) => _button.Node.ActiveSelf = false;
+    /// <summary>The last fireworks burn down while the board leaves.</summary>
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        _button.Node.ActiveSelf = false;
+        sequence.AppendInterval(BurningTime);
+    }
 }

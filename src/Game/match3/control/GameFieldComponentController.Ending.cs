@@ -1,8 +1,10 @@
 using System.Globalization;
+using System.Numerics;
 using analytics;
 using core;
 using engine;
 using engine.tasks;
+using engine.tweens;
 using level;
 using level.kinds;
 using level.prelose;
@@ -30,6 +32,7 @@ partial class GameFieldComponentController
 
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {
+        _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;
         SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(
             Window.Match3WinSplashWindow, new Match3WinSplashWindowParams(onClose, onSkip));
@@ -39,8 +42,12 @@ partial class GameFieldComponentController
     public void SkipMagicTime()
     {
         SystemController.ViewManager.HidePanels(instant: false);
+        SeeOff(PanelsFadeTime);
         _gameFieldLogicController.Ending.SkipMagicTime(PanelsFadeTime).Forget();
     }
+
+    /// <summary>The board takes a run and drops out of the screen.</summary>
+    public void SeeOff(float duration) => _gamefield.TweenBy(new Vector2(0, -VisibleHeight * CellSize * 1.5f), duration).WithEase(Ease.InBack);
 
     public void WinGame()
     {
@@ -101,6 +108,7 @@ partial class GameFieldComponentController
         SystemController.GameController.StartLevelController.ActivateCheatBoosters();
         VfxController?.Activate(SystemController.GameController.MetaMechanicController.ReadyToUse());
         BeginAttempt(level, isRestart: true);
+        _gameFieldViewController.ShowEntrance(0);
         GetReady(0).Forget();
     }
 

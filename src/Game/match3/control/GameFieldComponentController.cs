@@ -24,6 +24,9 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     /// <summary>How far beside the screen the board comes in from.</summary>
     const float SlideDistance = 5000;
 
+    /// <summary>Seconds until the curtain lets the middle of the board be seen.</summary>
+    const float CurtainDelay = 0.2f;
+
     const float CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;
     const string EffectsView = nameof(VFXController);
 
@@ -147,16 +150,21 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     {
         var attempt = _gameFieldLogicController.AttemptEnd;
         await Wait.Seconds(delay, attempt);
+        var loader = SystemController.LoaderController;
+        loader.Opening += ShowEntrance;
         try
         {
-            await SystemController.LoaderController.EndLoad(Scene.Match3);
+            await loader.EndLoad(Scene.Match3);
         }
         catch (Exception failure)
         {
             Log.Failure(failure, "Ending the loading screen");
         }
+        loader.Opening -= ShowEntrance;
         await Begin(attempt);
     }
+
+    void ShowEntrance() => _gameFieldViewController.ShowEntrance(CurtainDelay);
 
     /// <summary>The player plays as soon as the board stands in its place.</summary>
     async Task Begin(CancellationToken attempt)

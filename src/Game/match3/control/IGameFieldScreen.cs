@@ -29,6 +29,9 @@ public interface IGameFieldScreen
     /// <summary>Celebrates that the goals are reached. One of the two is called when that is over.</summary>
     void ShowWinSplashWindow(Action onClose, Action onSkip);
 
+    /// <summary>Takes the board out of sight when the last coin has been paid.</summary>
+    void SeeOff(float duration);
+
     /// <summary>Gives the player what the level pays, and goes on from there.</summary>
     void WinGame();
 

@@ -171,6 +171,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
         await Wait.Seconds(Math.Max(0, game.Effects.Goals.GetLastSafeText() + SafeTextEffectDuration - game.GamefieldTime), game.AttemptEnd);
         Engine.Current.Clock.Scale = 1;
         SystemController.ViewManager.HidePanels(instant: false);
+        game.Screen!.SeeOff(PanelsFadeTime);
         await Wait.Seconds(PanelsFadeTime, game.AttemptEnd);
         await StopAndWinGame();
     }

@@ -13,6 +13,18 @@ partial class ChipViewController
     const float TapForce = 0.1f, IceTapForce = 0.05f, TapDuration = 0.3f;
     const int Vibrato = 10;
 
+    /// <summary>Drops onto the new board. What is covered is there already.</summary>
+    public void Enter(float delay)
+    {
+        if (_alive && !_covered) _animations.PlayEntrance(delay);
+    }
+
+    /// <summary>Hops for joy as long as it is on the board. What lies under something keeps still.</summary>
+    public void Dance()
+    {
+        if (_alive && !_covered && !_data.HasProtects) _animations.PlayDance();
+    }
+
     /// <param name="time">When the rules decided on the step.</param>
     public void FallTo(in GameFieldFall.Step step, double time, FieldClock clock)
     {
@@ -162,6 +174,7 @@ partial class ChipViewController
     {
         if (!_alive) return;
         _animations.KillAnimations(ALL, includeFall: true);
+        _animations.EndDance();
         StopCalls();
         _alive = _covered = false;
         if (ChipVariantController is { } variant) _pools!.Return(variant);

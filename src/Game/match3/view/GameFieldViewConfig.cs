@@ -14,6 +14,9 @@ public static class GameFieldViewConfig
     /// </summary>
     public const double FallDelay = 0.045;
 
+    /// <summary>Pieces drop onto a new board, one column after the other from the middle.</summary>
+    public const float EntranceDuration = 0.35f, EntranceColumnDelay = 0.025f, EntranceRowDelay = 0.008f;
+
     public const float DestroyDuration = 0.15f;
     public const float UnblockBounceDuration = 0.25f;
     public const float HighlightDuration = 0.25f;

@@ -10,6 +10,25 @@ partial class GameFieldViewController
     /// <summary>A rearranged board shows its new colours in the middle of the flight.</summary>
     const float RecolorDelay = 1;
 
+    /// <summary>The pieces drop onto the board as it comes into sight. Nothing waits for them.</summary>
+    public void ShowEntrance(float delay)
+    {
+        float middle = (GameFieldConfig.FieldWidth - 1) / 2f;
+        for (int i = 0; i < _chips.Length; i++)
+        {
+            int row = i / GameFieldConfig.FieldWidth, rows = _chips.Length / GameFieldConfig.FieldWidth;
+            _chips[i]?.Enter(delay + MathF.Abs(i % GameFieldConfig.FieldWidth - middle) * GameFieldViewConfig.EntranceColumnDelay
+                + (rows - 1 - row) * GameFieldViewConfig.EntranceRowDelay);
+        }
+    }
+
+    /// <summary>The level is won: pieces dance until they leave, and those that are still to come with them.</summary>
+    public void Dance()
+    {
+        _isDancing = true;
+        foreach (var chip in _chips) chip?.Dance();
+    }
+
     /// <param name="startup">It appears without a show.</param>
     public void AddChip(int index, uint data, float delay, bool startup)
     {
@@ -113,6 +132,7 @@ partial class GameFieldViewController
         chip.Hide(0);
         chip.SetPosition(position);
         chip.Show(delay, startup, fromGenerator);
+        if (_isDancing) chip.Dance();
         return chip;
     }
 }

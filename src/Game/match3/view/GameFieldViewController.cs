@@ -44,7 +44,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     Node _mainHolder = null!, _chipsLayer = null!;
     IFieldEffects? _effects;
     MainThreadQueue? _mainThread;
-    bool _isGold, _disposed = true;
+    bool _isGold, _isDancing, _disposed = true;
 
     /// <param name="resources">The running game's, unless told otherwise.</param>
     public GameFieldViewController(IResourceManager? resources = null)
@@ -90,7 +90,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
         bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered)
     {
-        _disposed = false;
+        _disposed = _isDancing = false;
         _isGold = isGold;
         _chips = new ChipViewController?[cells.Count];
         foreach (var views in _views) views.Begin(cells.Count);

@@ -10,7 +10,10 @@ namespace world.buildings;
 /// <summary>Particles that fly while the building rises or rests.</summary>
 public sealed class BuildingVFX : BuildingComponent
 {
-    [Bound] bool _playAudio;
+    /// <summary>What is heard meanwhile, and at which seconds.</summary>
+    [Bound] AudioClipType _sound;
+
+    [Bound] float[] _beats = [0];
 
     /// <summary>Stays after the building has risen into one of its further looks.</summary>
     [Bound] bool _additionalPlayLoop;
@@ -30,7 +33,8 @@ public sealed class BuildingVFX : BuildingComponent
 
     protected override void OnEnable()
     {
-        if (_playAudio) SoundManager.Play(AudioClipType.GoalCompletion);
+        if (_sound != AudioClipType.None)
+            foreach (float beat in _beats) SoundManager.Play(_sound, delay: beat);
         if (_vfxState == VFXState.Instantiate && VfxDuration is var duration and > 0) Run(End(duration));
     }
 

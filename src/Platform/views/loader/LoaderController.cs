@@ -34,6 +34,9 @@ public sealed class LoaderController(Node canvas) : BaseController
     /// <summary>Raised as the screen begins to hide.</summary>
     public event Action? Hidden;
 
+    /// <summary>Raised as the new scene comes into sight.</summary>
+    public event Action? Opening;
+
     /// <summary>Raised when nothing of the screen is left.</summary>
     public event Action? FullHidden;
 
@@ -105,7 +108,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
         if (_view != null)
         {
-            await Finish(_view.LoadEnd());
+            await Finish(_view.LoadEnd(() => Opening.Tell()));
             _view.Node.Destroy();
             _view = null;
         }

@@ -45,13 +45,15 @@ public sealed class LoaderViewController : BaseViewCoreController
     }
 
     /// <summary>Ends when the way to the new scene is clear.</summary>
-    public async Task LoadEnd()
+    /// <param name="opening">Called as the curtain begins to part.</param>
+    public async Task LoadEnd(Action opening)
     {
         if (_background != null) await Wait.Until(() => _background.Loaded);
         await Cover();
         _background?.FakeFade(0);
         if (_look != null) await _look.EndLoad();
         _look?.Release();
+        opening();
         await _curtain.Open();
     }
 }

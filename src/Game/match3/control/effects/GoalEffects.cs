@@ -15,8 +15,15 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
     /// <summary>How long coins of a safe and of magic time fly to the counter.</summary>
     const float CoinFlight = 1, CoinGlow = 0.3f;
 
+    /// <summary>Specials go off one after the other, this far apart.</summary>
+    const float MagicTimeStep = 0.1f;
+
     /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>
     const int CoinsOfPicture = 8, CoinsOfLastPicture = 10, LastPicture = 5;
+
+    /// <summary>Each special that magic time sets off sounds higher than the one before it.</summary>
+    static readonly AudioClipType[] Steps =
+        [AudioClipType.AutoMatch1, AudioClipType.AutoMatch2, AudioClipType.AutoMatch3, AudioClipType.AutoMatch4, AudioClipType.AutoMatch5];
 
     readonly Lock _safeTextLock = new();
 
@@ -69,6 +76,9 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
         ExecuteCoroutine(VfxController?.Cells.ShowBonusVFX(GetPosition(index), delay, reward, 0));
         Vibrate(Vibration.Short, delay + CoinFlight);
+        int step = (int)MathF.Round(delay / MagicTimeStep);
+        PlaySound(Steps[Math.Min(step, Steps.Length - 1)], delay);
+        if (step > 0 && step % 2 == 0) ExecuteInUpdate(() => game.View?.ShowShakeFieldAnimation(step >= Steps.Length), delay);
     }
 
     /// <summary>Logic time at which the last text of a safe appears; 0 without one.</summary>

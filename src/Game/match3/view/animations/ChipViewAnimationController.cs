@@ -25,6 +25,8 @@ sealed class ChipViewAnimationController
     readonly ShuffleAnimation _shuffle;
     readonly ImpulseAnimation _impulse;
     readonly GeneratorSpawnAnimation _generatorSpawn;
+    readonly EntranceAnimation _entrance;
+    readonly DanceAnimation _dance;
     readonly (AnimationType Type, AnimationBase Animation)[] _all;
 
     /// <param name="piece">Carries the piece across the board.</param>
@@ -49,6 +51,8 @@ sealed class ChipViewAnimationController
             (MATCH_HINT, _swapHint = new SwapHintAnimation(body)),
             (SHUFFLE, _shuffle = new ShuffleAnimation(piece, lift)),
             (GENERATOR_SPAWN, _generatorSpawn = new GeneratorSpawnAnimation(bounce)),
+            (ENTRANCE, _entrance = new EntranceAnimation(bounce)),
+            (NONE, _dance = new DanceAnimation(piece, scale)),
         ];
     }
 
@@ -138,6 +142,10 @@ sealed class ChipViewAnimationController
         if (TryToStartAnimation(GENERATOR_SPAWN)) _generatorSpawn.Play();
     }
 
+    public void PlayEntrance(float delay) => _entrance.Play(delay);
+    public void PlayDance() => _dance.Play();
+    public void EndDance() => _dance.Kill();
+
     /// <summary>Brings these animations to their ends. A falling piece falls on, unless that is wanted too; only its bounce ends.</summary>
     public void KillAnimations(AnimationType kinds, bool includeFall = false, bool includeGeneratorSpawn = true)
     {
@@ -153,7 +161,8 @@ sealed class ChipViewAnimationController
     bool TryToStartAnimation(AnimationType type)
     {
         if ((Running & GameFieldViewConfig.BlockAnimations(type)) != 0) return false;
-        KillAnimations(GameFieldViewConfig.KillAnimations(type));
+        // Who cannot wait plays with pieces that are still coming.
+        KillAnimations(GameFieldViewConfig.KillAnimations(type) | ENTRANCE);
         return true;
     }
 }

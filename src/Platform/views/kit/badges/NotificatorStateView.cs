@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -15,6 +16,11 @@ public sealed class NotificatorStateView : Component
     const int HighestCount = 99;
 
     [Bound] Label? _count;
+
+    /// <summary>What it looks like when there is nothing to count: whoever has something new does not call for the player.</summary>
+    [Bound] Sprite? _quiet;
+
+    Sprite? _loud;
     int? _shownCount;
     Sequence? _moving;
 
@@ -45,5 +51,9 @@ public sealed class NotificatorStateView : Component
         if (_shownCount is null || _shownCount == count) _count.Text = text;
         else ReadyToUseAnimations.DoPunchTextChange(new Sequence().WithTarget(_count), _count, new Vector2(0.3f), text, 0, PunchDuration);
         _shownCount = count;
+        if (_quiet == null || Node.Get<Image>() is not { } picture) return;
+        _loud ??= picture.Sprite;
+        picture.Sprite = count == 0 ? _quiet : _loud;
+        _count.Enabled = count > 0;
     }
 }
