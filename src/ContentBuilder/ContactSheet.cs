@@ -49,10 +49,7 @@ static class ContactSheet
     {
         var format = texture.IsDistanceField ? SKColorType.Gray8 : SKColorType.Rgba8888;
         var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, format, SKAlphaType.Premul));
-        byte[] levels = new byte[SmallerLevels.SizeOfAll(texture.Width, texture.Height, texture.BytesPerPixel)];
-        PackedPixels.Unpack(File.ReadAllBytes(Path.Combine(folder, texture.File)), levels);
-        var pixels = bitmap.GetPixelSpan();
-        levels.AsSpan(0, pixels.Length).CopyTo(pixels);
+        PackedPixels.Unpack(File.ReadAllBytes(Path.Combine(folder, texture.File)), bitmap.GetPixelSpan());
         return bitmap;
     }
 

@@ -4,7 +4,6 @@ using builder.painting;
 using builder.sprites;
 using engine;
 using engine.content;
-using engine.draw;
 
 namespace builder;
 
@@ -29,7 +28,7 @@ sealed class GroupWriter(string output, string name, GroupDraft draft, Cache cac
             var texture = draft.Content.Textures[i];
             byte[] pixels = draft.Pixels[i];
             byte[] packed = cache.Get(typeof(SpritePainter), $"{texture.Width} {Convert.ToHexStringLower(XxHash128.Hash(pixels))}",
-                () => PackedPixels.Pack(SmallerLevels.Append(pixels, texture.Width, texture.Height, texture.BytesPerPixel)));
+                () => PackedPixels.Pack(pixels));
             _files.Add(Files.Write(output, $"{name}/{texture.File}", packed));
         }
         var stream = new MemoryStream();

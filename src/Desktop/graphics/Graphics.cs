@@ -69,7 +69,7 @@ sealed class Graphics : IGraphics
             texture.Unload();
             if (comeBack && seen >= now - LongTime) _freed.Add(texture);
         }
-        _textures.RemoveWhere(static texture => texture.DeviceData == null);
+        if (_textures.RemoveWhere(static texture => texture.DeviceData == null) == 0) return;
         LetGo();
         SystemMemory.GiveBack();
     }

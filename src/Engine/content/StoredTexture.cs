@@ -7,7 +7,7 @@ namespace engine.content;
 sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
     : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {
-    public override void ReadLevels(Span<byte> pixels)
+    protected override void Read(Span<byte> pixels)
     {
         if (read() is { } file) PackedPixels.Unpack(file, pixels);
         else pixels.Clear();

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace engine.draw;
 
 /// <summary>
-/// A texture that is drawn smaller than it is needs smaller versions of itself, each half as large as the last. They lie behind
-/// its pixels in the same file, because a graphics device without a card of its own takes long to make them.
+/// A texture that is drawn smaller than it is needs smaller versions of itself, each half as large as the last. They are made here,
+/// because a graphics device without a card of its own takes long to do so.
 /// </summary>
 public static class SmallerLevels
 {
@@ -25,24 +25,21 @@ public static class SmallerLevels
         return size;
     }
 
-    /// <returns>The pixels, and behind them those of all smaller versions.</returns>
-    public static byte[] Append(byte[] pixels, int width, int height, int bytesPerPixel)
+    /// <param name="all">Begins with the pixels; behind them comes room for those of all smaller versions.</param>
+    public static void Fill(Span<byte> all, int width, int height, int bytesPerPixel)
     {
-        byte[] all = new byte[SizeOfAll(width, height, bytesPerPixel)];
-        pixels.CopyTo(all, 0);
         int from = 0;
         for (int level = Count(width, height); level > 1; level--)
         {
             int size = width * height * bytesPerPixel;
             var (nextWidth, nextHeight) = Next(width, height);
-            var source = all.AsSpan(from, size);
-            var target = all.AsSpan(from + size, nextWidth * nextHeight * bytesPerPixel);
+            var source = all.Slice(from, size);
+            var target = all.Slice(from + size, nextWidth * nextHeight * bytesPerPixel);
             if (bytesPerPixel == sizeof(uint))
                 Halve(MemoryMarshal.Cast<byte, uint>(source), width, height, MemoryMarshal.Cast<byte, uint>(target), nextWidth, nextHeight);
             else Halve(source, width, height, target, nextWidth, nextHeight);
             (from, width, height) = (from + size, nextWidth, nextHeight);
         }
-        return all;
     }
 
     static (int Width, int Height) Next(int width, int height) => (Math.Max(width / 2, 1), Math.Max(height / 2, 1));

@@ -19,14 +19,21 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     /// <summary>Those of the full size, row by row.</summary>
     public byte[] FetchPixels()
     {
-        byte[] pixels = new byte[SizeOfLevels];
-        ReadLevels(pixels);
-        return pixels[..(Width * Height * BytesPerPixel)];
+        byte[] pixels = new byte[Width * Height * BytesPerPixel];
+        Read(pixels);
+        return pixels;
     }
 
     /// <summary>The full size and all smaller versions of the picture.</summary>
     /// <param name="pixels">As many bytes as <see cref="SizeOfLevels"/>.</param>
-    public virtual void ReadLevels(Span<byte> pixels) => SmallerLevels.Append(fetchPixels(), Width, Height, BytesPerPixel).CopyTo(pixels);
+    public void ReadLevels(Span<byte> pixels)
+    {
+        Read(pixels[..(Width * Height * BytesPerPixel)]);
+        SmallerLevels.Fill(pixels, Width, Height, BytesPerPixel);
+    }
+
+    /// <param name="pixels">As many bytes as the full size has.</param>
+    protected virtual void Read(Span<byte> pixels) => fetchPixels().CopyTo(pixels);
 
     /// <summary>In bytes.</summary>
     public int SizeOfLevels => SmallerLevels.SizeOfAll(Width, Height, BytesPerPixel);

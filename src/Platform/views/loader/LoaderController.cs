@@ -26,6 +26,7 @@ public sealed class LoaderController(Node canvas) : BaseController
     LoaderViewController? _view;
     ISceneResources? _additionalResource;
     Scene _scene, _oldScene;
+    int _visits;
     Task? _hiding;
 
     /// <summary>Raised with the scene that is coming.</summary>
@@ -119,13 +120,20 @@ public sealed class LoaderController(Node canvas) : BaseController
 
     /// <summary>
     /// Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device. Whoever
-    /// comes back to town opens many windows: there only what was not seen for long goes.
+    /// comes back to town opens many windows: there only what was not seen for long goes, and that again and again as long as he stays.
     /// </summary>
     async Task FreeOldPictures()
     {
+        int visit = ++_visits;
         bool isBack = _scene != Scene.Match3 && _oldScene != Scene.NONE;
         await Wait.UnscaledSeconds(isBack ? TimeToForget : TimeToSettle);
         if (!IsShowed) Engine.Current.Renderer.Graphics?.FreeUnseen(isBack ? LongTime : TimeToSettle, comeBack: _scene == Scene.Match3);
+        while (_scene != Scene.Match3)
+        {
+            await Wait.UnscaledSeconds(LongTime);
+            if (IsShowed || visit != _visits) return;
+            Engine.Current.Renderer.Graphics?.FreeUnseen(LongTime, comeBack: false);
+        }
     }
 
     /// <summary>
