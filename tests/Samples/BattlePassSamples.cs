@@ -5,6 +5,7 @@ using events;
 using model.config;
 using model.events;
 using server;
+using tutorial;
 
 namespace samples;
 

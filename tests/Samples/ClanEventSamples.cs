@@ -1,6 +1,5 @@
 using core;
 using engine.tasks;
-using events;
 using events.clanevents;
 using events.server;
 using hud;

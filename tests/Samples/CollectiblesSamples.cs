@@ -3,10 +3,10 @@ using core;
 using engine;
 using engine.scene;
 using engine.tasks;
-using events;
 using model.config;
 using model.content;
 using rewards;
+using tutorial;
 
 namespace samples;
 

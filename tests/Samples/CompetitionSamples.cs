@@ -1,11 +1,11 @@
 using core;
 using engine.tasks;
-using events;
 using events.battleroyal;
 using events.dash;
 using events.race;
 using events.server;
 using events.tournament;
+using leaderboards;
 using model.config;
 using model.events.server;
 using model.user;

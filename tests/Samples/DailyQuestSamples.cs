@@ -1,8 +1,8 @@
 using core;
 using daily.quests;
-using events;
 using model.config;
 using model.content;
+using tutorial;
 
 namespace samples;
 

@@ -4,7 +4,6 @@ using daily.levels;
 using engine;
 using engine.scene;
 using engine.tasks;
-using events;
 using level;
 using model.config;
 using model.content;

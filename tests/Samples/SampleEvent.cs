@@ -1,5 +1,4 @@
 using core;
-using events;
 using model.config;
 using views.resources;
 

@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.scene;
 using engine.tasks;
+using views.loader;
 
 namespace samples;
 

@@ -5,9 +5,9 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using model.content;
-using profile;
 using rewards;
-using tutorial;
+using views;
+using views.kit.frames;
 
 namespace battlepass;
 

@@ -1,4 +1,4 @@
-using cheats;
+using core;
 using model.content;
 using server;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using core;
-using events;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;

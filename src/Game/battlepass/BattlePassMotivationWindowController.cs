@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.text;
 using model.tutorial;
 using tutorial;
+using views;
 
 namespace battlepass;
 

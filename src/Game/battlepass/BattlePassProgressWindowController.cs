@@ -5,7 +5,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
-using events;
 using model.config;
 using model.content;
 using model.user;

@@ -7,6 +7,7 @@ using engine.ui.controls;
 using model.config;
 using profile;
 using views;
+using views.kit.frames;
 
 namespace clans;
 

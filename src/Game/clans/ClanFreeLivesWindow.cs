@@ -12,6 +12,7 @@ using rewards;
 using server;
 using views;
 using views.kit.bubbles;
+using views.kit.frames;
 
 namespace clans;
 

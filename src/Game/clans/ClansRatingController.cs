@@ -1,5 +1,5 @@
 using core;
-using events.server;
+using leaderboards;
 using model.config;
 using model.user;
 using server;

@@ -5,7 +5,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events;
 using model.config;
 using model.content;
 using rewards;

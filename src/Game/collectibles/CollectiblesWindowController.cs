@@ -3,7 +3,6 @@ using System.Numerics;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;
-using events;
 using model.config;
 using model.content;
 using tutorial;

@@ -5,7 +5,6 @@ using engine.ui.controls;
 using engine.ui.layout;
 using model.config;
 using model.content;
-using tutorial;
 using views;
 
 namespace collectibles;

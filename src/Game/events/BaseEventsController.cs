@@ -4,6 +4,7 @@ using engine;
 using hud;
 using model.config;
 using model.user;
+using tutorial;
 using views;
 using views.resources;
 

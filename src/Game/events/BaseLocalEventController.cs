@@ -1,3 +1,4 @@
+using core;
 using hud;
 using level.kinds;
 using model.config;

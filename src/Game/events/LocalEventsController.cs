@@ -5,7 +5,7 @@ using model.config;
 using model.events;
 using model.events.local;
 using model.user;
-using sales;
+using tutorial;
 
 namespace events;
 

@@ -4,16 +4,14 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events;
 using level;
 using level.prelose;
 using model.config;
-using tutorial;
-using views.texts;
 using views;
 using views.colors;
 using views.kit.badges;
 using views.kit.recipes;
+using views.texts;
 
 namespace hud;
 

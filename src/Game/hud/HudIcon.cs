@@ -1,4 +1,4 @@
-using events;
+using core;
 using model.config;
 
 namespace hud;

@@ -3,7 +3,6 @@ using engine.tasks;
 using minigames;
 using model.config;
 using rewards;
-using tutorial;
 using views;
 
 namespace hud;

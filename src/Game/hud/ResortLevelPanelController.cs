@@ -5,7 +5,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
-using tutorial;
 using views;
 
 namespace hud;

@@ -1,6 +1,5 @@
 using daily.quests;
 using engine.scene;
-using tutorial;
 using views;
 
 namespace hud;

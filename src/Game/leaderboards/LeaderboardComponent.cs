@@ -2,7 +2,6 @@ using System.Numerics;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
-using events.server;
 using model.content;
 using model.user;
 using rewards;

@@ -10,6 +10,7 @@ using model.content;
 using model.user;
 using profile;
 using views;
+using views.kit.frames;
 
 namespace leaderboards;
 

@@ -1,16 +1,16 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui;
-using hud;
 using model.config;
 using services;
+using shop;
 using sound;
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
 using views;
 
 namespace level;

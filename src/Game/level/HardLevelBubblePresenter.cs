@@ -1,6 +1,5 @@
 using engine.scene;
 using engine.text;
-using events;
 using views.kit.bubbles;
 
 namespace level;

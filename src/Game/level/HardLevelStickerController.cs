@@ -1,7 +1,6 @@
 using System.Globalization;
 using core;
 using engine;
-using events;
 
 namespace level;
 

@@ -5,7 +5,6 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using rewards;
 using views;
 using views.texts;
 

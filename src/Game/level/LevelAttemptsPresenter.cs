@@ -2,7 +2,6 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
-using events;
 using level.kinds;
 using model.user;
 using views;

@@ -8,7 +8,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using hud;
 using level.kinds;
 using match3.control;
 using model.config;
@@ -16,9 +15,9 @@ using model.user;
 using popups;
 using server;
 using shop;
-using views.texts;
 using views;
 using views.kit.bubbles;
+using views.texts;
 
 namespace level;
 

@@ -1,10 +1,10 @@
 using daily.levels;
 using engine.scene;
 using engine.ui.controls;
-using events;
 using level.kinds;
 using model.config;
 using rewards;
+using tutorial;
 
 namespace level;
 

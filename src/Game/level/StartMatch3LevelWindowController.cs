@@ -19,7 +19,6 @@ using level.prelose;
 using match3.model;
 using model.config;
 using rewards;
-using tutorial;
 using views;
 using views.colors;
 using views.texts;

@@ -5,6 +5,7 @@ using levelcap;
 using match3.control;
 using model.config;
 using tutorial;
+using views.loader;
 
 namespace level;
 

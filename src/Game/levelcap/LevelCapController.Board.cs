@@ -1,5 +1,5 @@
 using engine;
-using events.server;
+using leaderboards;
 using model.content;
 using model.user;
 

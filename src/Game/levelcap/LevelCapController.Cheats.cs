@@ -1,4 +1,4 @@
-using cheats;
+using core;
 using engine;
 using engine.tasks;
 using model.user;

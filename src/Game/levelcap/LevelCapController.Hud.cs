@@ -1,4 +1,4 @@
-using events;
+using core;
 using hud;
 using model.config;
 using views.kit.badges;

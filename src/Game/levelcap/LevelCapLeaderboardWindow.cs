@@ -4,7 +4,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using events;
 using leaderboards;
 using model.config;
 using popups;

@@ -1,4 +1,3 @@
-using cheats;
 using core;
 using engine;
 using engine.tasks;

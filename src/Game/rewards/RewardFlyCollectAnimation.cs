@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using engine.particles;
 using engine.scene;
@@ -8,8 +9,8 @@ using level.panels;
 using model.config;
 using model.content;
 using services;
+using shop;
 using sound;
-using System.Numerics;
 
 namespace rewards;
 

@@ -3,7 +3,7 @@ using engine.draw;
 using engine.scene;
 using model.config;
 using model.content;
-using profile;
+using views.kit.frames;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace rewards;

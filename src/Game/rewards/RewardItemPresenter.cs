@@ -8,8 +8,8 @@ using engine.text;
 using engine.ui;
 using model.config;
 using model.content;
-using profile;
 using views;
+using views.kit.frames;
 
 namespace rewards;
 

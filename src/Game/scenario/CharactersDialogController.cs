@@ -11,7 +11,6 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using sound;
-using tutorial;
 using views;
 using views.kit.recipes;
 using views.resources;

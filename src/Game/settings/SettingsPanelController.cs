@@ -8,9 +8,9 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.user;
-using profile;
 using views;
 using views.dialogs;
+using views.kit.frames;
 
 namespace settings;
 

@@ -2,7 +2,6 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using hud;
 using model.config;
 using model.content;
 using model.content.boosters;

@@ -8,7 +8,6 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
-using hud;
 using model.config;
 using views;
 using views.kit.flares;

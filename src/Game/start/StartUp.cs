@@ -7,6 +7,7 @@ using level;
 using model.config;
 using model.user;
 using server;
+using views.loader;
 using views.resources;
 
 namespace start;

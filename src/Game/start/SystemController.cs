@@ -16,7 +16,6 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
-using rewards;
 using server;
 using services.external;
 using services.segments;

@@ -1,6 +1,5 @@
 using core;
 using engine.scene;
-using events;
 using level;
 using model.config;
 using model.tutorial;

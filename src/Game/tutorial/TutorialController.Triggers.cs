@@ -1,8 +1,6 @@
 using core;
 using engine;
 using engine.tasks;
-using events;
-using hud;
 using model.config;
 using model.tutorial;
 using model.user;

@@ -1,4 +1,5 @@
 using engine.scene;
+using views;
 
 namespace tutorial;
 

@@ -1,4 +1,3 @@
-using cheats;
 using core;
 using level.prelose;
 using match3.model;

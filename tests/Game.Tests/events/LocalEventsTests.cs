@@ -6,7 +6,7 @@ using model.content;
 using model.events;
 using model.events.local;
 using model.user;
-using shop;
+using sales;
 using tests.server;
 
 namespace tests.events;

@@ -1,4 +1,4 @@
-using events;
+using core;
 using match3.model;
 using model.config;
 using model.content;

@@ -3,7 +3,6 @@ using System.Numerics;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
-using events.server;
 using leaderboards;
 using model.content;
 using model.user;

@@ -1,4 +1,8 @@
+using daily.levels;
+using events.challengelevels;
+using events.hub;
 using level.kinds;
+using levelcap;
 using match3.model;
 using model.config;
 using model.content;

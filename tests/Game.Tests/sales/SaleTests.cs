@@ -1,4 +1,5 @@
 using core;
+using events;
 using model.config;
 using model.content;
 using model.events.local;

@@ -1,5 +1,6 @@
 using match3.model;
 using model.config;
+using views.loader;
 
 namespace tests.start;
 

@@ -2,6 +2,7 @@ using engine.scene;
 using model.config;
 using tests.views;
 using tutorial;
+using views;
 
 namespace tests.tutorial;
 

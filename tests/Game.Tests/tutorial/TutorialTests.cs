@@ -3,12 +3,11 @@ using engine.scene;
 using engine.tasks;
 using engine.ui;
 using engine.ui.controls;
-using events;
-using hud;
 using match3.model;
 using model.config;
 using scenario;
 using tests.views;
+using tutorial;
 using views;
 
 namespace tests.tutorial;

@@ -3,6 +3,7 @@ using engine.draw;
 using engine.scene;
 using model.config;
 using profile;
+using views.kit.frames;
 
 namespace clans.chat;
 

@@ -1,7 +1,6 @@
 using engine.scene;
 using engine.ui;
 using model.user;
-using tutorial;
 using views;
 
 namespace clans.tabs;

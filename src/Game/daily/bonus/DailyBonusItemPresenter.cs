@@ -6,8 +6,8 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.content;
-using profile;
 using rewards;
+using views.kit.frames;
 
 namespace daily.bonus;
 

@@ -8,7 +8,6 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using rewards;
-using tutorial;
 using views;
 using views.kit.bubbles;
 using views.kit.characters;

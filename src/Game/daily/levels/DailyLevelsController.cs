@@ -3,6 +3,7 @@ using core;
 using engine.tasks;
 using level;
 using level.kinds;
+using levelcap;
 using match3.model;
 using model.config;
 using model.content;

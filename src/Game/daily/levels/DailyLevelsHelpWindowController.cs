@@ -1,7 +1,7 @@
 using System.Globalization;
 using engine.scene;
 using engine.text;
-using events;
+using tutorial;
 
 namespace daily.levels;
 

@@ -2,7 +2,6 @@ using analytics;
 using core;
 using engine.draw;
 using engine.tasks;
-using events;
 using hud;
 using level.prelose;
 using model.config;

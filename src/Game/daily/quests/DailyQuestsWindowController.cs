@@ -5,7 +5,6 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
-using events;
 using model.config;
 using model.user;
 using popups;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using core;
 using engine.draw;
 using engine.scene;
@@ -6,12 +8,9 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
-using events;
 using model.config;
 using model.user;
 using rewards;
-using System.Globalization;
-using System.Numerics;
 using views;
 
 namespace daily.quests;

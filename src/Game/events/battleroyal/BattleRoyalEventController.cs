@@ -11,6 +11,7 @@ using model.events.server;
 using model.user;
 using popups;
 using rewards;
+using tutorial;
 using views;
 using views.loader;
 

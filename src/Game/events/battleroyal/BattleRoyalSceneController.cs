@@ -4,7 +4,6 @@ using engine.scene;
 using engine.tasks;
 using model.config;
 using sound;
-using tutorial;
 using views;
 using world;
 

@@ -4,9 +4,9 @@ using engine.scene;
 using engine.tweens;
 using model.config;
 using model.user;
-using profile;
 using sound;
 using views;
+using views.kit.frames;
 using views.kit.recipes;
 
 namespace events.battleroyal;

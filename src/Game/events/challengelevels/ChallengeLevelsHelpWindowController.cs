@@ -1,6 +1,7 @@
 using System.Globalization;
 using engine.scene;
 using engine.text;
+using tutorial;
 
 namespace events.challengelevels;
 

@@ -4,6 +4,7 @@ using engine.text;
 using engine.ui.controls;
 using hud;
 using level.kinds;
+using rewards;
 
 namespace events.challengelevels;
 

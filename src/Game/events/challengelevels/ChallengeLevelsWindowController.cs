@@ -7,6 +7,8 @@ using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using popups;
+using rewards;
+using tutorial;
 using views;
 using views.texts;
 

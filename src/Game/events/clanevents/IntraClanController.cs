@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using core;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;

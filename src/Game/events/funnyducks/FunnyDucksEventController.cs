@@ -1,6 +1,5 @@
 using System.Globalization;
 using analytics;
-using cheats;
 using core;
 using engine.tasks;
 using hud;

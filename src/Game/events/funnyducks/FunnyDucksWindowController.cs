@@ -6,7 +6,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using hud;
 using model.config;
 using model.content;
 using model.events.local;

@@ -3,6 +3,7 @@ using core;
 using engine.tasks;
 using model.config;
 using model.events.hub;
+using tutorial;
 
 namespace events.hub;
 

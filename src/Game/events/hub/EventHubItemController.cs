@@ -9,7 +9,6 @@ using model.config;
 using model.events.hub;
 using shop;
 using sound;
-using tutorial;
 using views;
 using views.dialogs;
 using views.kit.flights;

@@ -5,7 +5,6 @@ using engine.ui.controls;
 using model.config;
 using model.events.hub;
 using rewards;
-using tutorial;
 using views;
 
 namespace events.hub;

@@ -1,5 +1,5 @@
 using analytics;
-using cheats;
+using core;
 using engine.tasks;
 using hud;
 using level;

@@ -4,6 +4,7 @@ using engine.text;
 using engine.ui.controls;
 using hud;
 using rewards;
+using tutorial;
 using views;
 
 namespace events.hub;

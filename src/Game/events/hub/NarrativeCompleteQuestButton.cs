@@ -6,7 +6,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
-using tutorial;
 using views;
 
 namespace events.hub;

@@ -1,5 +1,5 @@
 using analytics;
-using cheats;
+using core;
 using engine;
 using engine.tasks;
 using hud;

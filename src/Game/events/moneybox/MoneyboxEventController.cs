@@ -1,6 +1,5 @@
 using System.Globalization;
 using analytics;
-using cheats;
 using core;
 using hud;
 using level;
@@ -9,7 +8,6 @@ using model.config;
 using model.events.local;
 using popups;
 using rewards;
-using sales;
 using server;
 using views.kit.badges;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using engine.scene;
 using engine.text;
+using tutorial;
 
 namespace events.moneybox;
 

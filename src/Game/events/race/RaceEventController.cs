@@ -5,6 +5,7 @@ using daily.quests;
 using engine.tasks;
 using events.server;
 using hud;
+using leaderboards;
 using level.prelose;
 using model.config;
 using model.content;

@@ -13,6 +13,7 @@ using model.user;
 using popups;
 using rewards;
 using tutorial;
+using views;
 using world;
 
 namespace events.race;

@@ -1,5 +1,4 @@
 using analytics;
-using cheats;
 using core;
 using daily.quests;
 using model.config;

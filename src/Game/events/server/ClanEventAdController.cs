@@ -1,4 +1,5 @@
 using clans;
+using core;
 using engine.tasks;
 using events.clanevents;
 using hud;

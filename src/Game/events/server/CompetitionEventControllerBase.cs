@@ -5,6 +5,7 @@ using daily.quests;
 using engine.tasks;
 using events.tournament;
 using hud;
+using leaderboards;
 using model.config;
 using model.content;
 using model.events.server;

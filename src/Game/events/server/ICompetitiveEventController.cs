@@ -1,3 +1,4 @@
+using core;
 using model.config;
 using model.content;
 using model.events.server;

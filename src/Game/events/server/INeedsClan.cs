@@ -1,3 +1,5 @@
+using core;
+
 namespace events.server;
 
 /// <summary>An event that takes a clan, as the window knows it that leads to one.</summary>

@@ -1,3 +1,5 @@
+using tutorial;
+
 namespace events.skill;
 
 /// <summary>The window that explains how the tower is climbed.</summary>

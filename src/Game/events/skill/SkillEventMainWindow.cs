@@ -10,10 +10,11 @@ using engine.ui;
 using engine.ui.controls;
 using model.config;
 using model.events.local;
-using views.texts;
+using tutorial;
 using views;
 using views.kit.bubbles;
 using views.kit.lists;
+using views.texts;
 
 namespace events.skill;
 

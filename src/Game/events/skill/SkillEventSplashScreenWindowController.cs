@@ -4,7 +4,6 @@ using engine.tweens;
 using engine.ui;
 using model.config;
 using rewards;
-using tutorial;
 using views;
 
 namespace events.skill;

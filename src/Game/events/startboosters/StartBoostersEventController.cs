@@ -1,6 +1,5 @@
 using System.Globalization;
 using analytics;
-using cheats;
 using core;
 using level;
 using level.prelose;

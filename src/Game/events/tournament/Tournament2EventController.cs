@@ -3,6 +3,7 @@ using core;
 using daily.quests;
 using events.server;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;

@@ -2,6 +2,7 @@ using System.Globalization;
 using core;
 using events.server;
 using hud;
+using level;
 using level.prelose;
 using match3.model;
 using model.config;

@@ -7,6 +7,7 @@ using engine.ui.controls;
 using events.server;
 using leaderboards;
 using tutorial;
+using views;
 using world;
 
 namespace events.tournament;

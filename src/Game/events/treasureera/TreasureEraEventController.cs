@@ -1,5 +1,4 @@
 using System.Globalization;
-using cheats;
 using core;
 using hud;
 using level.prelose;

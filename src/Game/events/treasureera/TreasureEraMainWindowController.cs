@@ -9,7 +9,9 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
+using rewards;
 using sound;
+using tutorial;
 using views;
 using views.texts;
 

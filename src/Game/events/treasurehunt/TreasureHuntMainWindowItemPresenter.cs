@@ -2,6 +2,7 @@ using System.Globalization;
 using engine.scene;
 using engine.text;
 using model.events.local;
+using rewards;
 using views;
 
 namespace events.treasurehunt;

@@ -7,6 +7,7 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.content;
+using rewards;
 using views;
 using views.texts;
 

@@ -3,9 +3,9 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events;
 using model.config;
 using sound;
+using tutorial;
 using views;
 
 namespace level.doublewheel;

@@ -5,6 +5,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using level.kinds;
+using levelcap;
 using model.config;
 using popups;
 using views;

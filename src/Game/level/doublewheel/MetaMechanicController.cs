@@ -1,5 +1,4 @@
 using analytics;
-using cheats;
 using core;
 using level.prelose;
 using match3.control;

@@ -1,7 +1,11 @@
 using System.Globalization;
 using core;
+using daily.levels;
 using engine.scene;
 using engine.ui.controls;
+using events.challengelevels;
+using events.hub;
+using levelcap;
 using model.config;
 using model.content;
 using model.user;

@@ -12,7 +12,7 @@ using match3.model;
 using match3.view.effects;
 using model.config;
 using sound;
-using tutorial;
+using views;
 
 namespace level.panels;
 

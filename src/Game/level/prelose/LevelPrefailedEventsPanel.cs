@@ -1,3 +1,4 @@
+using daily.levels;
 using engine.scene;
 using engine.tweens;
 using level.kinds;

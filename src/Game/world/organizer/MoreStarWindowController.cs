@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
-using tutorial;
 using views;
 using views.kit.recipes;
 

@@ -14,7 +14,6 @@ using model.config;
 using model.content;
 using model.user;
 using rewards;
-using tutorial;
 using views;
 using views.kit.buttons;
 using views.kit.recipes;

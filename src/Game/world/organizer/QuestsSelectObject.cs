@@ -9,7 +9,6 @@ using engine.ui.controls;
 using hud;
 using model.config;
 using sound;
-using tutorial;
 using views;
 using views.kit.recipes;
 using views.resources;

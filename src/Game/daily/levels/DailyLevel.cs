@@ -1,0 +1,24 @@
+using core;
+using level.kinds;
+using model.config;
+
+namespace daily.levels;
+
+/// <summary>The level of the day. It is played once.</summary>
+public sealed class DailyLevel : LevelKind
+{
+    public override bool IsFree => true;
+    public override bool HasEvents => false;
+    public override bool HasNumber => false;
+    public override bool CanRetry => false;
+    public override string Title => LocalizationManager.GetTranslation("DailyLevel_Title");
+    public override string QuitText => LocalizationManager.GetTranslation("DailyLevel_Quit");
+    public override Window StartWindow => Window.DailyLevelStartMatch3Window;
+
+    public override Window HelpWindow => Window.DailyLevelsHelpWindow;
+
+    public override void Win() => SystemController.GameController.DailyLevelsController.Win(SystemController.User.LevelData!);
+    public override void GiveUp() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
+
+    protected override bool IsCurrent() => DailyLevelsController.IsNext();
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine.scene;
+using hud;
+using model.config;
+using model.events;
+using services;
+using views.kit.bubbles;
+
+namespace events;
+
+/// <summary>Says with which level a feature comes. A tap tells more.</summary>
+public sealed class AnnounceEventIconPresenter : EventIconPresenter
+{
+    [Bound] TextBubblePresenter? _announceTextBubble;
+
+    BaseLocalEventAnnounceModel Promise => (BaseLocalEventAnnounceModel)Source.Owner;
+
+    public override void Init(HudIcon source)
+    {
+        base.Init(source);
+        Caption?.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.icon_announce, Promise.AvailableToLevelText);
+        _announceTextBubble?.Init(autoHide: true);
+    }
+
+    protected override void OnClick()
+    {
+        VibrationController.Pulse();
+        StatisticController.SendActionsEvent("announcement_icon", "click", Promise.iconName);
+        if (Promise.openOnTapWindow == Window.Empty) _announceTextBubble?.Show();
+        else LocalEventsAnnounceController.Open(Promise.openOnTapWindow, Promise);
+    }
+}

@@ -1,7 +1,0 @@
-namespace events;
-
-/// <summary>One of the player's own events has started.</summary>
-public sealed record EventStartedEvent(string EventName);
-
-/// <summary>An event is over, for good or until it comes again.</summary>
-public sealed record EventFinishEvent(string EventName);

@@ -1,0 +1,14 @@
+using core;
+using hud;
+using model.config;
+
+namespace events.hub;
+
+/// <summary>Places out of town have a button that leads back.</summary>
+public sealed class GoBackController : BaseController, IHaveHudBottomButton
+{
+    public ShowButton CanShowButton() => SystemController.ViewManager.CurrentScene == Scene.DressUpMiniGame
+        ? new(true, "DressUpMiniGameGoToSceneBackButton", ResourceGroup.minigame_dressup_scene)
+        : new(SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) != null,
+            "GoToSceneButton", ResourceGroup.gui);
+}

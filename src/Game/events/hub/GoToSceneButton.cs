@@ -1,0 +1,18 @@
+using engine.scene;
+using engine.ui.controls;
+using views;
+
+namespace events.hub;
+
+/// <summary>Leads back to the town.</summary>
+public sealed class GoToSceneButton : BaseUIController
+{
+    [Bound] Button _button;
+
+    protected override void PrepareLinks() => _button.Clicked.Add(static () =>
+    {
+        var views = SystemController.ViewManager;
+        SystemController.GameController.HubEventsController.GetEventOf(views.CurrentScene)?.ReportPlace("back");
+        views.SwitchScene(ViewManager.BaseMetaScene);
+    });
+}

@@ -1,4 +1,0 @@
-namespace hud;
-
-/// <summary>The icon of an event is about to appear.</summary>
-public sealed record EventIconShown(string EventIconName);

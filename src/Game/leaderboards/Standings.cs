@@ -1,0 +1,58 @@
+using core;
+using model.user;
+
+namespace leaderboards;
+
+/// <summary>The places on a board.</summary>
+public static class Standings
+{
+    /// <summary>A board as the server sends it. The player's own row has the name and picture that he has now.</summary>
+    /// <param name="waiting">What he has scored besides, and the server does not know yet.</param>
+    public static List<LeaderboardPlayer> Create(IReadOnlyCollection<EventPlayerModel> rows, int waiting)
+    {
+        var (profile, id) = (BaseController.SystemController.User.userProfile, BaseController.SystemController.User.statisticData.userId);
+        List<LeaderboardPlayer> players =
+        [
+            .. rows.Select(row => new LeaderboardPlayer
+            {
+                PlayerName = row.god ? OwnName.Of(profile) : row.user_name, PlayerIcon = row.god ? profile.userImage : row.avatar,
+                UserID = row.god ? id : row.user_id, Score = row.score + (row.god ? waiting : 0), God = row.god,
+                HasBp = row.has_bp, SkillLevel = row.skill_level,
+            }),
+        ];
+        int count = 0;
+        foreach (var player in players.GroupBy(static player => player.PlayerName).Where(static same => same.Count() > 1).SelectMany(static same => same))
+            player.DuplicateNameCount = ++count;
+        return players;
+    }
+
+    /// <summary>A board without its player, or with two of them, is no board.</summary>
+    public static bool IsSound(this EventPlayerModel[]? rows) => rows?.Count(static row => row is { god: true }) == 1 && rows.All(static row => row != null);
+
+    /// <summary>
+    /// Brings the best to the top; crowns tell apart who has the same score. Equals share a place, and the next lower one has the next number.
+    /// </summary>
+    public static void CalcPositions(this List<LeaderboardPlayer> players)
+    {
+        LeaderboardPlayer[] ranked = [.. players.OrderByDescending(static player => player.Score).ThenByDescending(static player => player.Crowns)];
+        players.Clear();
+        players.AddRange(ranked);
+        for (int i = 0; i < ranked.Length; i++)
+        {
+            ranked[i].Index = i;
+            ranked[i].Position = i == 0 ? 0 : ranked[i - 1].Position + (IsEqual(ranked[i], ranked[i - 1]) ? 0 : 1);
+        }
+    }
+
+    /// <summary>Lets the player go first among those with as many points; with none at all he stands at the end.</summary>
+    public static void SortForUser(this List<LeaderboardPlayer> players, LeaderboardPlayer? user)
+    {
+        if (user == null || players.Count(player => player.Position == user.Position) < 2) return;
+        int place = user.Score == 0 ? players.Count - 1 : players.FindIndex(player => player.Position == user.Position);
+        players.Remove(user);
+        players.Insert(place, user);
+        for (int i = 0; i < players.Count; i++) players[i].Index = i;
+    }
+
+    static bool IsEqual(LeaderboardPlayer one, LeaderboardPlayer other) => one.Score == other.Score && one.Crowns == other.Crowns;
+}

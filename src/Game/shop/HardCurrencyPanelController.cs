@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Numerics;
+using analytics;
+using engine;
+using engine.scene;
+using engine.text;
+using engine.tweens;
+using engine.ui.controls;
+using model.config;
+using rewards;
+using views;
+using views.kit.recipes;
+
+namespace shop;
+
+/// <summary>The player's coins, without those that are still on their way to the counter, and a button for more.</summary>
+public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewardFlyTargetProvider
+{
+    [Bound] Label _value;
+    [Bound] Button _addButton;
+    [Bound] Node _rewardFlyTarget;
+
+    /// <summary>Set by the window beside the panel.</summary>
+    public HardCurrencyParameters? CustomParameters { get; set; }
+
+    /// <summary>Where others let the number roll.</summary>
+    public Label Text => _value;
+
+    /// <summary>The element at which coins land that fly to the panel.</summary>
+    public Node RewardFlyTarget => _rewardFlyTarget;
+
+    public Node AnimatableTransform => Node;
+
+    public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
+
+    /// <summary>Draws the eye to the amount.</summary>
+    public void PointOut()
+    {
+        Engine.Current.Tweens.Kill(_value.Node, complete: true);
+        _value.Node.PunchScale(new Vector2(0.4f), 0.5f, vibrato: 6);
+    }
+
+    public override void Reload() => SetPlusButtonState(true);
+
+    protected override void PrepareLinks()
+    {
+        _addButton.Clicked.Add(ShowBank);
+        SystemController.User.money.ViewMoneyAmountChanged += ShowAmount;
+        ShowAmount();
+    }
+
+    protected override void HandleArguments(bool showPlusButton) => SetPlusButtonState(showPlusButton);
+
+    protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
+
+    /// <summary>More coins roll in, from whatever number is seen.</summary>
+    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0)
+    {
+        int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
+        Engine.Current.Tweens.Kill(_value);
+        if (int.TryParse(_value.Text, CultureInfo.InvariantCulture, out int shown) && shown < amount)
+            ReadyToUseAnimations.AnimateTextValueChange(_value, shown, amount);
+        else _value.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowBank()
+    {
+        StatisticController.SendActionsEvent("bank", "open");
+        // A window that is gone has left its own behind.
+        if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
+        SystemController.BankController.Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
+            CustomParameters?.WindowToHide ?? Window.Empty);
+    }
+}

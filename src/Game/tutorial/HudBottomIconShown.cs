@@ -1,0 +1,4 @@
+namespace tutorial;
+
+/// <summary>The bar at the bottom comes in with this button.</summary>
+public sealed record HudBottomIconShown(string IconName);

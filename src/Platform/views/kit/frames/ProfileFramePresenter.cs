@@ -1,0 +1,30 @@
+using engine.draw;
+using engine.scene;
+using model.config;
+
+namespace views.kit.frames;
+
+/// <summary>A player's picture in the frame that he has earned.</summary>
+public sealed class ProfileFramePresenter : Component
+{
+    [Bound] Dictionary<UserFrame, UserFramePresenter> _frames;
+    [field: Bound] public Image ProfileImage { get; private set; } = null!;
+
+    UserFramePresenter? _shown;
+
+    public void ChangeFrame(UserFrame userFrame)
+    {
+        _shown = _frames[userFrame switch
+        {
+            UserFrame.SkillEvent => UserFrame.Default,
+            UserFrame.GoldenSkillEvent => UserFrame.Golden,
+            _ => userFrame,
+        }];
+        foreach (var frame in _frames.Values) frame.Node.ActiveSelf = frame == _shown;
+    }
+
+    /// <param name="add">The level is one that the player gains.</param>
+    public void ChangeSkillLevel(int level, bool add = false) => _shown?.SetCustomSkillLevel(level, add);
+
+    public void StartFlare() => _shown?.StartFlare();
+}

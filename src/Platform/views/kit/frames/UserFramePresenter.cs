@@ -1,0 +1,31 @@
+using System.Globalization;
+using engine.scene;
+using engine.text;
+using views.kit.flares;
+
+namespace views.kit.frames;
+
+/// <summary>One look of the frame around a player's picture. Some tell the player's skill, some shine.</summary>
+public sealed class UserFramePresenter : Component
+{
+    const int LowestShownLevel = 2, HighestShownLevel = 999;
+
+    /// <summary>The badge with the level that the tower has given the player.</summary>
+    [Bound] Node? _skill;
+
+    [Bound] Label? _text;
+    [Bound] List<UIFlare> _flares = [];
+
+    /// <param name="add">The level is one that the player gains.</param>
+    public void SetCustomSkillLevel(int level, bool add)
+    {
+        if (_text == null) return;
+        _skill?.ActiveSelf = add || level >= LowestShownLevel;
+        _text.Text = add ? "+1" : Math.Min(level, HighestShownLevel).ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void StartFlare()
+    {
+        foreach (var flare in _flares) flare.StartMoving();
+    }
+}
