@@ -57,7 +57,7 @@ public sealed class AccountController : BaseController, IDisposable
         if (Conflicts.WasConflict || !isPaid || SystemModel.FacebookPromo.reward is not { } promised) return;
         StatisticController.SendActionsEvent(Category, "reward");
         var reward = new RewardModel { id = RewardId, rewards = promised.rewards };
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
             {
                 RewardModel = reward, RewardSource = RewardSource.FB_SYNC, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [],

@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -7,6 +8,7 @@ using model.config;
 using model.user;
 using popups;
 using server;
+using settings;
 using views;
 using views.dialogs;
 
@@ -64,7 +66,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
         }
         bool isLinked = Services.ServiceConnected(type);
         StatisticController.SendActionsEvent(Category, $"{type}".ToLowerInvariant(), isLinked ? 1 : 0);
-        var service = SystemController.GameController.ServiceControllers.First(service => service.Type == type);
+        var service = Features.Get<IReadOnlyList<IServiceController>>().First(service => service.Type == type);
         if (!isLinked) Link(service).Forget();
         else
             Views.Show<ConfirmSyncWindowController, ConfirmSyncWindowModel>(
@@ -80,8 +82,8 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             return;
         }
         Services.AddServiceData(service.Type, id);
-        SystemController.GameController.NotificationController.SendInstall(isLinked: true);
-        var users = SystemController.GameController.UserController;
+        Features.Get<NotificationController>().SendInstall(isLinked: true);
+        var users = SystemController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);
         switch (result.SaveStateResult)
@@ -114,7 +116,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             ShowError(ServiceErrorType.Disconnect, service.Type);
             return;
         }
-        SystemController.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
         Views.Show<ServicesDisconnectWindowController, ServicesDisconnectWindowParameter>(
             Window.FBDisconnect, new ServicesDisconnectWindowParameter(service.Type), withHide: Window.Services);
     }

@@ -33,7 +33,7 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     /// <summary>The server takes this one. False when it could not be told.</summary>
     public static async Task<bool> SelectDeviceState()
     {
-        var users = SystemController.GameController.UserController;
+        var users = SystemController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await SystemController.StateConflictController.Auth(
             users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);

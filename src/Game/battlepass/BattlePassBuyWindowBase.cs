@@ -29,7 +29,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
 
     protected virtual string WindowType => IsBonus ? "double" : "single";
 
-    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassController Pass => Features.Get<BattlePassController>();
     protected static BattlePassModel Model => Pass.Model!;
     protected static BankGoods Plain => Model.bankGood!;
 
@@ -81,7 +81,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     {
         if (HideInProcess || LocalLock) return;
         Report("buy", goods.Id, goods.Currency);
-        await SystemController.BankController.BuyFrom(this, goods, () =>
+        await Features.Get<BankController>().BuyFrom(this, goods, () =>
         {
             Arguments.OnStartBuy?.Invoke();
             return Pass.Buy(goods);

@@ -1,5 +1,6 @@
 using core;
 using daily.quests;
+using level;
 using model.content;
 
 namespace battlepass;
@@ -19,7 +20,7 @@ partial class BattlePassController : IHaveDailyItems
     public bool CanCollect(int count, long time) => IsActive() && GetRemainingTime() >= time && Data.allItemCount + count <= Model!.GetMaxCost();
 
     /// <summary>The medals of a won level.</summary>
-    public static int GetRewardCount() => Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+    public static int GetRewardCount() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     /// <param name="reward">Medals.</param>
     /// <param name="needWindow">The track opens when the player is back in the world.</param>

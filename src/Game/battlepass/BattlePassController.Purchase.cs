@@ -1,8 +1,12 @@
+using clans;
 using core;
 using engine.tasks;
+using level.prelose;
 using model.config;
 using model.content;
 using popups;
+using profile;
+using shop;
 
 namespace battlepass;
 
@@ -23,7 +27,7 @@ partial class BattlePassController
     public bool CanShowIntegratedPanel() => IsActive() && !HasBoughtPass() && Data.alreadyShownFirstWindow && !CheckTimesUp();
 
     /// <summary>The moves that come with the premium track when it is bought instead of moves.</summary>
-    public static int GetQuitLevelMoves() => Game.PreloseController.GetPrice()?.RewardModel?.GetRewardByType(RewardType.moves)?.Value ?? MovesWithoutOffer;
+    public static int GetQuitLevelMoves() => Features.Get<PreloseController>().GetPrice()?.RewardModel?.GetRewardByType(RewardType.moves)?.Value ?? MovesWithoutOffer;
 
     /// <param name="afterBpClosed">Leads back to where the player comes from, whether he has bought or not.</param>
     /// <param name="needAppendQuitLevelRewards">The level that he is about to lose goes on with some moves.</param>
@@ -58,8 +62,8 @@ partial class BattlePassController
     /// <summary>The rewards window takes the place of the offer. What is due for the steps behind the player then waits on the track.</summary>
     public async Task<bool> Buy(BankGoods goods)
     {
-        if (!await SystemController.BankController.BuyConsumable(GetBankGood(goods), CloseBpAfterShownFromIntegratedPanel)) return false;
-        Game.ProfileController.SendProfile().Forget();
+        if (!await Features.Get<BankController>().BuyConsumable(GetBankGood(goods), CloseBpAfterShownFromIntegratedPanel)) return false;
+        Features.Get<ProfileController>().SendProfile().Forget();
         return true;
     }
 
@@ -75,7 +79,7 @@ partial class BattlePassController
     {
         NeedAnimatePremiumUnlock = true;
         if (Model!.avatars.Count > 0) Data.additionalRewardIndex++;
-        Game.ClansController.ChatController.SendBpMessage(Model.clanMessageType).Forget();
+        Features.Get<ClansController>().ChatController.SendBpMessage(Model.clanMessageType).Forget();
         ActionSystemController.AddAction(
             Priority.BattlePassShowWindowAfterPurchase, _ => Views.Show(Model!.progressWindow), blockByLimit: false, canInvokeWithoutDelay: true);
     }

@@ -1,3 +1,4 @@
+using collectibles;
 using core;
 using engine.tasks;
 using events;
@@ -21,14 +22,14 @@ partial class BattlePassController
         if ((isPremium ? step.RewardModelPremium : step.RewardModelFree) is { } reward)
         {
             bool needWindow = NeedsRewardWindow(step, reward);
-            Game.RewardController.ApplyReward(
+            Features.Get<RewardController>().ApplyReward(
                 new RewardWindowParameter
                 {
                     RewardModel = reward, RewardSource = RewardSource.BATTLE_PASS, PresentType = FindPresent(isPremium ? step.PremiumImage : step.FreeImage),
                 }, needWindow,
                 new RewardStatisticData(isPremium ? "battle_pass_claim_premium" : "battle_pass_claim_free", $"{index}"), forceRelease: !needWindow,
                 withHideWindow: needWindow ? season.progressWindow : Window.Empty, openAfter: needWindow ? season.progressWindow : Window.Empty);
-            if (!needWindow && Game.CollectionsRewardMTController.CheckNeedToShowMT()) RevealCards(season).Forget();
+            if (!needWindow && Features.Get<CollectionsRewardMTController>().CheckNeedToShowMT()) RevealCards(season).Forget();
         }
         SendStatistic("battle_pass_main", "claim", index, isPremium ? 1 : 0);
         return true;
@@ -55,7 +56,7 @@ partial class BattlePassController
     /// <summary>Shows the cards that the player has won, and then the window with the track again.</summary>
     static async Task RevealCards(BattlePassModel season)
     {
-        await Game.CollectionsRewardMTController.ShowMT();
+        await Features.Get<CollectionsRewardMTController>().ShowMT();
         Views.Show(season.progressWindow);
     }
 
@@ -71,7 +72,7 @@ partial class BattlePassController
         Data.Reset();
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
         Views.ScenePreShown += OnScenePreShown;
-        Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         BaseEventsController.TellIconsChanged();
     }
 
@@ -101,7 +102,7 @@ partial class BattlePassController
             : ScriptLocalization.bp_mt_text_bp_and_safe;
         if (Data.moneyboxCount > 0) rewards.Add(MoneyRewardItem.OfCoins(Data.moneyboxCount));
         Data.moneyboxCount = 0;
-        Game.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
             {
                 RewardModel = new RewardModel { rewards = rewards.Collapse() }, RewardSource = RewardSource.BATTLE_PASS_AUTO_REWARDS, RewardTextType = title,

@@ -5,6 +5,7 @@ using events;
 using model.config;
 using model.content;
 using model.user;
+using profile;
 using server;
 using views;
 
@@ -37,7 +38,6 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     public BattlePassModel? Model { get; private set; }
 
     static BattlePassesModel Passes => SystemModel.BattlePassesModel;
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
     public void Init()
@@ -172,7 +172,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         if (season.avatars is not { Count: > 0 } avatars) return;
         if (Data.savedAdditionalRewardIndex > 0)
         {
-            if (Data.savedAdditionalRewardIndex < avatars.Count) Game.ProfileController.OpenProfileIcon(avatars[Data.savedAdditionalRewardIndex]);
+            if (Data.savedAdditionalRewardIndex < avatars.Count) Features.Get<ProfileController>().OpenProfileIcon(avatars[Data.savedAdditionalRewardIndex]);
             Data.savedAdditionalRewardIndex = -1;
             Data.additionalRewardIndex++;
         }

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -18,7 +19,7 @@ public class BattlePassEventIconController : EventIconPresenter
     Sequence? _filling;
     (int Medals, bool HasUnseenRewards) _shown;
 
-    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassController Pass => Features.Get<BattlePassController>();
     static float Share => Pass.HasUnseenRewards ? 1 : Pass.Track.GetProgress().Share;
 
     public override void Init(HudIcon source)

@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
@@ -15,7 +16,7 @@ public class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPa
 {
     [Bound] Button _butButton;
 
-    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    static BattlePassController Pass => Features.Get<BattlePassController>();
 
     /// <summary>Shows it unless there is nothing to offer.</summary>
     public static void TryShow(UiPanel panel, Window beside, Action afterBpWindowClosed)

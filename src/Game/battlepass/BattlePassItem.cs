@@ -35,7 +35,7 @@ public class BattlePassItem : BaseViewCoreController
 
     public Button TakeButton => _takeBtn;
 
-    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassController Pass => Features.Get<BattlePassController>();
 
     protected virtual BattlePassRewardBubbleType BubbleType => BattlePassRewardBubbleType.Down;
     protected virtual bool IsPremium => false;

@@ -2,6 +2,7 @@ using core;
 using events;
 using model.content;
 using popups;
+using profile.questionary;
 using server;
 using tutorial;
 using views;
@@ -60,7 +61,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         }
         // A player who has had it for a while is asked how he likes it.
         else if (pass.HasBoughtPass() && pass.Data.completedLevels >= season.completedLevelsForQuestions)
-            SystemController.GameController.QuestionaryController.ShowExternalQuestionary(season.questionsPool);
+            Features.Get<QuestionaryController>().ShowExternalQuestionary(season.questionsPool);
     }
 
     /// <summary>The season is over, and nothing of it opens any more.</summary>

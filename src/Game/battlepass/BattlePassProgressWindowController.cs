@@ -48,7 +48,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     /// <summary>A player who is in a hurry can jump to the end of the way.</summary>
     protected virtual bool CanSkipAnimation => true;
 
-    protected static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    protected static BattlePassController Pass => Features.Get<BattlePassController>();
     static BattlePassData Data => Pass.Data;
     static BattlePassModel Model => Pass.Model!;
 

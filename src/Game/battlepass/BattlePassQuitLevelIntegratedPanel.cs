@@ -1,8 +1,10 @@
 using System.Globalization;
 using analytics;
+using core;
 using engine.scene;
 using engine.text;
 using hud;
+using level.prelose;
 using match3.control;
 using model.config;
 
@@ -13,7 +15,7 @@ public sealed class BattlePassQuitLevelIntegratedPanel : EventIconPresenter
 {
     [Bound] Label _movesCount;
 
-    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    static BattlePassController Pass => Features.Get<BattlePassController>();
 
     public override void Init(HudIcon source)
     {
@@ -31,6 +33,6 @@ public sealed class BattlePassQuitLevelIntegratedPanel : EventIconPresenter
     static void GoOn()
     {
         if (Pass.HasBoughtPass()) SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.ContinueGameAfterMovesPurchase();
-        else SystemController.GameController.PreloseController.ShowAgain();
+        else Features.Get<PreloseController>().ShowAgain();
     }
 }

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
@@ -18,7 +19,7 @@ public sealed class BattlePassStartMatch3IntegratedPanel : BattlePassIntegratedP
     /// <returns>Null when there is nothing to offer.</returns>
     public static BattlePassStartMatch3IntegratedPanel? TryAdd(Node parent, Window beside, Action showAgain)
     {
-        var pass = SystemController.GameController.BattlePassController;
+        var pass = Features.Get<BattlePassController>();
         if (!pass.CanShowIntegratedPanel()) return null;
         var panel = SystemController.ResourceManager.InstantiatePrefabByName<BattlePassStartMatch3IntegratedPanel>(
             "BattlePassStartMatch3Panel", ResourceGroup.expansion_22_battle_pass, parent);

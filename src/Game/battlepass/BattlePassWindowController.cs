@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui.controls;
 using model.content;
@@ -15,7 +16,7 @@ public sealed class BattlePassWindowController : BaseUIController
     /// <summary>The picture for the player that comes with the premium track.</summary>
     [Bound] RewardItemPresenter _avatarImage;
 
-    static BattlePassController Pass => SystemController.GameController.BattlePassController;
+    static BattlePassController Pass => Features.Get<BattlePassController>();
 
     protected override void PrepareLinks()
     {

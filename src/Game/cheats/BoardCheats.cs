@@ -3,6 +3,7 @@ using core;
 using engine;
 using engine.tasks;
 using level;
+using level.difficulty;
 using match3.control;
 using match3.model;
 using match3.rules;
@@ -49,7 +50,7 @@ sealed class BoardCheats : BaseController
         new("board", $"on or off, behind one of {string.Join(", ", Switches.Keys)}", Switch),
         new("speed", "FACTOR by which boards run faster", SetSpeed),
         new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
-            SystemController.GameController.GameFieldConfigurationController.Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
+            Features.Get<GameFieldConfigurationController>().Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
         Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
         new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own",
             static words =>
@@ -68,7 +69,7 @@ sealed class BoardCheats : BaseController
         Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again",
             static count => TestSwitches.Current.PlayNextAutomatically = count),
         Cheat.Counted("wins", "NUMBER of levels that were won without a loss",
-            static count => SystemController.GameController.GlobalRuntimeController.SetCompletedLevels(count)),
+            static count => Features.Get<GlobalRuntimeController>().SetCompletedLevels(count)),
         Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards write into the log", static level => Apply(switches => switches.LogLevel = level)),
         new("logdelays", "CELLS, counted from 0: how long they are busy goes into the log; none for no cell", static words =>
         {
@@ -85,7 +86,7 @@ sealed class BoardCheats : BaseController
             "framerate", "NUMBER of pictures a second; 60 is usual", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
         new("cardpiece", "lets the piece with a card come to this board now", static _ =>
         {
-            if (!SystemController.GameController.GameFieldConfigurationController.Collections.TryActivateMk())
+            if (!Features.Get<GameFieldConfigurationController>().Collections.TryActivateMk())
                 throw new InvalidOperationException("It is there already, or may not come");
         }),
         new("flights", "0, 1 or 2: of every rocket that starts from now on nothing is drawn, its target, or also its speed", static words =>
@@ -148,7 +149,7 @@ sealed class BoardCheats : BaseController
         if (VersionUtility.IsMetaOffVersion() || views.CurrentScene != Scene.Match3) return;
         await views.SwitchSceneAsync(views.LastMetaScene);
         SystemController.User.LevelData = null;
-        await SystemController.GameController.StartLevelController.LoadNextLevel();
+        await Features.Get<StartLevelController>().LoadNextLevel();
     }
 
     static void SetSpeed(string[] words)
@@ -173,10 +174,10 @@ sealed class BoardCheats : BaseController
 
     static async Task Open(string level)
     {
-        if (!await SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(level))
+        if (!await Features.Get<StartLevelController>().TryLoadLevelByNameOrPath(level))
             throw new FileNotFoundException($"There is no level {level}");
         if (SystemController.ViewManager.CurrentScene == Scene.Match3) await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
-        else await SystemController.GameController.StartLevelController.StartMatch3();
+        else await Features.Get<StartLevelController>().StartMatch3();
     }
 
     /// <summary>The bot plays out of sight, and the screen shows the record of it.</summary>

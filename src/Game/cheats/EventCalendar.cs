@@ -49,7 +49,7 @@ sealed class EventCalendar : BaseController
     static long GetTime(int day) => SystemModel.ServerTime + day * TimeUtility.MillisecondsInDay;
 
     static string Explain(BaseLocalEventModel model) =>
-        SystemController.GameController.LocalEventsController.ActiveEvents.ContainsKey(model.Id)
+        Features.Get<LocalEventsController>().ActiveEvents.ContainsKey(model.Id)
             ? "runs"
-            : SystemController.GameController.LocalEventsController.Explain(model);
+            : Features.Get<LocalEventsController>().Explain(model);
 }

@@ -6,6 +6,7 @@ using events.server;
 using model.config;
 using model.content;
 using rewards;
+using scenario;
 
 namespace cheats;
 
@@ -32,10 +33,10 @@ sealed class EventCheats : BaseController
             Log.Info(await EventCalendar.Write(words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 20))),
         new("events", "writes into the log how all events stand", static _ =>
         {
-            foreach (var running in SystemController.GameController.All<IEventController>())
+            foreach (var running in Features.All<IEventController>())
                 Log.Info($"{running.GetEventId()} ({running.Kind}){(running.OnPause() ? " on pause" : "")}");
             foreach (var model in SystemModel.EventsModel.Events.Where(static model => !Families.Any(family => family.ActiveEvents.ContainsKey(model.Id))))
-                Log.Info($"{model.Id} ({model.Type}) {SystemController.GameController.LocalEventsController.Explain(model)}");
+                Log.Info($"{model.Id} ({model.Type}) {Features.Get<LocalEventsController>().Explain(model)}");
         }),
         new("card", "ID of a card for the album, \"all\" or \"joker\"", static words => GiveCards(words[0])),
         Cheat.Counted("bonusday", "NUMBER of the daily bonus that waits now", static day =>
@@ -45,12 +46,12 @@ sealed class EventCheats : BaseController
         }),
         new("story", "ID of a screenplay that is played now", static async words =>
         {
-            if (!await SystemController.GameController.ScreenplayController.StartScreenplay(words[0]))
+            if (!await Features.Get<ScreenplayController>().StartScreenplay(words[0]))
                 throw new InvalidOperationException($"{words[0]} cannot be played now");
         }),
     ];
 
-    static IEnumerable<BaseEventsController> Families => SystemController.GameController.All<BaseEventsController>();
+    static IEnumerable<BaseEventsController> Families => Features.All<BaseEventsController>();
 
     static void GiveCards(string id)
     {
@@ -59,7 +60,7 @@ sealed class EventCheats : BaseController
         IReward[] rewards = id == "joker"
             ? [new CollectibleXCardRewardItem { type = RewardType.collectible_x_card, value = 1 }]
             : [.. cards.Select(static card => new CollectibleRewardItem { type = RewardType.collectible, value = 1, targetCollectibleId = card })];
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = [.. rewards] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
     }
 

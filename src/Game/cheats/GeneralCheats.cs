@@ -1,5 +1,6 @@
 using System.Globalization;
 using core;
+using daily.quests;
 using engine;
 using level;
 using match3.control;
@@ -55,8 +56,8 @@ sealed class GeneralCheats : BaseController
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes the tasks of the day; \"daily last\" leaves one step of each, \"daily new\" gives others", static words =>
         {
-            if (words is ["new"]) SystemController.GameController.DailyQuestsController.ResetQuests();
-            else SystemController.GameController.DailyQuestsController.CompleteQuest(left: words is ["last"] ? 1 : 0);
+            if (words is ["new"]) Features.Get<DailyQuestsController>().ResetQuests();
+            else Features.Get<DailyQuestsController>().CompleteQuest(left: words is ["last"] ? 1 : 0);
         }),
         new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
         new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),
@@ -71,7 +72,7 @@ sealed class GeneralCheats : BaseController
 
     static GameFieldLogicController Board => Screen.LogicController;
 
-    static void Give(IReward reward) => SystemController.GameController.RewardController.ApplyReward(
+    static void Give(IReward reward) => Features.Get<RewardController>().ApplyReward(
         new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
 
     /// <summary>Makes a choice that also holds for the next run of the game.</summary>
@@ -96,7 +97,7 @@ sealed class GeneralCheats : BaseController
         bool isMain = SystemController.ViewManager.CurrentScene == Scene.World || !User.gameData!.IsCustomLevel();
         if (isMain) User.MaxCompletedMatch3Level = level;
         if (!isMain || !User.gameData!.IsCustomLevel()) User.gameData!.MaxCompletedMatch3Level = level;
-        await SystemController.GameController.StartLevelController.LoadNextLevel();
+        await Features.Get<StartLevelController>().LoadNextLevel();
     }
 
     /// <summary>Seconds by which the game's time is ahead.</summary>

@@ -2,6 +2,7 @@ using core;
 using core.validation;
 using engine.tasks;
 using model.config;
+using world.territories;
 
 namespace cheats;
 
@@ -58,7 +59,7 @@ public sealed class SkipQuestController : BaseController
             var download = SystemController.ExpansionController.DownloadsPacks([place.ResourceGroup]);
             await Wait.Until(() => download.IsPacksLoaded);
         }
-        SystemController.GameController.TerritoriesController.ResetCurrentTerritory();
+        Features.Get<TerritoriesController>().ResetCurrentTerritory();
         if (content != null) await content.Load(Scene.World);
         views.ReloadScene(Scene.World, isHide: false);
     }

@@ -29,7 +29,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     /// <summary>The clan as the server has described it since.</summary>
     ClanModel? _clanModel;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     ClanModel Clan => _clanModel ?? _params.ClanModel;
     bool IsOwn => _params.ClanTab == ClanWindowTabs.MyClanTab;

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -69,6 +70,6 @@ public sealed class ClanAcceptWindowController : BaseUIController<ClanAcceptWind
     }
 
     void Report(string action) =>
-        SystemController.GameController.ClansController.SendStatistic(
+        Features.Get<ClansController>().SendStatistic(
             "clans_confirm", action, str7: _parameters?.UserId ?? "", str8: _parameters?.Action.ToString() ?? "");
 }

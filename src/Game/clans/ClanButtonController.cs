@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using hud;
 using model.config;
@@ -11,7 +12,7 @@ public sealed class ClanButtonController : EventIconPresenter
     [Bound] Node _grayImage;
     [Bound] ClanEmblemComponent _clanEmblem;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override void Init(HudIcon source)
     {

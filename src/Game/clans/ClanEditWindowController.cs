@@ -1,4 +1,5 @@
 using clans.tabs;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
@@ -19,7 +20,7 @@ public sealed class ClanEditWindowController : BaseUIController
     [Bound] Button _cancelButton, _closeButton;
     [Bound] ColorableButton _colors;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override Task Show()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using clans.tabs;
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -22,7 +23,7 @@ public sealed class ClanEmblemWindowController : BaseUIController<ClanEmblemWind
     ClanEmblemWindowParameters? _parameters;
     string _selectedEmblem = "";
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override Task Hide()
     {

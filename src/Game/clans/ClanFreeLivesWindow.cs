@@ -40,7 +40,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     readonly HashSet<ClanPlayerModel> _selected = [];
     List<ClanPlayerModel> _senders = [];
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
     static int Room => Lives.GetMaxLivesCount(Pool) - Lives.GetLifeData(Pool).Value;
 
@@ -112,7 +112,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
             Lives.Add(Pool, 1, RewardSource.NONE);
             taken.Add(sender);
         }
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         if (Exists && taken.Count > 0) await ShowTaken(taken);
         _selected.ExceptWith(taken);
         _senders.RemoveAll(taken.Contains);

@@ -7,7 +7,7 @@ namespace clans;
 /// <summary>What those who run a clan do about its members. Nothing happens unless the player confirms it.</summary>
 public static class ClanMemberManagement
 {
-    static ClansController Clans => BaseController.SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     /// <param name="from">Makes room for the question.</param>
     /// <param name="offline">Opened when the connection is lost meanwhile.</param>

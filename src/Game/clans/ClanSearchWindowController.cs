@@ -24,7 +24,7 @@ public sealed class ClanSearchWindowController : BaseUIController
     List<ClanModel> _clans = [];
     int _searches;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override Task Show()
     {

@@ -17,7 +17,7 @@ public sealed class ClanSelectLeadWindowController : BaseUIController<ClanSelect
     ClanPlayerModel? _selectedPlayer;
     List<ClanPlayerModel> _members = [];
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
     static string UserId => SystemController.User.statisticData.userId ?? "";
 
     protected override void HandleArguments(ClanSelectLeadWindowParameters? argument) => _parameters = argument;

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -22,7 +23,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
     List<ClanPlayerModel> _applications = [];
     ClansApplicationsWindowParams? _params;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     protected override void HandleArguments(ClansApplicationsWindowParams? argument)
     {

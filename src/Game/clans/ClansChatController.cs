@@ -52,7 +52,7 @@ public sealed class ClansChatController : BaseController
         clan.BlockedMessages ??= [];
         clan.BlockedMessages.AddIfNotContains(messageId);
         bool isTaken = await Requests.SendReport(messageId);
-        await SystemController.GameController.UserController.SaveUserData(sendServer: isTaken, addDelay: true);
+        await SystemController.UserController.SaveUserData(sendServer: isTaken, addDelay: true);
         return isTaken;
     }
 

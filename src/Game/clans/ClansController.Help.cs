@@ -80,7 +80,7 @@ partial class ClansController
                     if (improve.EndTimeSec < Now || await Requests.ClanImprove(improve)) clan.RemoveWaitImprove(improve.Guid!);
                     else isRefused = true;
                 if (isRefused) await Wait.Seconds(RetrySeconds);
-                else await Game.UserController.SaveUserData(sendServer: true, addDelay: true);
+                else await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
             }
         }
         finally

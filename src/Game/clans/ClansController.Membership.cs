@@ -1,6 +1,7 @@
 using core;
 using model.config;
 using server;
+using shop;
 using views;
 
 namespace clans;
@@ -50,7 +51,7 @@ partial class ClansController
     {
         if (Model.CreateClanPrice is not { } price || !_user.money.EnoughMoney(price.getPrice())) return false;
         if (await Requests.CreateClan(name, description, level, type, emblem) is not { } founded) return false;
-        if (!SystemController.BankController.TryPurchaseVirtualItem(price, delay: 0))
+        if (!Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0))
         {
             // The money went elsewhere meanwhile.
             await Requests.LeaveClan(founded.Id);
@@ -84,7 +85,7 @@ partial class ClansController
         LeftClan();
         ClearLastTab();
         SendStatistic("clans", "real_leave", str2: clan.ServerName ?? "", int5: clan.PlayersCount, int6: clan.TotalLevel, int7: (int)clan.Role);
-        await Game.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
         return true;
     }
 

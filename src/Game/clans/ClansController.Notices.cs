@@ -1,9 +1,11 @@
+using core;
 using engine;
 using engine.tasks;
 using hud;
 using model.config;
 using model.user;
 using popups;
+using profile;
 using views;
 
 namespace clans;
@@ -52,14 +54,14 @@ partial class ClansController
         ChatController.Draft = "";
         OnlineController.Stop();
         LeftFromClan.Tell();
-        Game.ProfileController.SendProfile().Forget();
+        Features.Get<ProfileController>().SendProfile().Forget();
     }
 
     /// <summary>Somebody else has put an end to it.</summary>
     Task LoseClan()
     {
         LeftClan();
-        return Game.UserController.SaveUserData(sendServer: true, addDelay: true);
+        return SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
     }
 
     async Task CheckNotifications(ClanModel clan, ClanPlayerModel record)

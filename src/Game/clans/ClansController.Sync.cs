@@ -1,8 +1,11 @@
+using core;
 using engine;
 using engine.tasks;
+using events.server;
 using model.config;
 using model.user;
 using popups;
+using profile;
 
 namespace clans;
 
@@ -48,7 +51,7 @@ partial class ClansController
             return null;
         bool isChanged = data.Name != clan.Name || data.ClanEmblem != clan.Emblem;
         Describe(data, clan);
-        if (isChanged) Game.ProfileController.SendProfile().Forget();
+        if (isChanged) Features.Get<ProfileController>().SendProfile().Forget();
         return clan;
     }
 
@@ -92,7 +95,7 @@ partial class ClansController
         await SaveClan(clan, role, isSeen);
         ClanEnter.Tell();
         OnlineController.SendOnline();
-        await Game.ServerEventsController.HasAvailableEvents();
+        await Features.Get<ServerEventsController>().HasAvailableEvents();
     }
 
     /// <param name="notify">The player knows already what there is to see.</param>
@@ -107,8 +110,8 @@ partial class ClansController
         data.MaxPlayers = clan.MaxPlayers;
         Describe(data, clan);
         ActionSystemController.RemoveAction(Priority.ServerEventAd);
-        await Game.UserController.SaveUserData(sendServer: true, addDelay: true);
-        await Game.ProfileController.SendProfile();
+        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await Features.Get<ProfileController>().SendProfile();
     }
 
     static void Describe(ClansData data, IClanModel clan)

@@ -59,7 +59,6 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
     static ClansModel Model => SystemModel.ClansModel;
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
     static long Now => ServerController.GetServerTimeInSeconds().ServerTime;
 

@@ -52,5 +52,5 @@ public sealed class ClansOutOffWindowController : BaseUIController<ClansOutOffWi
         Close();
     }
 
-    void Report(string action) => SystemController.GameController.ClansController.SendStatistic(Statistic, action, str8: _kind);
+    void Report(string action) => Features.Get<ClansController>().SendStatistic(Statistic, action, str8: _kind);
 }

@@ -27,7 +27,7 @@ public sealed class ClansStickersController(ClansController clansController) : B
             Own.Add(own = Copy(configured, configured));
         }
         own.Available = own.Open = true;
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     /// <summary>It is not new to the player any more.</summary>

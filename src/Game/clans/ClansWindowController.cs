@@ -37,7 +37,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     /// <summary>The window begins to hide.</summary>
     public event Action? StartHide;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
     static HardCurrencyPanelController? Coins => SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel);
 
     /// <summary>For windows that lead back here.</summary>

@@ -43,7 +43,7 @@ public sealed class CollectibleIconPresenter : BaseViewCoreController
 
     public CollectibleModel Model { get; private set; } = new();
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     public CollectibleIconPresenter Clone(Node parent, CollectibleModel model, bool isOpened, Action<CollectibleIconPresenter>? onClick)
     {

@@ -87,5 +87,5 @@ partial class CollectiblesController
         }
     }
 
-    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 }

@@ -2,6 +2,7 @@ using analytics;
 using core;
 using engine.tasks;
 using hud;
+using level.difficulty;
 using level.prelose;
 using model.config;
 using model.content;
@@ -36,8 +37,7 @@ public sealed partial class CollectiblesController
     public PreloseStrike PreloseStrike => PreloseStrike.Cards;
 
     static CollectiblesModel Model => SystemModel.CollectiblesModel;
-    static GameController Game => SystemController.GameController;
-    static CollectionsRewardMTController Reveal => Game.CollectionsRewardMTController;
+    static CollectionsRewardMTController Reveal => Features.Get<CollectionsRewardMTController>();
 
     public void Init()
     {
@@ -75,7 +75,7 @@ public sealed partial class CollectiblesController
     };
 
     /// <summary>A card that was found on the board, or still lies there, is only kept by a win.</summary>
-    public bool CanShowPreloseStrikePoint() => Game.GameFieldConfigurationController.Collections is { ReachedReward: not null } or { MkOnField: true };
+    public bool CanShowPreloseStrikePoint() => Features.Get<GameFieldConfigurationController>().Collections is { ReachedReward: not null } or { MkOnField: true };
 
     public bool CanShowPreloseSecondPoint() => CanShowPreloseStrikePoint();
 
@@ -104,7 +104,7 @@ public sealed partial class CollectiblesController
     void OnSceneShown(Scene scene)
     {
         if (scene == Scene.Match3 || !Model.IsActive) return;
-        Game.GameFieldConfigurationController.Collections.Match3RewardClaimed();
+        Features.Get<GameFieldConfigurationController>().Collections.Match3RewardClaimed();
         if (Reveal.CheckNeedToShowMT())
             AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
         if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
@@ -123,6 +123,6 @@ public sealed partial class CollectiblesController
         Data.FirstCardsReceived = true;
         var cards = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
         var parameter = new RewardWindowParameter { RewardModel = cards, RewardSource = RewardSource.REWARD };
-        Game.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("collectibles", ""));
+        Features.Get<RewardController>().ApplyReward(parameter, needWindow: true, new RewardStatisticData("collectibles", ""));
     }
 }

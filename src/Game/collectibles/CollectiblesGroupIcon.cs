@@ -42,7 +42,7 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
 
     public CollectibleGroupModel Model { get; private set; } = new();
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     /// <param name="collected">Told when the group has been paid.</param>
     public CollectiblesGroupIcon Clone(Node parent, CollectibleGroupModel group, Action<CollectibleGroupModel> open, Action collected)

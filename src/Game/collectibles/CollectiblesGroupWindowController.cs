@@ -34,7 +34,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
     readonly List<CollectibleIconPresenter> _cards = [];
     CollectiblesGroupWindowParams _page = new(new CollectibleGroupModel());
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     CollectibleGroupModel Group => _page.GroupModel;
 

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -26,7 +27,7 @@ public sealed class CollectiblesIcon : BaseUIController, IHaveFlare, IRewardFlyT
     public UIFlare Flare => _flare;
     public Node RewardFlyTarget => _cards;
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     public Sequence TweenCards()
     {

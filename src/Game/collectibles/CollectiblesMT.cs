@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.input;
 using engine.scene;
@@ -45,7 +46,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     /// <summary>All cards lie in the album.</summary>
     public bool HasArrived { get; private set; }
 
-    static TutorialController Tutorials => SystemController.GameController.TutorialController;
+    static TutorialController Tutorials => Features.Get<TutorialController>();
 
     public override async Task Hide()
     {

@@ -27,7 +27,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
     [Bound] Node _glow, _card;
     [Bound] Notificator _notificator;
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
     static CollectiblesData Data => Album.Data;
     static int Price => SystemController.SystemModel.CollectiblesModel.XCardPrice;
 
@@ -61,7 +61,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
         if (Data.CollectedXParts != shown) filling.Append(Fill(shown, Data.CollectedXParts));
         if (fresh == 0 && Data.CollectedXPartsLastVisual == Data.CollectedXParts) return;
         (Data.CollectedXPartsLastVisual, Data.AddedNewCardsVisual) = (Data.CollectedXParts, 0);
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     Tween Fill(int from, int to) => To.Value(() => (float)from, ShowParts, to, FillTime, this);

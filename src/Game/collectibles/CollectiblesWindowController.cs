@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using core;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;
@@ -28,7 +29,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 
     readonly List<CollectiblesGroupIcon> _icons = [];
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
     static CollectiblesModel Model => SystemController.SystemModel.CollectiblesModel;
 
     public override Task Show()

@@ -22,7 +22,7 @@ public sealed class CollectiblesXCardButtonPresenter : BaseUIController<Collecti
     [Bound] TextBubblePresenter _tooltip;
     CollectiblesGroupWindowParams? _page;
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     protected override void HandleArguments(CollectiblesGroupWindowParams? argument) => _page = argument;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using core;
 using engine.scene;
 using engine.ui;
 using engine.ui.controls;
@@ -28,7 +29,7 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
     CollectiblesGroupWindowParams? _page;
     CollectibleIconPresenter? _selected;
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     public Node? GetTutorialElement(string elementName) => Node;
 

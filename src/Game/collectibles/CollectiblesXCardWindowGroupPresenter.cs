@@ -28,7 +28,7 @@ public sealed class CollectiblesXCardWindowGroupPresenter : BaseViewCoreControll
     public CollectibleGroupModel Model { get; private set; } = new();
     public List<CollectibleIconPresenter> Cards { get; } = [];
 
-    static CollectiblesController Album => SystemController.GameController.CollectiblesController;
+    static CollectiblesController Album => Features.Get<CollectiblesController>();
 
     public CollectiblesXCardWindowGroupPresenter Clone(
         Node parent, CollectibleGroupModel group, CollectibleIconPresenter cardPrefab, Action<CollectibleIconPresenter> onSelect)

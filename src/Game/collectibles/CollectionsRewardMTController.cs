@@ -43,7 +43,7 @@ public sealed class CollectionsRewardMTController : BaseController, IAfterReward
             SystemController.ViewManager.Show<CollectiblesMT, CollectiblesMTParams>(
                 Window.CollectiblesMT, new CollectiblesMTParams(_cardsToShow), receiver: this, withHideCurrent: true);
             _cardsToShow = [];
-            SystemController.GameController.CollectiblesController.ShowAlbumIfNew();
+            Features.Get<CollectiblesController>().ShowAlbumIfNew();
         }
         finally
         {

@@ -9,6 +9,7 @@ using engine.ui.controls;
 using level.difficulty;
 using match3.view.effects;
 using model.user;
+using tutorial;
 using views;
 using views.kit.bubbles;
 using views.texts;
@@ -29,7 +30,7 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
     [Bound] Node _body, _vfxObj;
     float _place;
 
-    static Collections Collections => SystemController.GameController.GameFieldConfigurationController.Collections;
+    static Collections Collections => Features.Get<GameFieldConfigurationController>().Collections;
     static CollectiblesData Data => SystemController.User.collectiblesData;
 
     public void UpdateVisual()
@@ -46,7 +47,7 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
         _place = _body.AnchoredPosition.Y;
         _button.Clicked.Add(_textBubble.Show);
         Collections.MkShown += ShowIcon;
-        SystemController.GameController.TutorialController.TutorialStart += _textBubble.Hide;
+        Features.Get<TutorialController>().TutorialStart += _textBubble.Hide;
         SetVisual();
     }
 
@@ -63,7 +64,7 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
     protected override void OnDestroy()
     {
         Collections.MkShown -= ShowIcon;
-        SystemController.GameController.TutorialController.TutorialStart -= _textBubble.Hide;
+        Features.Get<TutorialController>().TutorialStart -= _textBubble.Hide;
     }
 
     void ShowIcon()

@@ -1,8 +1,10 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using model.events;
 using views;
 using views.texts;
@@ -38,7 +40,7 @@ public sealed class AnnounceEventWindowController : BaseUIController<BaseLocalEv
         _playMatch3Button.Clicked.Add(() =>
         {
             Report("continue");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
         Report("show");
     }

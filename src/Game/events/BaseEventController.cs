@@ -101,7 +101,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual void SceneShown(Scene scene) { }
 
-    protected void SaveData() => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    protected void SaveData() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 
     /// <param name="id">Of the event, under which its content is held.</param>
     protected async Task LoadGroups(string id)

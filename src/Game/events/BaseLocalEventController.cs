@@ -22,7 +22,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     /// <summary>The event still runs, and nobody has begun it anew.</summary>
     protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
 
-    protected static LocalEventsController Events => SystemController.GameController.LocalEventsController;
+    protected static LocalEventsController Events => Features.Get<LocalEventsController>();
 
     /// <summary>A new record joins the player's state when the event's content is there.</summary>
     public override async Task CreateDataAndLoadGroups()

@@ -1,3 +1,5 @@
+using battlepass;
+using collectibles;
 using core;
 using model.events;
 using model.events.local;
@@ -67,9 +69,9 @@ partial class LocalEventsController
             && (needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit)
             && MetaSceneShowingCount >= needed.MetaOpeningCount
             && (needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity)
-            && (needed.AvailableCollectibles < 0 || SystemController.GameController.CollectiblesController.CanShowOffer(needed.AvailableCollectibles))
+            && (needed.AvailableCollectibles < 0 || Features.Get<CollectiblesController>().CanShowOffer(needed.AvailableCollectibles))
             && (needed.AvailableBattlePassItems < 0
-                || SystemController.GameController.BattlePassController.CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
+                || Features.Get<BattlePassController>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
             && (!needed.InClan || User.clansData != null)
             && (needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }

@@ -90,7 +90,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     public virtual Task AnimateHudMT()
     {
         if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
-        int multiplier = Source.Owner is IHaveMultiplyRewards ? SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() : 1;
+        int multiplier = Source.Owner is IHaveMultiplyRewards ? Features.Get<RewardsMultiplierController>().GetOnlyMultiplier() : 1;
         _flight = HudGainFlight.Start(gain, GainTarget, multiplier);
         return _flight?.Landed ?? Task.CompletedTask;
     }
@@ -144,7 +144,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     protected virtual TimeLeft GetTime(long left) => TimeLeft.Of(left);
 
     /// <summary>Something flies here, or soon will.</summary>
-    protected bool WillGain => Source.Owner is IHudMTController feature && SystemController.GameController.HUDMagicTimeController is var arrivals
+    protected bool WillGain => Source.Owner is IHudMTController feature && Features.Get<HUDMagicTimeController>() is var arrivals
         && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
 
     /// <summary>Null where something else stands than the time.</summary>

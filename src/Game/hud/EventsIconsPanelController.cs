@@ -93,12 +93,12 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     protected override void PrepareLinks()
     {
         EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
-        if (_drawer != null) SystemController.GameController.TutorialController.TutorialComplete += EndExplanation;
+        if (_drawer != null) Features.Get<TutorialController>().TutorialComplete += EndExplanation;
     }
 
     protected override void OnDestroy()
     {
-        if (_drawer != null) SystemController.GameController.TutorialController.TutorialComplete -= EndExplanation;
+        if (_drawer != null) Features.Get<TutorialController>().TutorialComplete -= EndExplanation;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -187,7 +187,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>All icons that features want to have here now, in the order in which they stand.</summary>
     List<HudIcon> FindIcons()
     {
-        var icons = SystemController.GameController.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())
+        var icons = Features.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())
             .Where(icon => _kinds.ContainsKey(icon.Kind)).DistinctBy(static icon => icon.View).OrderBy(icon => _kinds[icon.Kind]);
         return _widget ? [.. icons.Where(static icon => icon.Widget != "").Take(1)] : [.. icons];
     }

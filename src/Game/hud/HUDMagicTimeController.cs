@@ -135,7 +135,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     {
         try
         {
-            IHudMTController[] features = [.. SystemController.GameController.All<IHudMTController>().Where(static feature => feature.MeetsHudMTConditions())];
+            IHudMTController[] features = [.. Features.All<IHudMTController>().Where(static feature => feature.MeetsHudMTConditions())];
             if (features.Length == 0) return;
             (IsPlaying, _canCheckPlay, _animationSpeed) = (true, false, 1);
             _activeAnimations.Clear();

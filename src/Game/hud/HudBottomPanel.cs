@@ -70,7 +70,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             group.Alpha = provider is T ? 1 : 0;
         }
         if (!_activeButtons.Keys.Any(static provider => provider is T))
-            ShowButton(SystemController.GameController.All<IHaveHudBottomButton>().First(static provider => provider is T));
+            ShowButton(Features.All<IHaveHudBottomButton>().First(static provider => provider is T));
     }
 
     /// <summary>Back to the buttons that belong here.</summary>
@@ -114,10 +114,10 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     protected override void PrepareLinks()
     {
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
-        _bottomButtons.AddRange(SystemController.GameController.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
+        _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
             .Where(provider => Order.Any(entry => entry.Provider.IsInstanceOfType(provider) && entry.Labels.Intersect(labels).Any())));
         // One button stands for several where there are several.
-        var hub = SystemController.GameController.IconsHubController;
+        var hub = Features.Get<IconsHubController>();
         if (_bottomButtons.Contains(hub) && hub.HasSeveral) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);
         else _bottomButtons.Remove(hub);
         foreach (var provider in _bottomButtons) ShowButton(provider);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -56,7 +57,7 @@ public sealed class HudGainFlight : BaseViewCoreController
         _icon.Sprite = SystemController.ResourceManager.GetSpriteByName(gain.Sprite, gain.Group);
         bool isMultiplied = multiplier > 1 && gain.Count >= multiplier;
         ShowCount(isMultiplied ? gain.Count / multiplier : gain.Count);
-        Node.LocalPosition = Origin + new Vector2(SystemController.GameController.HUDMagicTimeController.PlaceInRow * PlaceWidth, 0);
+        Node.LocalPosition = Origin + new Vector2(Features.Get<HUDMagicTimeController>().PlaceInRow * PlaceWidth, 0);
         var goal = Node.Parent!.ToLocal(icon.Position);
         double departure = PopTime + (isMultiplied ? RaiseTime + RaisedTime : RestTime);
         _flight = new Sequence().WithTarget(Node)

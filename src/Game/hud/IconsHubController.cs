@@ -19,5 +19,5 @@ public sealed class IconsHubController : BaseController, IHaveHudBottomButton
     public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);
 
     public IEnumerable<IHaveHudBottomButton> GetIconProviders() =>
-        SystemController.GameController.All<IHaveHudBottomButton>(Order).Where(static provider => Order.Contains(provider.GetType()));
+        Features.All<IHaveHudBottomButton>(Order).Where(static provider => Order.Contains(provider.GetType()));
 }

@@ -1,4 +1,7 @@
 using analytics;
+using collectibles;
+using core;
+using daily.quests;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -24,7 +27,7 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
     Sequence? _iconsPanelAnimation;
     bool _opened;
 
-    static IconsHubController Controller => SystemController.GameController.IconsHubController;
+    static IconsHubController Controller => Features.Get<IconsHubController>();
 
     IEnumerable<BaseUIController> Icons => _buttons.Values;
 
@@ -75,21 +78,20 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
         if (_opened) ShowButtonsPanel();
         else HideButtonsPanel();
         _iconsPanelAnimation!.Complete();
-        SystemController.GameController.HUDMagicTimeController.HudMtComplete += ResetPanel;
+        Features.Get<HUDMagicTimeController>().HudMtComplete += ResetPanel;
     }
 
-    protected override void OnDestroy() => SystemController.GameController.HUDMagicTimeController.HudMtComplete -= ResetPanel;
+    protected override void OnDestroy() => Features.Get<HUDMagicTimeController>().HudMtComplete -= ResetPanel;
 
     protected override void OnUpdate()
     {
-        if (!_opened || !Engine.Current.Input.WentDown() || SystemController.GameController.HUDMagicTimeController.IsPlaying) return;
+        if (!_opened || !Engine.Current.Input.WentDown() || Features.Get<HUDMagicTimeController>().IsPlaying) return;
         if (Engine.Current.Pointer.Selected?.GetAbove<IconsHubPresenter>() != this) ResetPanel();
     }
 
     protected override void OnFirstFrame()
     {
-        var game = SystemController.GameController;
-        var (state, count) = BadgeSum.Of([game.CollectiblesController, game.DailyQuestsController]);
+        var (state, count) = BadgeSum.Of([Features.Get<CollectiblesController>(), Features.Get<DailyQuestsController>()]);
         _notificator.SetNotificatorState(state, count);
     }
 

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using minigames;
@@ -24,7 +25,7 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
     /// <summary>There is nothing else to point at.</summary>
     public Node? GetTutorialElement(string elementName) => CurrentButton?.Node;
 
-    static MiniGamesController MiniGames => SystemController.GameController.MiniGamesController;
+    static MiniGamesController MiniGames => Features.Get<MiniGamesController>();
 
     protected override void PrepareLinks()
     {

@@ -37,7 +37,7 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
-            if (HUDMagicTimeController.IsAloneInTheWay) SystemController.GameController.HUDMagicTimeController.DoAfterwards(Play);
+            if (HUDMagicTimeController.IsAloneInTheWay) Features.Get<HUDMagicTimeController>().DoAfterwards(Play);
             else Play();
         });
     }
@@ -46,7 +46,7 @@ public sealed class PlayButtonController : BaseUIController
     protected override void OnUpdate()
     {
         // The level of a new day.
-        if (LevelKind.Current != _shown && !SystemController.GameController.StartLevelController.IsNeedLoadNextLevel()) ShowLevel();
+        if (LevelKind.Current != _shown && !Features.Get<StartLevelController>().IsNeedLoadNextLevel()) ShowLevel();
         if (HUDMagicTimeController.IsAloneInTheWay == (_unblocked != null)) return;
         _unblocked?.Destroy();
         _unblocked = HUDMagicTimeController.IsAloneInTheWay ? _playButton.Node.Add<CustomInputObject>() : null;
@@ -61,9 +61,9 @@ public sealed class PlayButtonController : BaseUIController
     void ShowLevel()
     {
         _shown = LevelKind.Current;
-        _level.Text = SystemController.GameController.StartLevelController.CheckNextLevelExist()
+        _level.Text = Features.Get<StartLevelController>().CheckNextLevelExist()
             ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
-        if (SystemController.GameController.StartLevelController.IsNeedLoadNextLevel()) return;
+        if (Features.Get<StartLevelController>().IsNeedLoadNextLevel()) return;
         var color = _shown.Color;
         _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
         _level.Material = _caption.Material;
@@ -72,7 +72,7 @@ public sealed class PlayButtonController : BaseUIController
     static void Play()
     {
         bool isDaily = LevelKind.Current is DailyLevel;
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartMatch3().Forget();
         if (isDaily) DailyLevelsController.SendStatistic("daily_level", "click");
     }
 }

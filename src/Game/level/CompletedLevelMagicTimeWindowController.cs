@@ -68,15 +68,15 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         if (_closeStarted) return;
         _closeStarted = true;
         SoundManager.StopSound(AudioClipType.win_long);
-        SystemController.GameController.RewardController.ReleaseReward(RewardSource.LEVEL_REWARD);
-        if (LevelKind.Current.Prize != null) SystemController.GameController.RewardController.ReleaseReward(LevelKind.Current.PrizeSource);
-        SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow).Forget();
+        Features.Get<RewardController>().ReleaseReward(RewardSource.LEVEL_REWARD);
+        if (LevelKind.Current.Prize != null) Features.Get<RewardController>().ReleaseReward(LevelKind.Current.PrizeSource);
+        Features.Get<StartPlayController>().LeaveLevel(ThisWindow).Forget();
     }
 
     protected override void PrepareLinks()
     {
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
-        int kind = LevelKind.IsBonus ? _texts.Count - 1 : SystemController.GameController.StartLevelController.GetLevelDifficult();
+        int kind = LevelKind.IsBonus ? _texts.Count - 1 : Features.Get<StartLevelController>().GetLevelDifficult();
         _title.Text = LevelKind.Current.WinText ?? LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _fakeContinueButton.Alpha = 0;
@@ -152,7 +152,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     static ClosestMechanic? FindNextMechanic()
     {
         var user = SystemController.User;
-        var mechanics = SystemController.GameController.Match3LevelsMechanicsLevelsController;
+        var mechanics = Features.Get<Match3LevelsMechanicsLevelsController>();
         int level = user.MaxCompletedMatch3Level + 1;
         return LevelKind.Current is MainLevel && mechanics.CanShowMechanicProgress(level) ? mechanics.GetClosestMechanic(level) : null;
     }

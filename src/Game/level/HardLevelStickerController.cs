@@ -14,12 +14,12 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     /// <summary>What the level counts more for: an event on pause has nothing of it.</summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
         [
-            .. SystemController.GameController.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
+            .. Features.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
                 .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
         ];
 
     /// <summary>Of a limited time; 1 when none runs.</summary>
-    public int Multiplier { get; } = SystemController.GameController.RewardsMultiplierController is var running && running.HaveLimited()
+    public int Multiplier { get; } = Features.Get<RewardsMultiplierController>() is var running && running.HaveLimited()
         ? running.GetOnlyMultiplier()
         : 1;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using analytics;
+using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -22,7 +23,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
     HardLevelStickerController _controller = null!;
     int _levelDifficult, _reward;
 
-    static RewardsMultiplierController Multipliers => SystemController.GameController.RewardsMultiplierController;
+    static RewardsMultiplierController Multipliers => Features.Get<RewardsMultiplierController>();
 
     public void Init(int levelDifficult, int rewardValue)
     {

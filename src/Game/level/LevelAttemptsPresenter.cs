@@ -1,3 +1,4 @@
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -27,7 +28,7 @@ public sealed class LevelAttemptsPresenter : BaseUIController
     /// <summary>By try; none when no event counts them.</summary>
     public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt
         ? []
-        : [.. SystemController.GameController.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];
+        : [.. Features.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];
 
     protected override void PrepareLinks()
     {

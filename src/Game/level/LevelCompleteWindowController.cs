@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -21,7 +22,7 @@ public sealed class LevelCompleteWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         foreach (var button in new[] { _closeButton, _okButton })
-            button.Clicked.Add(static () => SystemController.GameController.StartPlayController.LeaveLevel(Window.LevelComplete).Forget());
+            button.Clicked.Add(static () => Features.Get<StartPlayController>().LeaveLevel(Window.LevelComplete).Forget());
         if (SystemController.User.LevelData?.winReward is not { } reward) return;
         if (reward.rewards.Count != 1) Log.Error(reward.rewards.Count > 1 ? "There is more than one reward." : "There is no reward.");
         _reward.Text = reward.rewards is [var first, ..] ? first.Value.ToString(CultureInfo.InvariantCulture) + Coin : "";

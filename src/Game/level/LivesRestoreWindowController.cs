@@ -67,7 +67,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     bool _forceStartMatch3;
     int _freeLives;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 
     LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
@@ -164,15 +164,15 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         if (HideInProcess || PurchaseItem is not { } refill) return;
         Report("buy");
-        if (SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
-        else SystemController.BankController.Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
+        if (Features.Get<BankController>().TryPurchaseVirtualItem(refill, 0)) Refill();
+        else Features.Get<BankController>().Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
     }
 
     /// <summary>The player has bought coins, or endless lives, with which the refill costs nothing.</summary>
     void BuyAfterBank()
     {
         Report("auto_buy");
-        if (Lives.IsEndless(_pool) || PurchaseItem is { } refill && SystemController.BankController.TryPurchaseVirtualItem(refill, 0)) Refill();
+        if (Lives.IsEndless(_pool) || PurchaseItem is { } refill && Features.Get<BankController>().TryPurchaseVirtualItem(refill, 0)) Refill();
         else ShowAgain();
     }
 
@@ -229,7 +229,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             if (isTaken)
             {
                 Lives.Add(_pool, count, RewardSource.NONE);
-                await SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+                await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
             }
             if (!UiActive()) return;
             LocalLock = false;
@@ -241,7 +241,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Lives.Add(_pool, Lives.GetMaxLivesCount(_pool), RewardSource.NONE);
         Lives.GetLifeData(_pool).LastSpentLifeTimer = 0;
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
         else
         {
@@ -259,7 +259,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             return;
         }
         if (Field != null) await StartMatch3();
-        else await SystemController.GameController.StartPlayController.TryStartMatch3();
+        else await Features.Get<StartPlayController>().TryStartMatch3();
         Close();
     }
 
@@ -267,7 +267,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     async Task StartMatch3()
     {
         LocalLock = true;
-        var levels = SystemController.GameController.StartLevelController;
+        var levels = Features.Get<StartLevelController>();
         if (await levels.LoadNextLevel())
         {
             LevelKind.Current.Pay();
@@ -281,7 +281,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Report("click");
         ActionSystemController.AddAction(Priority.ShowStartMatch3WhenNotEnoughEventLives,
-            static _ => SystemController.GameController.StartPlayController.TryStartMatch3().Forget(), blockByLimit: false);
+            static _ => Features.Get<StartPlayController>().TryStartMatch3().Forget(), blockByLimit: false);
         Close();
         SystemController.ViewManager.SwitchScene(ViewManager.BaseMetaScene);
     }

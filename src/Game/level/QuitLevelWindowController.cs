@@ -1,5 +1,6 @@
 using System.Numerics;
 using analytics;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -88,8 +89,8 @@ public sealed class QuitLevelWindowController : BaseUIController
         ReportAction("quit");
         _closeButton.Interactable = _quitButton.Interactable = _playButton.Interactable = false;
         if (CostsLife) await MakeLoseAnimation();
-        SystemController.GameController.PreloseController.OnQuit("quit");
-        await SystemController.GameController.StartPlayController.LeaveLevel(Window.QuitLevelWindow);
+        Features.Get<PreloseController>().OnQuit("quit");
+        await Features.Get<StartPlayController>().LeaveLevel(Window.QuitLevelWindow);
     }
 
     /// <summary>The heart that this costs breaks and rises.</summary>

@@ -1,4 +1,5 @@
 using core;
+using hud;
 using model.config;
 using model.user;
 
@@ -15,7 +16,7 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
     static RewardsMultiplierUserData Data => SystemController.User.rewardsMultiplierUserData;
 
     /// <summary>The icons of events show the points of the level multiplied.</summary>
-    public void Init() => SystemController.GameController.HUDMagicTimeController.HudMtComplete += () => _savedMultiplierForMatch3 = 1;
+    public void Init() => Features.Get<HUDMagicTimeController>().HudMtComplete += () => _savedMultiplierForMatch3 = 1;
 
     /// <summary>Whether any multiplier of points runs at the moment.</summary>
     public bool HaveLimited() => Data.HaveAny();
@@ -30,7 +31,7 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
 
     /// <summary>Hard levels count for more.</summary>
     public int GetMultiplierWithDifficult() =>
-        SystemModel.Balance.GetEventsRewardMultiplierByDifficult(SystemController.GameController.StartLevelController.GetLevelDifficult())
+        SystemModel.Balance.GetEventsRewardMultiplierByDifficult(Features.Get<StartLevelController>().GetLevelDifficult())
             * GetOnlyMultiplier();
 
     /// <summary>The player has given the level up.</summary>

@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using level.doublewheel;
 using level.kinds;
 using match3.control;
 using match3.model;
@@ -92,7 +93,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             StatisticController.SendActionsEvent("loading_match3", "start");
             StatisticController.SendActionsEvent(
                 "pre_start", "play",
-                [.. SystemController.GameController.MetaMechanicController.ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
+                [.. Features.Get<MetaMechanicController>().ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
             LevelLoading.Tell();
             // What lies around the village would come back for a blink.
             if (views.CurrentSceneIsMeta) views.ShowPanels = false;
@@ -101,7 +102,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             await Wait.While(() => views.IsShowingAnyWindow);
             level.ActivateStartBoosters(WindowSelect, [.. boosters.Select(static booster => booster.type)]);
             level.ActivateStartBoosters(ChestEvent, LevelKind.Current.HasEvents
-                ? [.. SystemController.GameController.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
+                ? [.. Features.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
             ActivateCheatBoosters();
             foreach (var booster in boosters)
                 SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", booster.type.ToString()));

@@ -97,13 +97,13 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     internal void Report(string action, params ReadOnlySpan<StatisticValue> values)
     {
         StatisticController.SendActionsEvent("pre_start", action,
-            [.. SystemController.GameController.MetaMechanicController.ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
+            [.. Features.Get<MetaMechanicController>().ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
         if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", action);
     }
 
     protected override void PrepareLinks()
     {
-        int difficulty = SystemController.GameController.StartLevelController.GetLevelDifficult();
+        int difficulty = Features.Get<StartLevelController>().GetLevelDifficult();
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _title.Text = LevelKind.Current.Title;
         _goalsLabel?.ActiveSelf = difficulty == 0;
@@ -129,7 +129,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.Insert(StickerDelay, _rewardSticker.GetShowAnimation().OnComplete(_rewardSticker.ShowBubbleAtFirst));
         sequence.InsertCall(0, () =>
         {
-            if (IsRetry && SystemController.GameController.PreloseController.TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
+            if (IsRetry && Features.Get<PreloseController>().TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
             if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
             PlaceCharacter();
             // The event that shows itself large hears of it first: it has joined before.
@@ -184,7 +184,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     void ShowKeys()
     {
-        if (!SystemController.GameController.HubEventsController.WillBringKeys()) return;
+        if (!Features.Get<HubEventsController>().WillBringKeys()) return;
         var keys = SystemController.ResourceManager.InstantiatePrefabByName<EventHubStartMatchBubble>(
             "EventHubStartMatchBubble", ResourceGroup.expansion_20_eventhub, _hubKeysContainer);
         keys?.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen),
@@ -195,7 +195,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>What else the level can be good for today.</summary>
     void ShowDailyQuests()
     {
-        var quests = SystemController.GameController.DailyQuestsController;
+        var quests = Features.Get<DailyQuestsController>();
         if (!quests.CheckCondition() || quests.Data.quests.Count == 0 || quests.IsCompleted()) return;
         var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
             "DailyQuestsWindowWidget", ResourceGroup.expansion_29_daily_quests, _dailyQuestWidgetContainer);
@@ -215,7 +215,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         }
         _playButton.Interactable = _closeButton.Interactable = false;
         if (kind is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "play");
-        var (levels, users) = (SystemController.GameController.StartLevelController, SystemController.GameController.UserController);
+        var (levels, users) = (Features.Get<StartLevelController>(), SystemController.UserController);
         if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
         {
             kind.Pay();
@@ -230,7 +230,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _playButton.Interactable = _closeButton.Interactable = false;
         foreach (var booster in SystemController.User.start_boosters) booster.IsSelected = false;
         Report("close");
-        if (IsRetry) await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
+        if (IsRetry) await Features.Get<StartPlayController>().LeaveLevel(ThisWindow);
         else
         {
             Close();

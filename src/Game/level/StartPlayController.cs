@@ -1,8 +1,10 @@
 using core;
 using engine.tasks;
 using level.kinds;
+using level.prelose;
 using levelcap;
 using match3.control;
+using minigames;
 using model.config;
 using tutorial;
 using views.loader;
@@ -29,7 +31,7 @@ public sealed class StartPlayController : BaseController, IDisposable
     /// <summary>Leads to the next level: at once in the first ones, later by way of its start window. A small game between levels comes first.</summary>
     public async Task TryStartMatch3()
     {
-        var (views, levels) = (SystemController.ViewManager, SystemController.GameController.StartLevelController);
+        var (views, levels) = (SystemController.ViewManager, Features.Get<StartLevelController>());
         if (!views.CurrentSceneIsMeta)
         {
             ReturnToEndedLevel();
@@ -40,7 +42,7 @@ public sealed class StartPlayController : BaseController, IDisposable
             checker.CantStartLevelLogic();
             return;
         }
-        if (SystemController.GameController.MiniGamesController is var miniGames && miniGames.HasActiveMiniGame())
+        if (Features.Get<MiniGamesController>() is var miniGames && miniGames.HasActiveMiniGame())
         {
             views.ClearWindowsQueue();
             views.HideActiveWindow();
@@ -52,7 +54,7 @@ public sealed class StartPlayController : BaseController, IDisposable
             if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
             else if (levels.CheckNextLevelExist()) await TellUnreadable();
             else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World)
-                SystemController.GameController.LevelCapController.ShowLevelsCompletedWindow();
+                Features.Get<LevelCapController>().ShowLevelsCompletedWindow();
             return;
         }
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;
@@ -77,14 +79,14 @@ public sealed class StartPlayController : BaseController, IDisposable
     /// </summary>
     static void ReturnToEndedLevel()
     {
-        var (views, game) = (SystemController.ViewManager, SystemController.GameController);
-        if (views.IsSwitchingScene || game.StartLevelController.levelLoading || VersionUtility.IsMetaOffVersion()) return;
+        var views = SystemController.ViewManager;
+        if (views.IsSwitchingScene || Features.Get<StartLevelController>().levelLoading || VersionUtility.IsMetaOffVersion()) return;
         if (views.GetSceneController<GameFieldComponentController>() is not { Exists: true } screen) return;
         if (screen.IsAttemptLost)
         {
             if (LevelKind.Current.CanRetry) views.Show(Window.LevelFailed, withHideCurrent: true);
         }
-        else if (screen.IsOutOfMoves) game.PreloseController.ShowAgain(withHide: views.GetCurrentWindow());
+        else if (screen.IsOutOfMoves) Features.Get<PreloseController>().ShowAgain(withHide: views.GetCurrentWindow());
     }
 
     /// <summary>A reminder that any tap sends away goes with the one that brought the player here.</summary>

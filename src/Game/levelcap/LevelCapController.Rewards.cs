@@ -8,6 +8,7 @@ using match3.model;
 using model.config;
 using model.content;
 using rewards;
+using world.territories;
 
 namespace levelcap;
 
@@ -33,7 +34,7 @@ partial class LevelCapController : IPayForWin
         {
             if (position == 0) User.userProfile.LevelCapWinCount++;
             SendStatistics("level_cap_rating", "reward");
-            Game.RewardController.ApplyReward(
+            Features.Get<RewardController>().ApplyReward(
                 new RewardWindowParameter
                 {
                     RewardModel = new RewardModel { id = "LevelCap", rewards = reward.rewards }, RewardSource = RewardSource.LEVEL_CAP,
@@ -61,8 +62,8 @@ partial class LevelCapController : IPayForWin
             await GetLeaderboard();
             return;
         }
-        Game.TerritoriesController.SetLastAvailableLocation();
-        User.worldState.SetCurrentTerritory(Game.TerritoriesController.CurrentShowingTerritory);
+        Features.Get<TerritoriesController>().SetLastAvailableLocation();
+        User.worldState.SetCurrentTerritory(Features.Get<TerritoriesController>().CurrentShowingTerritory);
         await Views.SwitchSceneAsync(Scene.World);
         ReleaseGuiResources();
     }

@@ -4,6 +4,7 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
+using profile;
 using server;
 using views;
 using views.dialogs;
@@ -40,7 +41,6 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
 
     public static LevelCapModel Model => SystemModel.LevelCapModel;
 
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
     static UserData User => SystemController.User;
     static bool IsOnline => SystemController.ServerController.CheckInternet();
@@ -187,8 +187,8 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
     async Task TellProgress()
     {
         await SyncProgress();
-        await Game.ProfileController.SendProfile();
+        await Features.Get<ProfileController>().SendProfile();
     }
 
-    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 }

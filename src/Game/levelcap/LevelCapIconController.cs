@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using hud;
@@ -14,7 +15,7 @@ public sealed class LevelCapIconController : EventIconPresenter, IRewardFlyTarge
 
     public Node RewardFlyTarget => _cupIcon;
 
-    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
 
     protected override void PrepareLinks()
     {

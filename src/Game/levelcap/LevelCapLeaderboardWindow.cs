@@ -40,7 +40,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 
     protected override long? TimeLeft => LevelCap.IsRunning() ? LevelCap.GetRemainingTime() : 0;
 
-    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
 
     protected override void HandleArguments(object? argument)
     {
@@ -119,7 +119,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
         {
             if (LevelCap.GetRewardByPos(player.Index) != null && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
             {
-                present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+                present.PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
                 await Wait.Seconds(duration);
             }
             LevelCap.ShowTournamentReward(player.Index, static () => LevelCap.GoOn().Forget());

@@ -1,6 +1,8 @@
+using core;
 using engine.scene;
 using engine.ui.controls;
 using views;
+using world.territories;
 
 namespace levelcap;
 
@@ -15,5 +17,5 @@ public sealed class LevelCapPreviewWindowController : BaseUIController
         _closeButton.Clicked.Add(GoBack);
     }
 
-    void GoBack() => SystemController.GameController.TerritoriesController.OpenTerritoriesWindow(ThisWindow);
+    void GoBack() => Features.Get<TerritoriesController>().OpenTerritoriesWindow(ThisWindow);
 }

@@ -1,4 +1,6 @@
+using core;
 using engine.tasks;
+using level;
 using model.config;
 using sound;
 using views;
@@ -9,20 +11,20 @@ namespace levelcap;
 /// <summary>The high road above the town, the home of whoever has restored all of it.</summary>
 public sealed class LevelCapSceneController : BaseViewerController
 {
-    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
 
     public override async Task Show()
     {
-        var (cameras, game) = (SystemController.CameraManager, SystemController.GameController);
+        var cameras = SystemController.CameraManager;
         LevelCap.SendStatistics("level_cap_location", "show");
         cameras.SwitchCamera(cameras.WorldCameraSettings);
         cameras.MainCamera.HalfHeight = WorldController.CameraSize;
         LevelCap.SetupLevels();
-        game.StartPlayController.ResetCustomStartLevelChecker();
+        Features.Get<StartPlayController>().ResetCustomStartLevelChecker();
         if (!LevelCap.Data.previewShown)
         {
             LevelCap.Data.previewShown = true;
-            game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+            SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         }
         await SystemController.LoaderController.EndLoad(Scene.LevelCap);
         VeilmarkSoundController.EnterMetaScene("road");

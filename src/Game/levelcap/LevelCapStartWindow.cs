@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
@@ -13,7 +14,7 @@ public sealed class LevelCapStartWindow : BaseUIController
 {
     [Bound] Button _playLevelCap, _closeButton;
 
-    static LevelCapController LevelCap => SystemController.GameController.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
 
     protected override void PrepareLinks()
     {

@@ -62,11 +62,10 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     public Task CustomTutorialAction(string parameter)
     {
         if (parameter != "AfterInputSelected") return Task.CompletedTask;
-        var game = SystemController.GameController;
-        game.TutorialController.SetInputActive(true);
-        if (game.ProfileController.AvatarWinTutorialCompleted()) return Task.CompletedTask;
+        Features.Get<TutorialController>().SetInputActive(true);
+        if (Features.Get<ProfileController>().AvatarWinTutorialCompleted()) return Task.CompletedTask;
         _openOnClose = Window.FBProfile;
-        game.ProfileController.NeedRandomAvatar = true;
+        Features.Get<ProfileController>().NeedRandomAvatar = true;
         return Task.CompletedTask;
     }
 

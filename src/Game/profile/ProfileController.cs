@@ -59,7 +59,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
             Profile.newIcons.Add(id);
         }
         ChangeImage(id);
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         Send();
     }
 

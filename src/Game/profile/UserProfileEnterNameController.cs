@@ -18,8 +18,8 @@ public sealed class UserProfileEnterNameController : BaseController
         var user = SystemController.User;
         if (!user.userProfile.profileSetup) user.completedTutorials.AddIfNotContains(ProfileController.NameTutorial);
         user.userProfile.profileSetup = true;
-        SystemController.GameController.ProfileController.ChangeName(name);
-        SystemController.GameController.ProfileController.SendProfile().Forget();
+        Features.Get<ProfileController>().ChangeName(name);
+        Features.Get<ProfileController>().SendProfile().Forget();
     }
 
     /// <summary>The text that says why a name cannot take the character; null when it can.</summary>

@@ -26,7 +26,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
     UserProfileIconPresenter? _selectedProfile;
 
     static UserProfile Profile => SystemController.User.userProfile;
-    static ProfileController ProfileController => SystemController.GameController.ProfileController;
+    static ProfileController ProfileController => Features.Get<ProfileController>();
 
     public Node? GetTutorialElement(string elementName) => elementName == "" ? Node : _iconsParent.Parent;
 

@@ -27,7 +27,7 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
         ActionSystemController.AddAction(Priority.ReturnRewards, _ => ShowRewardsWindow(reward), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 
-    static void ShowRewardsWindow(RewardModel reward) => SystemController.GameController.RewardController.ApplyReward(
+    static void ShowRewardsWindow(RewardModel reward) => Features.Get<RewardController>().ApplyReward(
         new RewardWindowParameter
         {
             RewardModel = reward, RewardSource = RewardSource.ReturnRewards, RewardTextType = RewardTextType.WelcomeBack,

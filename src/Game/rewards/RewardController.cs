@@ -56,7 +56,7 @@ public sealed class RewardController : BaseController
         if (forceRelease) ReleaseReward(reward.RewardSource);
         if (string.IsNullOrEmpty(statisticData.Source)) Log.Error("Need to set reward source! Please check possibility of adding additional reward id");
         SendRewardStatistics(statisticData, reward.RewardModel.rewards);
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         _rewardsInProcess.Add(reward.RewardSource);
     }
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using analytics;
 using core;
+using daily.quests;
 using engine;
 using engine.draw;
 using engine.input;
@@ -14,7 +16,6 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using sound;
-using System.Numerics;
 using views;
 using views.kit.characters;
 using views.kit.fitting;
@@ -69,7 +70,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     bool _canStartRewardsFly, _isUnpacking, _hasStarted, _isReleased;
     int _tapsCount;
 
-    static RewardsCollectHelper CollectHelper => SystemController.GameController.RewardsCollectHelper;
+    static RewardsCollectHelper CollectHelper => Features.Get<RewardsCollectHelper>();
 
     public override async Task Hide()
     {
@@ -98,7 +99,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     /// <summary>By now the player has what the window presents.</summary>
     protected override void OnFirstFrame()
     {
-        _afterRewards = [.. SystemController.GameController.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
+        _afterRewards = [.. Features.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
         foreach (var after in _afterRewards) after.Preload();
     }
 
@@ -239,7 +240,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     /// <summary>The player would rather do something for it: the rewards are his without a flight.</summary>
     void OpenMultipliersWindow()
     {
-        SystemController.GameController.DailyQuestsController.SendStatistic("daily_quest_reward", "improve_rewards");
+        Features.Get<DailyQuestsController>().SendStatistic("daily_quest_reward", "improve_rewards");
         CloseWindowImmediately();
     }
 
@@ -334,13 +335,13 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         SystemController.ViewManager.ReloadPanels();
     }
 
-    void ReleaseSpecificReward(RewardType type) => SystemController.GameController.RewardController.ReleaseReward(type, _params.RewardSource);
+    void ReleaseSpecificReward(RewardType type) => Features.Get<RewardController>().ReleaseReward(type, _params.RewardSource);
 
     void ReleaseRewards()
     {
         if (_isReleased) return;
         _isReleased = true;
-        SystemController.GameController.RewardController.ReleaseReward(_params.RewardSource);
+        Features.Get<RewardController>().ReleaseReward(_params.RewardSource);
     }
 
     /// <summary>An effect that celebrates.</summary>

@@ -6,8 +6,10 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using events;
 using model.config;
 using model.events.local;
+using shop;
 using views;
 using views.dialogs;
 using views.kit.effects;
@@ -25,7 +27,7 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
     UpSaleController? _event;
 
     protected override void BeforeShow(BankUpSaleWindowParameter? argument) =>
-        (_parameter, _event) = (argument, SystemController.GameController.LocalEventsController.GetEventController<UpSaleController>());
+        (_parameter, _event) = (argument, Features.Get<LocalEventsController>().GetEventController<UpSaleController>());
 
     protected override void HandleArguments(BankUpSaleWindowParameter? argument)
     {
@@ -55,7 +57,7 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
     Task<bool> Buy(BankGoods goods)
     {
         ReportAction("click");
-        return SystemController.BankController.BuyFrom(this, goods, () => _event!.BuyForRealCurrency(goods));
+        return Features.Get<BankController>().BuyFrom(this, goods, () => _event!.BuyForRealCurrency(goods));
     }
 
     void AskToLeave()

@@ -1,3 +1,5 @@
+using clans;
+using core;
 using engine.tasks;
 using events;
 using model.config;
@@ -16,12 +18,12 @@ public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProduct
     public override void Init()
     {
         base.Init();
-        SystemController.GameController.ClansController.LeftFromClan += End;
+        Features.Get<ClansController>().LeftFromClan += End;
     }
 
     public override void Dispose()
     {
-        SystemController.GameController.ClansController.LeftFromClan -= End;
+        Features.Get<ClansController>().LeftFromClan -= End;
         base.Dispose();
     }
 

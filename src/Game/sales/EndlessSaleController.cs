@@ -1,10 +1,12 @@
 using analytics;
+using core;
 using events;
 using hud;
 using model.config;
 using model.events.local;
 using popups;
 using rewards;
+using shop;
 using views.kit.badges;
 
 namespace sales;
@@ -61,7 +63,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
     /// <returns>False when he did not pay.</returns>
     public async Task<bool> BuyGoods(BankGoods goods)
     {
-        bool isBought = await SystemController.BankController.BuyConsumable(goods, ShowNextStep, PresentType.Present_2);
+        bool isBought = await Features.Get<BankController>().BuyConsumable(goods, ShowNextStep, PresentType.Present_2);
         Events.LocalEventsLogger.LogInfo($"endless sale buy {(isBought ? "success" : "fail")}");
         if (!isBought || Data.AlreadyBoughtSomething) return isBought;
         Data.AlreadyBoughtSomething = true;

@@ -1,14 +1,18 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using events;
 using rewards;
+using shop;
 using views;
 using views.kit.bubbles;
 using views.texts;
+using world;
 
 namespace sales;
 
@@ -38,13 +42,13 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         if (_event is { Proto.needForceShowRewardTooltip: true }) ShowBubbles().Forget();
         if (_event is not { NeedShowBubble: true, Proto.afterBuyBubble: { } bubble } offer || HideInProcess) return;
         offer.NeedShowBubble = false;
-        await SystemController.GameController.BubblesController.ShowBubble(bubble, showInWindow: true);
+        await Features.Get<BubblesController>().ShowBubble(bubble, showInWindow: true);
     }
 
     protected override void BeforeShow(string? argument)
     {
-        _event = SystemController.GameController.LocalEventsController.GetEventControllerById<EndlessSaleController>(argument ?? "")
-            ?? SystemController.GameController.Find<EndlessSaleController>();
+        _event = Features.Get<LocalEventsController>().GetEventControllerById<EndlessSaleController>(argument ?? "")
+            ?? Features.Find<EndlessSaleController>();
     }
 
     protected override void HandleArguments(string? argument)
@@ -110,7 +114,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         var step = offer.GetOffsetedStep(0);
         if (step.IsFree()) await Claim(offer);
         else if (step.BankGood is { } goods)
-            await SystemController.BankController.BuyFrom(this, goods, () =>
+            await Features.Get<BankController>().BuyFrom(this, goods, () =>
             {
                 offer.SendStatistic("endless_offer_window", "buy", goods);
                 return offer.BuyGoods(goods);

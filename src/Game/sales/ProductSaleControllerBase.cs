@@ -1,4 +1,6 @@
 using analytics;
+using battlepass;
+using core;
 using engine.tasks;
 using events;
 using hud;
@@ -6,6 +8,7 @@ using model.config;
 using model.events.local;
 using popups;
 using rewards;
+using shop;
 using views;
 using views.kit.badges;
 
@@ -93,7 +96,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     /// <returns>False when the player did not pay.</returns>
     public async Task<bool> BuyForRealCurrency(BankGoods goods)
     {
-        bool isBought = await SystemController.BankController.BuyConsumable(goods, present: PresentType.Present_4);
+        bool isBought = await Features.Get<BankController>().BuyConsumable(goods, present: PresentType.Present_4);
         Events.LocalEventsLogger.LogInfo($"{Proto.Id} buy {(isBought ? "success" : "fail")}");
         return isBought;
     }
@@ -170,7 +173,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     bool FindSeason()
     {
         if (Proto.Conditions is not { AvailableBattlePassItems: >= 0 }) return true;
-        if (SystemController.GameController.BattlePassController.Model is not { } season) return false;
+        if (Features.Get<BattlePassController>().Model is not { } season) return false;
         Proto.MainWindow = season.offerWindow;
         return true;
     }

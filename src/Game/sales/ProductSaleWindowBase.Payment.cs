@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.tasks;
 using model.config;
 using model.events.local;
@@ -32,7 +33,7 @@ partial class ProductSaleWindowBase
         }
     }
 
-    Task<bool> BuyForRealCurrency(ProductSaleControllerBase sale, BankGoods goods) => SystemController.BankController.BuyFrom(this, goods, () =>
+    Task<bool> BuyForRealCurrency(ProductSaleControllerBase sale, BankGoods goods) => Features.Get<BankController>().BuyFrom(this, goods, () =>
     {
         sale.SendStatistic(sale.StatisticsSendName, "buy", goods.Id, goods.PackId, goods.Currency, goods.StatisticPrice);
         return sale.BuyForRealCurrency(goods);
@@ -41,7 +42,7 @@ partial class ProductSaleWindowBase
     /// <summary>A player who has too few coins can get some, and finds the sale again afterwards.</summary>
     void BuyForCoins(ProductSaleControllerBase sale, int position, SaleOfferHardCurrency offer)
     {
-        var bank = SystemController.BankController;
+        var bank = Features.Get<BankController>();
         if (!bank.TryPurchaseVirtualItem(offer, delay: 0))
         {
             bank.Open(new BankOpenParameters(sale.TryShowSaleWindow), withHide: ThisWindow);
@@ -55,7 +56,7 @@ partial class ProductSaleWindowBase
     {
         var offered = Goods[position];
         sale.MarkGoodsPurchased(position);
-        SystemController.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        Features.Get<RewardController>().ApplyReward(new RewardWindowParameter
         {
             RewardModel = offered.Reward!, RewardSource = RewardSource.THREE_PRODUCT,
         }, needWindow: true, new RewardStatisticData(source, offered.StatisticId ?? ""), withHideWindow: ThisWindow);

@@ -1,9 +1,11 @@
+using core;
 using engine.draw;
 using engine.scene;
 using engine.skeletons;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using events;
 using model.config;
 using model.events.local;
 using views;
@@ -49,7 +51,7 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     /// <summary>Without an id it is the first sale that fits the window.</summary>
     protected override void BeforeShow(string? argument)
     {
-        var events = SystemController.GameController.LocalEventsController;
+        var events = Features.Get<LocalEventsController>();
         Sale = string.IsNullOrEmpty(argument)
             ? events.GetEventController<ProductSaleControllerBase>()
             : events.GetEventControllerById<ProductSaleControllerBase>(argument);

@@ -9,6 +9,7 @@ using model.config;
 using model.content;
 using model.events.local;
 using rewards;
+using shop;
 using views;
 
 namespace sales;
@@ -40,8 +41,8 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
     {
         SendStatistic("prelose_offer", "click", Proto.bankGood?.Currency ?? "");
         if (Proto.bankGood is not { } goods || Views.Get<BaseUIController>(Window.PreloseWindow) is not { } window) return false;
-        return await SystemController.BankController.BuyFrom(
-            window, goods, () => SystemController.BankController.BuyConsumable(GetBankGood(goods), GoOn, PresentType.Present_1));
+        return await Features.Get<BankController>().BuyFrom(
+            window, goods, () => Features.Get<BankController>().BuyConsumable(GetBankGood(goods), GoOn, PresentType.Present_1));
     }
 
     public void SendStatistic(string name, string action, string text = "") => StatisticController.SendActionsEvent(

@@ -1,5 +1,7 @@
+using core;
 using model.events.local;
 using popups;
+using shop;
 
 namespace sales;
 
@@ -12,14 +14,14 @@ public abstract class SaleAfterPurchaseControllerBase(ProductSaleModel proto) : 
     public override void Init()
     {
         base.Init();
-        SystemController.BankController.SuccessPurchasing += Check;
-        SystemController.BankController.FailPurchasing += Check;
+        Features.Get<BankController>().SuccessPurchasing += Check;
+        Features.Get<BankController>().FailPurchasing += Check;
     }
 
     public override void Dispose()
     {
-        SystemController.BankController.SuccessPurchasing -= Check;
-        SystemController.BankController.FailPurchasing -= Check;
+        Features.Get<BankController>().SuccessPurchasing -= Check;
+        Features.Get<BankController>().FailPurchasing -= Check;
         base.Dispose();
     }
 

@@ -1,4 +1,6 @@
 using analytics;
+using battlepass;
+using core;
 using engine.tasks;
 using events;
 using model.config;
@@ -27,7 +29,7 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
     {
         // One answer to a purchase is enough.
         ActionSystemController.RemoveAction(Priority.UpSaleShow);
-        var season = SystemController.GameController.BattlePassController;
+        var season = Features.Get<BattlePassController>();
         if (Model.TryToBuyBattlePass && season.IsActive() && !season.HasBoughtPass())
         {
             StatisticController.SendActionsEvent("secret_room", "open", "battle_pass");

@@ -68,7 +68,7 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         await loading;
         if (isDelivered)
         {
-            await SystemController.GameController.UserController.DeleteState();
+            await SystemController.UserController.DeleteState();
             await Wait.Seconds(0.3);
             await Engine.Current.Application.Quit();
             return;

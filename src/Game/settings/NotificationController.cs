@@ -1,5 +1,6 @@
 using System.Globalization;
 using analytics;
+using clans;
 using core;
 using engine.tasks;
 using model.config;
@@ -71,8 +72,8 @@ public sealed class NotificationController : BaseController, IDisposable
         _user.additionalLives.EndlessChanged -= SendEndlessLives;
         _user.NotificationEnableChange -= SendSwitch;
         _user.MaxCompletedMatch3LevelChanged -= SendLevel;
-        SystemController.GameController.ClansController.ClanEnter -= FollowClan;
-        SystemController.GameController.ClansController.LeftFromClan -= FollowClan;
+        Features.Get<ClansController>().ClanEnter -= FollowClan;
+        Features.Get<ClansController>().LeftFromClan -= FollowClan;
         if (_clan != null) _clan.NameChange -= SendClan;
     }
 
@@ -122,8 +123,8 @@ public sealed class NotificationController : BaseController, IDisposable
         _user.additionalLives.EndlessChanged += SendEndlessLives;
         _user.NotificationEnableChange += SendSwitch;
         _user.MaxCompletedMatch3LevelChanged += SendLevel;
-        SystemController.GameController.ClansController.ClanEnter += FollowClan;
-        SystemController.GameController.ClansController.LeftFromClan += FollowClan;
+        Features.Get<ClansController>().ClanEnter += FollowClan;
+        Features.Get<ClansController>().LeftFromClan += FollowClan;
     }
 
     void AskAtLevel(int before, int level)

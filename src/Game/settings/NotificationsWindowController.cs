@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -61,14 +62,14 @@ public sealed class NotificationsWindowController : BaseUIController
     static void Accept()
     {
         User.SetActiveNotification(true);
-        SystemController.GameController.NotificationController.Register();
+        Features.Get<NotificationController>().Register();
         if (Reward is { } reward) ActionSystemController.AddAction(Priority.PushReward, _ => GiveReward(reward), blockByLimit: false);
     }
 
     static void GiveReward(RewardModel reward)
     {
         User.alreadyReceivedNotificationRegisterReward = true;
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.NOTIFICATIONS }, needWindow: true,
             new RewardStatisticData("notifications_register", ""));
     }

@@ -8,6 +8,7 @@ using engine.text;
 using engine.ui.controls;
 using model.config;
 using model.user;
+using profile;
 using views;
 using views.dialogs;
 using views.kit.frames;
@@ -41,14 +42,14 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _notifications.ActiveSelf = SystemController.SystemModel.NotificationModel.settings is { isActive: true };
 
         var switches = new SettingsSwitches(
-            Category, static () => SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget());
+            Category, static () => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget());
         switches.Music(_musicToggle);
         switches.Sounds(_sfxToggle);
         switches.Vibration(_vibrationToggle);
         switches.SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
         {
             User.SetActiveNotification(isOn);
-            SystemController.GameController.NotificationController.Register();
+            Features.Get<NotificationController>().Register();
         });
 
         _closeButton.Clicked.Add(() =>
@@ -97,7 +98,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _profileName.Text = OwnName.Of(profile);
         _frame.ChangeFrame(profile.GetUserFrame());
         _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
-        _frame.ProfileImage.Sprite = SystemController.GameController.ProfileController.CurrentProfileImage;
+        _frame.ProfileImage.Sprite = Features.Get<ProfileController>().CurrentProfileImage;
         if (!AccountController.PaysLink || profile.ServicesData.WasSynced()) _serviceReward.Hide();
         else _serviceReward.Show();
     }

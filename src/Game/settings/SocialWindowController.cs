@@ -1,5 +1,6 @@
 using System.Numerics;
 using analytics;
+using core;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
@@ -57,7 +58,7 @@ public sealed class SocialWindowController : BaseUIController<bool>, IWindowClos
     {
         SystemController.User.userProfile.SocialRewardsGet.Add(item.Key);
         Close();
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter { RewardModel = item.Reward!, RewardSource = RewardSource.SOCIAL_WIN },
             needWindow: true, new RewardStatisticData("social", item.Key), closedCallbackReceiver: this);
     }

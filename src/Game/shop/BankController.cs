@@ -40,7 +40,7 @@ public sealed class BankController(IStore store) : BaseController
     public event Action<string>? FailPurchasing;
 
     static UserData User => SystemController.User;
-    static UserController Users => SystemController.GameController.UserController;
+    static UserController Users => SystemController.UserController;
 
     /// <summary>Begins to ask the store for prices and for what it still holds for the player.</summary>
     public void Init()
@@ -219,7 +219,7 @@ public sealed class BankController(IStore store) : BaseController
     }
 
     /// <summary>The window of rewards takes the place of the open one.</summary>
-    static void Present(RewardWindowParameter reward, RewardStatisticData statistics) => SystemController.GameController.RewardController.ApplyReward(
+    static void Present(RewardWindowParameter reward, RewardStatisticData statistics) => Features.Get<RewardController>().ApplyReward(
         reward, needWindow: true, statistics, withHideWindow: SystemController.ViewManager.GetCurrentWindow());
 
     /// <summary>The store forgets a purchase only when the player's state on the disk holds what he paid for.</summary>

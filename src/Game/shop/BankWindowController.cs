@@ -76,7 +76,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
 
     async Task Open()
     {
-        foreach (var offer in SystemController.GameController.All<IBankOffer>().Where(static offer => offer.IsActive).ToArray())
+        foreach (var offer in Features.All<IBankOffer>().Where(static offer => offer.IsActive).ToArray())
         {
             try
             {
@@ -212,7 +212,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
 
     async Task ClickByItem(BankGoods goods)
     {
-        var bank = SystemController.BankController;
+        var bank = Features.Get<BankController>();
         SystemController.ViewManager.SetInputEnabled(InputSource.BankWindowBuy, false);
         SendStatistics("click");
         try

@@ -1,7 +1,9 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using views;
 
@@ -26,7 +28,7 @@ public sealed class BoosterPreviewWindow : BaseUIController
         _tryButton.Clicked.Add(() =>
         {
             views.Hide(Character);
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
     }
 

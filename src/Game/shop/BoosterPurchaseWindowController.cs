@@ -6,6 +6,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using model.content;
 using rewards;
@@ -73,9 +74,9 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
     {
         if (HideInProcess) return;
         Report("buy");
-        if (!SystemController.BankController.TryPurchaseVirtualItem(item, 0))
+        if (!Features.Get<BankController>().TryPurchaseVirtualItem(item, 0))
         {
-            SystemController.BankController.Open(new BankOpenParameters(OpenAgain, ReturnFromBank), ThisWindow);
+            Features.Get<BankController>().Open(new BankOpenParameters(OpenAgain, ReturnFromBank), ThisWindow);
             return;
         }
         if (_parameter!.BoostersVariant.StartBoosterModel is { } bought
@@ -90,7 +91,7 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
         var views = SystemController.ViewManager;
         if (!views.CurrentSceneIsMeta) Close();
         else if (_parameter?.PreviousWindow is { } previous and not Window.Empty) views.Show(previous, withHide: ThisWindow);
-        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     void OpenAgain() => Open(Window.Empty);

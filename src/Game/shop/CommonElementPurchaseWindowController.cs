@@ -43,7 +43,7 @@ public sealed class CommonElementPurchaseWindowController : BaseUIController<Ele
     void Buy(PurchaseElement element)
     {
         if (HideInProcess) return;
-        if (SystemController.BankController.TryPurchaseVirtualItem(element, 0)) Close();
-        else SystemController.BankController.Open(new BankOpenParameters(), ThisWindow);
+        if (Features.Get<BankController>().TryPurchaseVirtualItem(element, 0)) Close();
+        else Features.Get<BankController>().Open(new BankOpenParameters(), ThisWindow);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using analytics;
+using core;
 using engine;
 using engine.scene;
 using engine.text;
@@ -68,7 +69,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
         StatisticController.SendActionsEvent("bank", "open");
         // A window that is gone has left its own behind.
         if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
-        SystemController.BankController.Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
+        Features.Get<BankController>().Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
             CustomParameters?.WindowToHide ?? Window.Empty);
     }
 }

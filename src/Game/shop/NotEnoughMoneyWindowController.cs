@@ -1,7 +1,9 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using views;
 
 namespace shop;
@@ -18,7 +20,7 @@ public sealed class NotEnoughMoneyWindowController : BaseUIController<(string Ti
         _closeButton.Clicked.Add(Close);
         _toTheLevelButton.Clicked.Add(() =>
         {
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
             Close();
         });
     }

@@ -24,6 +24,7 @@ using scenario;
 using server;
 using services;
 using settings;
+using shop;
 using tutorial;
 using views.dialogs;
 using world;
@@ -39,18 +40,24 @@ namespace start;
 public sealed class GameController : BaseController, IFeatures, IDisposable
 {
     readonly object?[] _members;
+    readonly Dictionary<Type, object?> _byType;
     readonly BaseEventsController[] _events;
 
     /// <summary>Makes the members. They know each other only once <see cref="Init"/> is called.</summary>
-    public GameController()
+    public GameController(BankController bank)
     {
         GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
         BubblesNotificationController = new BubblesNotificationController(PreloseController);
-        _members = [.. typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance).Select(property => property.GetValue(this))];
+        BankController = bank;
+        var members = typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance);
+        _members = [.. members.Select(property => property.GetValue(this))];
+        _byType = members.Zip(_members).ToDictionary(static member => member.First.PropertyType, static member => member.Second);
         _events = [.. _members.OfType<BaseEventsController>()];
     }
 
     public UserController UserController { get; } = new();
+    public BankController BankController { get; }
+    public ParticleSystemController ParticleSystemController { get; } = new();
     public StartLevelController StartLevelController { get; } = new();
     public StartPlayController StartPlayController { get; } = new();
     public PreloseController PreloseController { get; } = new();
@@ -128,12 +135,11 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     }
 
     /// <inheritdoc/>
+    public T Get<T>() where T : class => (T)(_byType.GetValueOrDefault(typeof(T)) ?? _members.OfType<T>().First());
+
+    /// <inheritdoc/>
     public IEnumerable<T> All<T>() where T : class =>
         _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
-
-    /// <summary>Those of the named classes first, in that order.</summary>
-    public IEnumerable<T> All<T>(Type[] order) where T : class =>
-        All<T>().OrderBy(feature => Array.FindIndex(order, type => type.IsInstanceOfType(feature)) is var place and >= 0 ? place : order.Length);
 
     /// <summary>The first feature of a class; null when it is not there.</summary>
     public T? Find<T>() where T : class => All<T>().FirstOrDefault();

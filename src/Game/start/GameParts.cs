@@ -1,6 +1,5 @@
 using core;
 using shop;
-using world;
 
 namespace start;
 
@@ -11,6 +10,5 @@ public static class GameParts
     {
         public GameController GameController => ((SystemController)game).GameController;
         public BankController BankController => ((SystemController)game).BankController;
-        public ParticleSystemController ParticleSystemController => ((SystemController)game).ParticleSystemController;
     }
 }

@@ -26,7 +26,6 @@ using support;
 using views;
 using views.loader;
 using views.resources;
-using world;
 using world.territories;
 
 namespace start;
@@ -71,7 +70,6 @@ public sealed class SystemController : ISystemController
     public ViewManager ViewManager { get; }
     public IResourceManager ResourceManager { get; }
     public CameraManager CameraManager { get; }
-    public ParticleSystemController ParticleSystemController { get; private set; } = null!;
     public LoaderController LoaderController { get; }
     public ABTestController ABTestController { get; private set; } = null!;
     public SoftUpdateController SoftUpdateController { get; }
@@ -123,7 +121,6 @@ public sealed class SystemController : ISystemController
         ActionSystemController.Dispose();
         GameController?.Dispose();
         SegmentationController?.Dispose();
-        ParticleSystemController?.Dispose();
         ServerController.Dispose();
     }
 
@@ -158,8 +155,7 @@ public sealed class SystemController : ISystemController
         StatisticController.SendCapabilities();
         ExternalController.Init();
         CollectiblesRewardsFilterUtils.FilterRewards(this);
-        GameController = new GameController();
-        ParticleSystemController = new ParticleSystemController();
+        GameController = new GameController(BankController);
         ActionSystemController.Init();
         GameController.Init();
         BankController.Init();

@@ -1,8 +1,10 @@
 using analytics;
+using core;
 using engine.input;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
+using level;
 using model.config;
 using views;
 
@@ -50,7 +52,7 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
         if (isFollowed && !startsLevel && comeBack != null) comeBack(window);
         else if (isFollowed && !startsLevel) SystemController.ViewManager.Show(from, withHide: window);
         else SystemController.ViewManager.Hide(window);
-        if (isFollowed && startsLevel) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (isFollowed && startsLevel) Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     protected virtual void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());

@@ -34,7 +34,7 @@ sealed class TutorialConditions : BaseController
             && (condition.maxInstallVersion < 1 || user.statisticData.installVersion <= condition.maxInstallVersion)
             && (!condition.checkInternet || SystemController.ServerController.CheckInternet())
             && (condition.customStartCondition is not { } question
-                || SystemController.GameController.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
+                || Features.All<ITutorialCustomConditionChecker>().FirstOrDefault(checker => checker.TutorialName == question.type)
                     ?.IsTutorialStartConditionTrue(question.param) == true);
     }
 
@@ -62,7 +62,7 @@ sealed class TutorialConditions : BaseController
 
     /// <summary>A running event by its type or its id.</summary>
     static IEventController? FindEvent(string name) =>
-        SystemController.GameController.All<IEventController>().FirstOrDefault(running => running.Kind == name || running.GetEventId() == name);
+        Features.All<IEventController>().FirstOrDefault(running => running.Kind == name || running.GetEventId() == name);
 
     static bool IsOpen(Scene scene) => SystemController.ViewManager.CurrentScene == scene || SystemController.ViewManager.OpeningScene == scene;
 }

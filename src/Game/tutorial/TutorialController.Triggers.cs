@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.tasks;
+using level;
 using model.config;
 using model.tutorial;
 using model.user;
@@ -183,17 +184,17 @@ partial class TutorialController
         if (Engine.Current.Clock.Time - _windowGone < TimeBetweenWindows)
         {
             await WaitForQuiet();
-            if (SystemController.GameController.TutorialController != this || Views.IsShowingAnyWindow || !TutorialConditions.IsStillThere(condition)) return;
+            if (Features.Get<TutorialController>() != this || Views.IsShowingAnyWindow || !TutorialConditions.IsStillThere(condition)) return;
         }
-        if (!SystemController.GameController.StartLevelController.levelLoading) TryStart(isMeant);
+        if (!Features.Get<StartLevelController>().levelLoading) TryStart(isMeant);
     }
 
     /// <summary>The player has closed the window that was over an icon which is still to be explained.</summary>
     async Task StartUncovered()
     {
         await WaitForQuiet();
-        if (SystemController.GameController.TutorialController != this || Views.IsShowingAnyWindow || _startLocked) return;
-        if (!SystemController.GameController.StartLevelController.levelLoading) StartQueried();
+        if (Features.Get<TutorialController>() != this || Views.IsShowingAnyWindow || _startLocked) return;
+        if (!Features.Get<StartLevelController>().levelLoading) StartQueried();
     }
 
     /// <summary>The next window of a way would have come by then. Meanwhile nothing opens by itself: what is explained comes after its lesson.</summary>

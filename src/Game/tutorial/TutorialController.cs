@@ -2,10 +2,12 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using hud;
 using model.config;
 using model.tutorial;
 using popups;
 using views;
+using world;
 
 namespace tutorial;
 
@@ -39,7 +41,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     /// <summary>Tutorials wait until everything that a level has brought is where it belongs.</summary>
     public void Init()
     {
-        var arrivals = SystemController.GameController.HUDMagicTimeController;
+        var arrivals = Features.Get<HUDMagicTimeController>();
         arrivals.HudMtReadyToPlay += () => SetTutorialLocked(true);
         arrivals.HudMtComplete += () => SetTutorialLocked(false);
     }
@@ -52,13 +54,13 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
 
     /// <summary>Something is being explained; what only decorates keeps still, and nothing opens by itself.</summary>
     public static bool IsTutorialActive =>
-        SystemController?.GameController?.TutorialController is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
+        Features.Find<TutorialController>() is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
     /// <summary>Something was explained since the player has come to this scene: whatever else is new to him waits until he comes back.</summary>
-    public static bool HasTaught => SystemController?.GameController?.TutorialController is { _hasTaught: true };
+    public static bool HasTaught => Features.Find<TutorialController>() is { _hasTaught: true };
 
     /// <summary>Whether a character explains something at the moment.</summary>
-    public static bool IsSomebodySpeaking => SystemController?.GameController?.TutorialController is { _stepsView: { Exists: true, IsSpeaking: true } };
+    public static bool IsSomebodySpeaking => Features.Find<TutorialController>() is { _stepsView: { Exists: true, IsSpeaking: true } };
 
     bool IPopupBlocker.IsBusy => IsTutorialActive || _isAboutToTeach;
     bool IPopupBlocker.LeavesNoRoom => IsTutorialActive;
@@ -109,7 +111,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if ((success || WasEndedBefore(tutorial)) && !tutorial.isRepeating && !IsCompleted(tutorial))
         {
             SystemController.User.completedTutorials.Add(tutorial.id);
-            SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+            SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         }
         Report("hide", tutorial);
         CloseStepsView();
@@ -142,7 +144,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         _currentTutorial = tutorial;
         _hasTaught = true;
         _playing = new CancellationTokenSource();
-        SystemController.GameController.BubblesController.GiveWay();
+        Features.Get<BubblesController>().GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)
         {
             Views.HidePanels(instant: true);

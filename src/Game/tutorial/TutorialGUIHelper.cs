@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using hud;
+using level;
 using model.config;
 using model.tutorial;
 using views;
@@ -20,7 +21,7 @@ public sealed class TutorialGUIHelper : BaseController
     const float Patience = 10;
 
     static ViewManager Views => SystemController.ViewManager;
-    static TutorialController Tutorials => SystemController.GameController.TutorialController;
+    static TutorialController Tutorials => Features.Get<TutorialController>();
 
     public static async Task DoAction(TutorialStepAction action, CancellationToken cancel)
     {
@@ -45,7 +46,7 @@ public sealed class TutorialGUIHelper : BaseController
                 await Wait.Seconds(ScrollTime, cancel);
                 break;
             case customAction:
-                if (SystemController.GameController.All<ITutorialActionWindow>()
+                if (Features.All<ITutorialActionWindow>()
                     .FirstOrDefault(feature => feature.GetType().Name == action.target) is { } feature)
                     await feature.CustomTutorialAction(action.param);
                 else await DoCustomAction(window, panel, Read<Scene>(action.target), action.param, cancel);
@@ -70,7 +71,7 @@ public sealed class TutorialGUIHelper : BaseController
 
     static async Task PlayNextLevel()
     {
-        var levels = SystemController.GameController.StartLevelController;
+        var levels = Features.Get<StartLevelController>();
         if (!await levels.LoadNextLevel()) return;
         Views.ShowPanels = true;
         await levels.StartMatch3();

@@ -1,4 +1,5 @@
 using System.Collections;
+using core;
 using engine.scene;
 using engine.tasks;
 using model.content;
@@ -30,7 +31,7 @@ public abstract class BaseWorldController : BaseViewerController
         set
         {
             _instantiateInProcessFlag = value;
-            if (!value) SystemController.GameController.WorldScenesController.InvokeInstantiateEnd();
+            if (!value) Features.Get<WorldScenesController>().InvokeInstantiateEnd();
         }
     }
 

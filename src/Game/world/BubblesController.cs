@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine.tasks;
 using hud;
+using level;
 using model.config;
 using model.content;
 using popups;
@@ -217,7 +218,7 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>The heavier, the more often.</summary>
     BubbleModel GetRandomBubble()
     {
-        var weights = SystemController.GameController.BubblesNotificationController;
+        var weights = Features.Get<BubblesNotificationController>();
         var waiting = _bubblesNotif.Select(
             one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
@@ -243,6 +244,6 @@ public sealed class BubblesController : BaseController, IDisposable
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
     static bool CanShow(bool showInWindow) =>
-        !Views.LoadingSceneInProgress && !SystemController.GameController.StartLevelController.levelLoading
+        !Views.LoadingSceneInProgress && !Features.Get<StartLevelController>().levelLoading
         && (showInWindow || !Views.IsShowingAnyWindow && !TutorialController.IsTutorialActive);
 }

@@ -39,7 +39,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
         }),
     ];
 
-    static BubblesController Bubbles => SystemController.GameController.BubblesController;
+    static BubblesController Bubbles => Features.Get<BubblesController>();
 
     public static IEnumerable<BubbleNotification> GetBubblesNotification(BubbleNotificationType type) =>
         SystemModel.BubblesNotificationModel.Bubbles.Where(notification => notification.Type == type);

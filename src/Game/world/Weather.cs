@@ -22,7 +22,7 @@ public sealed class Weather : Component
     /// <summary>Seconds before it comes, and for which it stays.</summary>
     [Bound] FloatRange _pause = new(60, 150), _length = new(20, 35);
 
-    static ParticleSystemController Effects => BaseController.SystemController.ParticleSystemController;
+    static ParticleSystemController Effects => Features.Get<ParticleSystemController>();
 
     protected override void OnFirstFrame() => Run(ComeAndGo());
 

@@ -1,7 +1,9 @@
 using System.Collections;
+using core;
 using engine.tasks;
 using model.config;
 using world.organizer;
+using world.territories;
 
 namespace world;
 
@@ -78,7 +80,7 @@ partial class WorldController
     async Task OnHideTapToClose(Task hiding)
     {
         var views = SystemController.ViewManager;
-        var territories = Game.TerritoriesController;
+        var territories = Features.Get<TerritoriesController>();
         string shown = _currentTerritoryToShow;
         territories.ResetCurrentTerritory();
         var reload = LevelCap.CheckLevelCapEnd() ? views.ReloadScene() : views.SwitchSceneAsync(Scene.LevelCap);

@@ -1,6 +1,8 @@
 using analytics;
+using core;
 using engine;
 using engine.tasks;
+using level;
 using levelcap;
 using model.config;
 using model.content;
@@ -8,6 +10,7 @@ using model.user;
 using popups;
 using sound;
 using world.organizer;
+using world.territories;
 
 namespace world;
 
@@ -20,8 +23,7 @@ public sealed partial class WorldController : BaseWorldController
     TerritoryState _currentTerritoryState = null!;
     string _currentTerritoryToShow = "";
 
-    static GameController Game => SystemController.GameController;
-    static LevelCapController LevelCap => Game.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
     static WorldModel World => SystemController.SystemModel.WorldModel;
 
     public override async Task Show()
@@ -31,10 +33,10 @@ public sealed partial class WorldController : BaseWorldController
         cameras.SwitchCamera(cameras.WorldCameraSettings);
         cameras.MainCamera.HalfHeight = CameraSize;
         (user.gameData ??= new UserGameData()).Reset();
-        Game.StartPlayController.ResetCustomStartLevelChecker();
+        Features.Get<StartPlayController>().ResetCustomStartLevelChecker();
         StatisticController.SendActionsEvent("location", "start_show");
         _currentTerritoryState = user.worldState.GetCurrentTerritory();
-        _currentTerritoryToShow = Game.TerritoriesController.CurrentShowingTerritory;
+        _currentTerritoryToShow = Features.Get<TerritoriesController>().CurrentShowingTerritory;
         if (!LevelCapController.StartConditionsCompleted()) user.levelCapData.levelCapUserGameData.maxCompletedMatch3Level = 0;
         // A player who has gone on to the high road comes back only to look.
         bool isReplay = LevelCap.CheckLevelCapEnd() ? _currentTerritoryState.ID != _currentTerritoryToShow : LevelCap.Data.previewShown;
@@ -83,7 +85,7 @@ public sealed partial class WorldController : BaseWorldController
         var next = World.GetTerritoryByID(territory.NextTerritoryID);
         if (SystemController.User.quests.IsTerritoryComplete(territory.ID)
             && (next == null || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)))
-            ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Game.TerritoriesController.OpenTerritoriesWindow(),
+            ActionSystemController.AddAction(Priority.OpenWorldMapAfterCompleteLocation, static _ => Features.Get<TerritoriesController>().OpenTerritoriesWindow(),
                 blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

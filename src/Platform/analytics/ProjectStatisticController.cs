@@ -45,7 +45,7 @@ sealed class ProjectStatisticController : BaseController
             action.attempts = Levels.LevelAttempts;
         }
         // The event that runs has the last word, before those of its kind that are paused.
-        foreach (var feature in (SystemController.Features?.All<IAddToStatistics>() ?? []).Reverse()) feature.AddTo(one);
+        foreach (var feature in Features.All<IAddToStatistics>().Reverse()) feature.AddTo(one);
     }
 
     /// <summary>A bot has a level of its own, and no time.</summary>

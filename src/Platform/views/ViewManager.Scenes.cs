@@ -1,3 +1,4 @@
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -43,7 +44,7 @@ partial class ViewManager
 
     /// <summary>The meta scene that is home.</summary>
     public static Scene BaseMetaScene =>
-        SystemController.Features?.All<IHomeScene>().Select(static feature => feature.Home).FirstOrDefault(static home => home != null) ?? Scene.World;
+        Features.All<IHomeScene>().Select(static feature => feature.Home).FirstOrDefault(static home => home != null) ?? Scene.World;
 
     public bool CurrentSceneIsMeta => IsSceneIsMeta(CurrentScene);
 
@@ -58,7 +59,7 @@ partial class ViewManager
 
     /// <summary>Where the player goes from a level.</summary>
     public Scene GetPrevScene() =>
-        SystemController.Features?.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null)
+        Features.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null)
             ?? LastMetaScene;
 
     public UiPanel GetPlayButtonPanel() => LastMetaScene.GetPlayButtonPanel();

@@ -10,7 +10,7 @@ public sealed class EffectTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();
 
-    static ParticleSystemController Weather => RunningGame.System.ParticleSystemController;
+    static ParticleSystemController Weather => RunningGame.System.GameController.ParticleSystemController;
     IEnumerable<Node> Effects => _lake.Game.Find("Particle")!.Children;
 
     public void Dispose() => _lake.Dispose();

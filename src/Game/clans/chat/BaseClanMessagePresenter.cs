@@ -22,7 +22,7 @@ public abstract class BaseClanMessagePresenter : BaseViewCoreController
     public IClanMessage MessageModel { get; private set; } = null!;
     public ChatTabController Chat { get; private set; } = null!;
 
-    protected static ClansController Clans => SystemController.GameController.ClansController;
+    protected static ClansController Clans => Features.Get<ClansController>();
     protected static string UserId => SystemController.User.statisticData.userId ?? "";
 
     protected bool IsOwn => MessageModel.UserId == UserId;

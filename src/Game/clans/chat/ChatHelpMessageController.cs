@@ -21,7 +21,7 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
     ChatTabController _chat = null!;
     bool _isAsking;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     /// <summary>Milliseconds until the player can ask again.</summary>
     public static long GetRemainingLiveRequestTime() => SystemController.User.clansData is { } clan

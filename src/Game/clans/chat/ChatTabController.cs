@@ -1,4 +1,5 @@
 using System.Numerics;
+using battlepass;
 using clans.tabs;
 using core;
 using engine.scene;
@@ -65,7 +66,7 @@ public sealed class ChatTabController : ClansTabController
 
     public void ShowBattlePass()
     {
-        if (SystemController.GameController.BattlePassController is not { } pass || !pass.IsActive()) return;
+        if (Features.Get<BattlePassController>() is not { } pass || !pass.IsActive()) return;
         SystemController.ViewManager.Hide(Window.ClanWindow);
         pass.OpenByIcon();
     }

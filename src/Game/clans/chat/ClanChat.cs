@@ -1,3 +1,4 @@
+using battlepass;
 using core;
 using engine;
 using engine.tasks;
@@ -202,7 +203,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
                         id, entry.Date, entry.Message, entry.UserId, territory.CompletedPreviewSpriteName, territory.MapLocale, territory.ChatPreviewPos)
                     : null;
             case ClanMessageType.BattlePass:
-                return SystemController.GameController.BattlePassController is { Model: { } season } pass && pass.IsActive()
+                return Features.Get<BattlePassController>() is { Model: { } season } pass && pass.IsActive()
                     ? new ClanBattlePassMessage(id, entry.Date, entry.Message, entry.UserId, season.clanMessageType)
                     : null;
             case ClanMessageType.ChallengeLevel: return new ClanChallengeMessage(id, entry.Date, entry.Message, entry.UserId);

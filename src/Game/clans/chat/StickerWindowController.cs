@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using views.kit.bubbles;
@@ -16,7 +17,7 @@ public sealed class StickerWindowController : BaseTooltipComponent
     ClanButton _stickersButton = null!;
     bool _isFilled;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
     static ClansStickersController Stickers => Clans.ClansStickersController;
 
     /// <param name="button">The button that opens it.</param>

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui;
 using model.user;
@@ -16,7 +17,7 @@ public abstract class ClansTabController : BaseUIController
     /// <summary>The tab is the one that the player sees now.</summary>
     protected bool IsOpen { get; private set; }
 
-    protected static ClansController Clans => SystemController.GameController.ClansController;
+    protected static ClansController Clans => Features.Get<ClansController>();
 
     public virtual void Init(ClansWindowController window) => ClansWindowController = window;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -48,7 +49,7 @@ public sealed class CreateClanTabController : ClansTabController
     /// <summary>Kept whenever the tab goes: by the bank, another window or a lost connection.</summary>
     protected override void OnTabDisabled()
     {
-        if (IsOpen && !SystemController.GameController.ClansController.IsUserInClan()) SaveData(_form.Data);
+        if (IsOpen && !Features.Get<ClansController>().IsUserInClan()) SaveData(_form.Data);
     }
 
     /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
@@ -93,7 +94,7 @@ public sealed class CreateClanTabController : ClansTabController
     {
         if (!UiActive()) return;
         SaveData(_form.Data);
-        SystemController.BankController.Open(new BankOpenParameters(Clans.BankWindowCallback, Clans.BankWindowClose), Window.ClanWindow);
+        Features.Get<BankController>().Open(new BankOpenParameters(Clans.BankWindowCallback, Clans.BankWindowClose), Window.ClanWindow);
     }
 
     void ShowNewClan()

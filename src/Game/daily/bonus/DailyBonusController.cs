@@ -6,6 +6,7 @@ using model.user;
 using popups;
 using rewards;
 using server;
+using settings;
 
 namespace daily.bonus;
 
@@ -80,8 +81,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
         SystemController.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(
             Window.DailyBonus, new DailyBonusWindowController.Args(Data.lastBonusDay, bonus));
         Data.lastBonusDay++;
-        SystemController.GameController.NotificationController.SendPostEvent("Daily bonus", ("Day", $"{Data.lastBonusDay}"));
+        Features.Get<NotificationController>().SendPostEvent("Daily bonus", ("Day", $"{Data.lastBonusDay}"));
         (Data.isReceivedFirst, Data.windowShownToday) = (true, true);
-        SystemController.GameController.RewardController.ApplyReward(bonus, RewardSource.DAILY, new RewardStatisticData("daily", $"{Data.lastBonusDay}"));
+        Features.Get<RewardController>().ApplyReward(bonus, RewardSource.DAILY, new RewardStatisticData("daily", $"{Data.lastBonusDay}"));
     }
 }

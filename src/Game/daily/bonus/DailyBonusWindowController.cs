@@ -40,7 +40,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
     public override Task Hide()
     {
         Report("hide");
-        SystemController.GameController.DailyBonusController.ReleaseResources();
+        Features.Get<DailyBonusController>().ReleaseResources();
         return base.Hide();
     }
 

@@ -17,8 +17,8 @@ public sealed class DailyLevel : LevelKind
 
     public override Window HelpWindow => Window.DailyLevelsHelpWindow;
 
-    public override void Win() => SystemController.GameController.DailyLevelsController.Win(SystemController.User.LevelData!);
-    public override void GiveUp() => SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
+    public override void Win() => Features.Get<DailyLevelsController>().Win(SystemController.User.LevelData!);
+    public override void GiveUp() => Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
 
     protected override bool IsCurrent() => DailyLevelsController.IsNext();
 }

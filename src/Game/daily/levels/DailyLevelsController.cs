@@ -40,7 +40,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     {
         var views = SystemController.ViewManager;
         if (LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene
-            && !SystemController.GameController.StartLevelController.levelLoading)
+            && !Features.Get<StartLevelController>().levelLoading)
             OfferLevel(views.CurrentScene);
     }
 
@@ -62,9 +62,9 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
                 Data.skipCount = 0;
                 Data.lastDay += Model.waitingDayCountAfterSkip;
             }
-            if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) SystemController.GameController.LevelCapController.SetupLevels();
+            if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) Features.Get<LevelCapController>().SetupLevels();
             else Progress.Reset();
-            SystemController.GameController.StartLevelController.LoadNextLevel().Forget();
+            Features.Get<StartLevelController>().LoadNextLevel().Forget();
             return;
         }
         Data.skipCount = 0;
@@ -119,6 +119,6 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
             || !Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
             || ServerController.GetServerTimeInMilliseconds() is not { IsSync: true } now || GetDay(now) <= Data.lastDay) return;
         Progress.SetData(Model.levelsPrefix, Model.maxLevelCount, Data.currentLevelIndex, levelAttempts: 0);
-        SystemController.GameController.StartLevelController.LoadNextLevel().Forget();
+        Features.Get<StartLevelController>().LoadNextLevel().Forget();
     }
 }

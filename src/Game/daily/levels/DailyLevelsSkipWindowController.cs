@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -35,7 +36,7 @@ public sealed class DailyLevelsSkipWindowController : BaseUIController
         _cancelButton.Clicked.Add(() =>
         {
             ReportAction("quit");
-            SystemController.GameController.DailyLevelsController.CompleteCurrent(skip: true);
+            Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
             Close();
         });
     }

@@ -11,7 +11,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
 
     protected UserData User { get; } = SystemController.User;
 
-    static DailyQuestsController Board => SystemController.GameController.DailyQuestsController;
+    static DailyQuestsController Board => Features.Get<DailyQuestsController>();
 
     /// <summary>1 and more is all of it.</summary>
     public float GetProgress() => (float)quest.collectedCount / quest.targetCount;
@@ -43,7 +43,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
             Board.CheckProgress();
         }
         Board.SendStatistic("daily_quest", "fill", value, text: quest.type.ToString());
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     protected abstract void Follow();

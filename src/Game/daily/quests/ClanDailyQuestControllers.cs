@@ -1,4 +1,5 @@
 using clans;
+using core;
 using model.user;
 
 namespace daily.quests;
@@ -6,7 +7,7 @@ namespace daily.quests;
 /// <summary>What the player writes to his clan.</summary>
 public sealed class SendClanMessageQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
-    static ClansChatController Chat => SystemController.GameController.ClansController.ChatController;
+    static ClansChatController Chat => Features.Get<ClansController>().ChatController;
 
     public override void Dispose() => Chat.MessageSent -= Count;
     protected override void Follow() => Chat.MessageSent += Count;
@@ -16,7 +17,7 @@ public sealed class SendClanMessageQuestController(DailyQuestData quest) : BaseD
 /// <summary>Calls for lives that the clan has heard.</summary>
 public sealed class AskForLivesQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override void Dispose() => Clans.LivesRequested -= Count;
     protected override void Follow() => Clans.LivesRequested += Count;

@@ -46,7 +46,7 @@ partial class DailyQuestsController
         }
     }
 
-    static BubblesController Bubbles => SystemController.GameController.BubblesController;
+    static BubblesController Bubbles => Features.Get<BubblesController>();
 
     /// <summary>The player looks at the tasks: nobody needs to lead him there.</summary>
     public void TakeBackBubbles()

@@ -78,7 +78,7 @@ partial class DailyQuestsController
     static void GiveNotTakenRewards(List<IReward> rewards)
     {
         if (rewards.Count == 0) return;
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
         OpenLater();
     }

@@ -12,6 +12,7 @@ using server;
 using tutorial;
 using views.kit.badges;
 using views.resources;
+using world;
 
 namespace daily.quests;
 
@@ -53,7 +54,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         if (CheckCondition()) CreateControllers().Forget();
         else Data.resetQuestTime = 0;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
-        SystemController.GameController.BubblesController.bubbleShown += OnBubbleShown;
+        Features.Get<BubblesController>().bubbleShown += OnBubbleShown;
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
         CheckProgress();
     }
@@ -62,7 +63,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     {
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         SystemController.ViewManager.SceneShowing -= OnSceneShowing;
-        SystemController.GameController.BubblesController.bubbleShown -= OnBubbleShown;
+        Features.Get<BubblesController>().bubbleShown -= OnBubbleShown;
         foreach (var quest in _questControllers) quest.Dispose();
         SystemController.ResourceManager.ReleaseCachedResources(_questIconsResources);
     }

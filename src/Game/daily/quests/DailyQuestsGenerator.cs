@@ -1,3 +1,6 @@
+using battlepass;
+using clans;
+using collectibles;
 using core;
 using model.config;
 using model.content;
@@ -46,8 +49,8 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             EnoughHardLevel => level + target + Model.winHardLevelOffset >= levels,
             AvailableQuest => SystemModel.Quests.QuestModel.Quests.Count < target + SystemController.User.quests.completedQuests.Count,
             CompletedLevel => level < 200,
-            CollectiblesAvailable => !SystemController.GameController.CollectiblesController.CheckCondition(),
-            ClanAvailable => SystemController.GameController.ClansController is var clans && !(clans.CheckCondition() && clans.IsUserInClan()),
+            CollectiblesAvailable => !Features.Get<CollectiblesController>().CheckCondition(),
+            ClanAvailable => Features.Get<ClansController>() is var clans && !(clans.CheckCondition() && clans.IsUserInClan()),
             // Events and the season say themselves whether there is time, whatever stands in the configuration.
             _ => false,
         };
@@ -55,9 +58,8 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
 
     static bool CanCollect(DailyQuestType quest, int target)
     {
-        var game = SystemController.GameController;
-        return game.All<IHaveDailyItems>()
-            .Any(source => source.ItemsQuest == quest && source.CanCollect(target, game.DailyQuestsController.GetRemainingTime()));
+        return Features.All<IHaveDailyItems>()
+            .Any(source => source.ItemsQuest == quest && source.CanCollect(target, Features.Get<DailyQuestsController>().GetRemainingTime()));
     }
 
     DailyQuestData? Draw(DailyQuestsByTheme theme, List<DailyQuestData> board)
@@ -91,9 +93,9 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
 
     /// <summary>Cards are promised to those who have an album, medals while the season goes on for another day.</summary>
     static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
-        && (reward.Type != RewardType.battle_pass_item || SystemController.GameController.BattlePassController.CanShowOffer(1, MinutesADay))
+        && (reward.Type != RewardType.battle_pass_item || Features.Get<BattlePassController>().CanShowOffer(1, MinutesADay))
         && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card)
-            || SystemController.GameController.CollectiblesController.CheckCondition());
+            || Features.Get<CollectiblesController>().CheckCondition());
 
     /// <summary>The last one never stays last, so that even a short list changes.</summary>
     void Shuffle<T>(List<T> list)

@@ -25,7 +25,7 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
 
     public UIFlare Flare => _flare;
 
-    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+    static DailyQuestsController Quests => Features.Get<DailyQuestsController>();
 
     public override Task Show()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -44,7 +45,7 @@ public sealed class DailyQuestsWidgetController : BaseUIController
         }
     }
 
-    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+    static DailyQuestsController Quests => Features.Get<DailyQuestsController>();
 
     /// <summary>The tasks that have come farther fill up, one after the other.</summary>
     public Sequence GetMtSequence()

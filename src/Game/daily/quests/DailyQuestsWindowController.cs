@@ -1,3 +1,5 @@
+using collectibles;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -5,6 +7,7 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
+using level;
 using model.config;
 using model.user;
 using popups;
@@ -54,7 +57,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     AnimationState _animationState;
     bool _returnToMatch3, _comesBack;
 
-    static DailyQuestsController Quests => SystemController.GameController.DailyQuestsController;
+    static DailyQuestsController Quests => Features.Get<DailyQuestsController>();
 
     public override async Task Show()
     {
@@ -75,7 +78,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         Quests.SendStatistic("daily_quest", "hide");
         await base.Hide();
-        if (_returnToMatch3 && !_comesBack) await SystemController.GameController.StartPlayController.TryStartMatch3();
+        if (_returnToMatch3 && !_comesBack) await Features.Get<StartPlayController>().TryStartMatch3();
     }
 
     /// <summary>The day ends while the window is open: it shows what was earned, and comes back with the new tasks.</summary>
@@ -101,7 +104,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         _closeButton.Clicked.Add(() =>
         {
             Quests.SendStatistic("daily_quest", "close");
-            var cards = SystemController.GameController.CollectionsRewardMTController;
+            var cards = Features.Get<CollectionsRewardMTController>();
             // Cards that were earned take the place of the window, unless a level does.
             if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
             else Close();

@@ -93,7 +93,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         UpdateState();
         if (quest.reward is not { rewards.Count: > 0 } model) return;
         _prize.Init(model);
-        _prize.Tapped += static () => SystemController.GameController.DailyQuestsController.SendStatistic("daily_quest", "prize");
+        _prize.Tapped += static () => Features.Get<DailyQuestsController>().SendStatistic("daily_quest", "prize");
         _fastRewards.Init(model, _fastRewardPrefab);
         _claimButton.Clicked.Set(() =>
         {
@@ -112,7 +112,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     void ShowCompleted()
     {
         UpdateState();
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     void CollectReward(bool applyReward)
@@ -121,8 +121,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         if (applyReward && !QuestData.HasReward) return;
         QuestData.HasReward = false;
         _fastRewards.Collect(new RewardStatisticData("daily_quests", ""),
-            applyReward ? null : static () => SystemController.GameController.RewardController.ReleaseReward(RewardSource.DAILY)).Forget();
-        var quests = SystemController.GameController.DailyQuestsController;
+            applyReward ? null : static () => Features.Get<RewardController>().ReleaseReward(RewardSource.DAILY)).Forget();
+        var quests = Features.Get<DailyQuestsController>();
         quests.SendStatistic("daily_quest", "claim", index: quests.Data.quests.IndexOf(QuestData), text: QuestData.type.ToString());
     }
 }

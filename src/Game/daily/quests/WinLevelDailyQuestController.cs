@@ -1,3 +1,5 @@
+using core;
+using level;
 using model.config;
 using model.user;
 
@@ -19,7 +21,7 @@ public sealed class WinLevelDailyQuestController(DailyQuestData quest) : BaseDai
     public bool InRow { get; init; }
 
     public override int GetLevelProgress() =>
-        (NeededDifficult is not { } difficulty || difficulty == SystemController.GameController.StartLevelController.GetLevelDifficult())
+        (NeededDifficult is not { } difficulty || difficulty == Features.Get<StartLevelController>().GetLevelDifficult())
         && (NeededAttempts is not { } attempts || attempts == User.gameData!.LevelAttempts)
         && (WithXMovesLeft is not { } moves || User.LevelData?.MovesCount >= moves) ? 1 : 0;
 

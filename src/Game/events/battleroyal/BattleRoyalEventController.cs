@@ -11,9 +11,11 @@ using model.events.server;
 using model.user;
 using popups;
 using rewards;
+using settings;
 using tutorial;
 using views;
 using views.loader;
+using world;
 
 namespace events.battleroyal;
 
@@ -168,7 +170,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         Data.diedPlayers.Clear();
         SendPostEvent("go");
         // What characters wanted to say about the last crossing is old news.
-        SystemController.GameController.BubblesController.HardClearBubbles();
+        Features.Get<BubblesController>().HardClearBubbles();
     }
 
     /// <summary>Time runs on for those before the last step; who has arrived has all the time there is.</summary>
@@ -267,7 +269,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         await Views.SwitchSceneAsync(ViewManager.BaseMetaScene);
     }
 
-    static void SendPostEvent(string state) => SystemController.GameController.NotificationController.SendPostEvent("Lava", ("State", state));
+    static void SendPostEvent(string state) => Features.Get<NotificationController>().SendPostEvent("Lava", ("State", state));
 
     void Fall()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.input;
 using engine.scene;
 using engine.tweens;
@@ -13,7 +14,7 @@ public abstract class BattleRoyalFacesWindow : BaseUIController, IPointerClick
     [Bound] Node _tapToContinue;
     bool _isReady;
 
-    protected static BattleRoyalEventController? Battle => SystemController.GameController.Find<BattleRoyalEventController>();
+    protected static BattleRoyalEventController? Battle => Features.Find<BattleRoyalEventController>();
 
     public void OnPointerClick(PointerEvent pointer)
     {

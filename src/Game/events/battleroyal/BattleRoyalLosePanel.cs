@@ -1,3 +1,4 @@
+using core;
 using engine.input;
 using engine.scene;
 using engine.tasks;
@@ -29,7 +30,7 @@ public sealed class BattleRoyalLosePanel : BaseUIController, IPointerClick
 
     protected override void PrepareLinks()
     {
-        _controller = SystemController.GameController.Find<BattleRoyalEventController>();
+        _controller = Features.Find<BattleRoyalEventController>();
         _controller?.Settle();
         new Sequence().WithTarget(this)
             .InsertCall(FallTime, () => _tapToContinue.ActiveSelf = true)

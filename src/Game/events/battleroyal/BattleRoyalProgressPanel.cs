@@ -6,12 +6,13 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using sound;
 using tutorial;
-using views.texts;
 using views;
 using views.kit.bubbles;
+using views.texts;
 
 namespace events.battleroyal;
 
@@ -92,7 +93,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _closeButton.Clicked.Add(() => CloseHandler("close"));
         _helpButton.Clicked.Add(HelpHandler);
         _playButton.Clicked.Add(() => PlayHandler().Forget());
-        _controller = SystemController.GameController.Find<BattleRoyalEventController>();
+        _controller = Features.Find<BattleRoyalEventController>();
         if (_controller is not { } battle) return;
         _timerText.CountDown(() => battle.GetRemainingTime(), battle.MainEventTimesLeftText);
         _playButton.Node.ActiveSelf = Views.GetSceneController<BattleRoyalSceneController>() is { IsFirstSceneShow: true };
@@ -183,6 +184,6 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _isLeaving = true;
         Views.DontUpdatePanels();
         await Views.LeaveFor(ViewManager.BaseMetaScene, ThisWindow);
-        await SystemController.GameController.StartPlayController.TryStartMatch3();
+        await Features.Get<StartPlayController>().TryStartMatch3();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -32,7 +33,7 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
 
     public override async Task Show()
     {
-        _controller = SystemController.GameController.Find<BattleRoyalEventController>();
+        _controller = Features.Find<BattleRoyalEventController>();
         if (_controller is not { } battle)
         {
             Views.Show(ViewManager.BaseMetaScene).Forget();
@@ -54,7 +55,7 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
         battle.CheckTimesUp();
         Arrive(battle);
         battle.Data.PreviousStage = battle.Data.CurrentStage;
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         battle.ReportWindow("show", _stataState);
     }
 

@@ -25,7 +25,7 @@ public sealed class ChallengeLevel : LevelKind
     public override RewardModel? Prize => Event?.LevelReward;
     public override RewardSource PrizeSource => RewardSource.CHALLENGE_LEVELS;
 
-    static ChallengeLevelsEventController? Event => SystemController.GameController.Find<ChallengeLevelsEventController>();
+    static ChallengeLevelsEventController? Event => Features.Find<ChallengeLevelsEventController>();
 
     public override Button? AddToOffer(Node parent) => SystemController.ResourceManager.InstantiatePrefabByName<ChallengeLevelsPrelosePanel>(
         nameof(ChallengeLevelsPrelosePanel), ResourceGroup.expansion_44_challenge_levels, parent)?.CloseButton;

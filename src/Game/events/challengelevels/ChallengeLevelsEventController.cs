@@ -1,6 +1,8 @@
 using analytics;
+using clans;
 using core;
 using engine.tasks;
+using level;
 using model.config;
 using model.content;
 using model.events.local;
@@ -10,6 +12,7 @@ using rewards;
 using views;
 using views.kit.badges;
 using views.kit.characters;
+using world;
 
 namespace events.challengelevels;
 
@@ -35,7 +38,6 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER of the village games' challenge that opens", TryMoveToIndex)];
 
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
     /// <summary>A player who left the game during a challenge has lost it.</summary>
@@ -64,7 +66,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         series.LevelAttempt = 0;
         _levels.SetCustom(Proto.pseudoPostfix, series);
         OpenState.SetOpen(false);
-        if (await Game.StartLevelController.LoadNextLevel()) Views.Show(Window.ChallengeLevelsStartMatch3Window, withHide: withHide);
+        if (await Features.Get<StartLevelController>().LoadNextLevel()) Views.Show(Window.ChallengeLevelsStartMatch3Window, withHide: withHide);
         else await CloseLevel();
     }
 
@@ -72,7 +74,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     public Task CloseLevel()
     {
         _levels.Reset();
-        return Game.StartLevelController.LoadNextLevel();
+        return Features.Get<StartLevelController>().LoadNextLevel();
     }
 
     /// <summary>The player has given a challenge up.</summary>
@@ -162,9 +164,9 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     {
         Data.winCount++;
         if (LevelReward is { } reward)
-            Game.RewardController.ApplyReward(reward, RewardSource.CHALLENGE_LEVELS, new RewardStatisticData("challenge_levels", "completed_level"));
+            Features.Get<RewardController>().ApplyReward(reward, RewardSource.CHALLENGE_LEVELS, new RewardStatisticData("challenge_levels", "completed_level"));
         MoveToNextStep(win: true);
-        Game.BubblesController.AddNotificationBubble(Proto.BubbleNotifications?.Bubbles.Where(static bubble => bubble.Id == "Win") ?? []);
+        Features.Get<BubblesController>().AddNotificationBubble(Proto.BubbleNotifications?.Bubbles.Where(static bubble => bubble.Id == "Win") ?? []);
         SendStatistic("challenge", "win");
         QueueMainWindow();
     }
@@ -191,10 +193,10 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     void GiveReward()
     {
         if (!IsCurrent) return;
-        Game.UserController.StartTransaction();
+        SystemController.UserController.StartTransaction();
         try
         {
-            Game.RewardController.ApplyReward(new RewardWindowParameter
+            Features.Get<RewardController>().ApplyReward(new RewardWindowParameter
             {
                 RewardModel = Proto.finalReward ?? new RewardModel(), RewardSource = RewardSource.CHALLENGE_LEVELS,
                 RewardTextType = RewardTextType.FinalVictory, PresentType = rewards.PresentType.Present_4,
@@ -205,9 +207,9 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         }
         finally
         {
-            Game.UserController.CloseTransaction().Forget();
+            SystemController.UserController.CloseTransaction().Forget();
         }
-        if (SystemController.User.clansData != null) Game.ClansController.ChatController.SendChallengeMessage().Forget();
+        if (SystemController.User.clansData != null) Features.Get<ClansController>().ChatController.SendChallengeMessage().Forget();
     }
 
     void Complete()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using tutorial;
@@ -14,7 +15,7 @@ public sealed class ChallengeLevelsHelpWindowController : HelpWindowController
 
     protected override void PrepareLinks()
     {
-        int count = SystemController.GameController.Find<ChallengeLevelsEventController>()?.Proto.steps.Count ?? UsualCount;
+        int count = Features.Find<ChallengeLevelsEventController>()?.Proto.steps.Count ?? UsualCount;
         _counter.Text = string.Create(CultureInfo.InvariantCulture, $"{count}/{count}");
     }
 }

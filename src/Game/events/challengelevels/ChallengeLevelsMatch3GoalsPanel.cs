@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using views;
 
@@ -10,6 +11,6 @@ public sealed class ChallengeLevelsMatch3GoalsPanel : BaseUIController
 
     protected override void PrepareLinks()
     {
-        if (SystemController.GameController.Find<ChallengeLevelsEventController>() is { Data: var games }) _medal.Init(games.currentStep, games, isRunning: true);
+        if (Features.Find<ChallengeLevelsEventController>() is { Data: var games }) _medal.Init(games.currentStep, games, isRunning: true);
     }
 }

@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using popups;
 using rewards;
@@ -46,7 +47,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         });
         _playButton.Clicked.Add(Play);
         _prize.Tapped += () => ReportAction("chest");
-        _games = SystemController.GameController.Find<ChallengeLevelsEventController>();
+        _games = Features.Find<ChallengeLevelsEventController>();
         if (_games is not { } games) return;
         _state = games.HasReward ? State.Reward : games.IsMax() || games.GetRemainingTime() <= 0 ? State.Failed : State.Progress;
         ShowState(games);
@@ -99,7 +100,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     {
         ReportAction("play");
         if (_games?.ChallengeLevelIsAvailable() == true) _games.OpenLevel(ThisWindow).Forget();
-        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     /// <summary>A run that is decided ends here.</summary>

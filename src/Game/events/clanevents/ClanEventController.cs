@@ -1,4 +1,5 @@
 using clans;
+using core;
 using events.server;
 using model.events.server;
 using model.user;
@@ -9,7 +10,7 @@ namespace events.clanevents;
 public abstract class ClanEventController<TData, TModel>(TModel proto) : CompetitionEventControllerBase<TData, TModel>(proto)
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
-    protected static ClansController Clans => SystemController.GameController.ClansController;
+    protected static ClansController Clans => Features.Get<ClansController>();
 
     protected override bool IsCounting => base.IsCounting && Clans.IsUserInClan() && !Proto.IgnoreLevels.Exists(SystemController.User.gameData!.CheckPrefix);
 

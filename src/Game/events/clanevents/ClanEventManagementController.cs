@@ -1,4 +1,5 @@
 using clans;
+using core;
 using engine.scene;
 using engine.tasks;
 using events.tournament;
@@ -14,7 +15,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
     [Bound] ClanManagementTooltip _managementTooltip;
     LeaderboardPlayer? _chosen;
 
-    protected static ClansController Clans => SystemController.GameController.ClansController;
+    protected static ClansController Clans => Features.Get<ClansController>();
 
     /// <summary>What the statistics call a tap on a member.</summary>
     protected abstract string MemberStatisticName { get; }

@@ -1,4 +1,5 @@
 using clans;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -172,7 +173,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
 
     float OpenPresent(int stage)
     {
-        _presenters[stage].PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+        _presenters[stage].PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
         return duration;
     }
 }

@@ -14,7 +14,9 @@ using model.user;
 using popups;
 using rewards;
 using server;
+using settings;
 using views.kit.characters;
+using world;
 
 namespace events.clanevents;
 
@@ -79,7 +81,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public override void Settle()
     {
-        if (!IsSettled && FinalReward != null) SystemController.GameController.NotificationController.SendPostEvent("clan reward claim");
+        if (!IsSettled && FinalReward != null) Features.Get<NotificationController>().SendPostEvent("clan reward claim");
         base.Settle();
     }
 
@@ -140,7 +142,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         var bubbles = ChooseBubbles().ToArray();
         // Once for every level.
         Data.oldClans = [];
-        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles.SelectMany(GetBubbleNotification));
+        Features.Get<BubblesController>().AddNotificationBubble(bubbles.SelectMany(GetBubbleNotification));
     }
 
     protected override RewardTextType GetRewardTextType(int place) => Prize == null ? RewardTextType.Reward : base.GetRewardTextType(place);

@@ -1,7 +1,9 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using events.server;
+using level;
 using views;
 
 namespace events.clanevents;
@@ -32,7 +34,7 @@ public sealed class InterClanNoPlacesWindowController : BaseUIController<ICompet
         _playButton.Clicked.Add(() =>
         {
             Report("continue");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
     }
 

@@ -1,5 +1,6 @@
 using analytics;
 using clans;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -25,7 +26,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
     [Bound] TextBubblePresenter _textBubble;
     INeedsClan? _event;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override Task Hide()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using events.server;
@@ -12,7 +13,7 @@ public sealed class FloralDashStartWindow : SessionStartWindowController
     [Bound] Node _info;
     [Bound] Label _firstTry, _secondTry, _laterTries;
 
-    static DashEventController? Dash => SystemController.GameController.Find<DashEventController>();
+    static DashEventController? Dash => Features.Find<DashEventController>();
 
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {

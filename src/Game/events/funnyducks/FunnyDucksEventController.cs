@@ -8,6 +8,7 @@ using model.content;
 using model.content.boosters;
 using model.events.local;
 using rewards;
+using shop;
 using tutorial;
 using views.kit.badges;
 
@@ -41,7 +42,6 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     public IPurchasable? SavePrice =>
         Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
 
-    static GameController Game => SystemController.GameController;
 
     public void OpenByIcon()
     {
@@ -189,12 +189,12 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
         }
         bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
-        Game.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             window, needWindow, new RewardStatisticData("funny_ducks", step), withHideWindow: isOpen ? Proto.MainWindow : Window.Empty);
         return window;
     }
 
-    static bool TryPay(IPurchasable? price) => price == null || SystemController.BankController.TryPurchaseVirtualItem(price, 0);
+    static bool TryPay(IPurchasable? price) => price == null || Features.Get<BankController>().TryPurchaseVirtualItem(price, 0);
 
     int CountFound<T>() where T : IReward => Data.CurrentRewards.OfType<T>().Sum(static reward => reward.Value);
 

@@ -82,7 +82,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _pond?.GetRemainingTime());
-        _pond = SystemController.GameController.Find<FunnyDucksEventController>();
+        _pond = Features.Find<FunnyDucksEventController>();
         _closeButton.Clicked.Add(OnClose);
         _mainButton.Clicked.Add(() => OnMain().Forget());
         _leaveButton.Clicked.Add(OnLeave);
@@ -332,7 +332,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         bool isPaid = tryPay();
         if (isPaid) ShowPhase();
-        else SystemController.BankController.Open(
+        else Features.Get<BankController>().Open(
             new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
         return isPaid;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -166,17 +167,17 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
                 Window.NoInternet, new NoInternetWindowParameter { Window = Window.EventHubWindow }, withHide: Window.EventHubWindow);
             return;
         }
-        SystemController.BankController.ShowPurchasingPanel();
+        Features.Get<BankController>().ShowPurchasingPanel();
         var before = EventModel;
         try
         {
-            bool isBought = await SystemController.BankController.BuyConsumable(goods,
+            bool isBought = await Features.Get<BankController>().BuyConsumable(goods,
                 () => SystemController.ViewManager.Show<EventHubWindowController, HubData>(Window.EventHubWindow, before));
             if (isBought) HubEventsController.Report(before, "buy", goods);
         }
         finally
         {
-            SystemController.BankController.HidePurchasingPanel();
+            Features.Get<BankController>().HidePurchasingPanel();
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class EventHubMatch3Panel : BaseMatch3UIController
         Levels.LevelAttemptsChanged -= Update;
     }
 
-    void Update(int attempts = 0) => Node.ActiveSelf = SystemController.GameController.HubEventsController.CanShowPreloseRegularPoint();
+    void Update(int attempts = 0) => Node.ActiveSelf = Features.Get<HubEventsController>().CanShowPreloseRegularPoint();
 
     async Task AutoShowBubble()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
@@ -29,7 +30,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
 
     HubData? _bought;
 
-    static HubEventsController Hub => SystemController.GameController.HubEventsController;
+    static HubEventsController Hub => Features.Get<HubEventsController>();
 
     /// <summary>The card that is to be seen; null while there is none.</summary>
     public HubData? ShownCard => _cards.ElementAtOrDefault(_current)?.EventModel;

@@ -8,6 +8,9 @@ using model.content;
 using model.events.hub;
 using model.user;
 using rewards;
+using tutorial;
+using world;
+using world.organizer;
 
 namespace events.hub;
 
@@ -28,13 +31,12 @@ public sealed class FoodEventController(FoodEventModel proto)
         set => Data.maxCompletedLevels = value;
     }
 
-    static GameController Game => SystemController.GameController;
 
     List<FoodEventQuestItemModel> Quests => Stage?.QuestModel.Quests ?? [];
 
     public override void Init()
     {
-        Game.TutorialController.AddAdditionalQuestsListener(Data.externalQuests);
+        Features.Get<TutorialController>().AddAdditionalQuestsListener(Data.externalQuests);
         base.Init();
     }
 
@@ -48,9 +50,9 @@ public sealed class FoodEventController(FoodEventModel proto)
     /// <returns>False, and nothing has changed, when there is not enough for it.</returns>
     public bool TryCompleteQuest(FoodEventQuestItemModel quest)
     {
-        if (OnPause() || !Game.QuestController.TryCompleteQuest(quest, needSpendStar: true)) return false;
+        if (OnPause() || !Features.Get<QuestController>().TryCompleteQuest(quest, needSpendStar: true)) return false;
         Data.territoryState.ProcessObjects(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices);
-        if (quest.RewardModel is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.FOOD, new RewardStatisticData("food", quest.id));
+        if (quest.RewardModel is { } reward) Features.Get<RewardController>().ApplyReward(reward, RewardSource.FOOD, new RewardStatisticData("food", quest.id));
         SaveData();
         return true;
     }
@@ -77,7 +79,7 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     /// <summary>There is enough for everything by then.</summary>
     public void OutOfLevels() =>
-        Game.BubblesController.ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
+        Features.Get<BubblesController>().ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
 
     protected override LevelSeries GetLevels(FoodEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
 
@@ -96,8 +98,8 @@ public sealed class FoodEventController(FoodEventModel proto)
         await base.UpdateStageAndConditions();
         if (Quests.Find(static quest => quest.isFirstQuest) is not { } first) return;
         FoodEventQuestItemModel.Init(Data);
-        Game.QuestController.UpdateQuestStorage(Quests);
-        if (!Data.externalQuests.IsQuestActive(first.id) && !Data.externalQuests.IsQuestCompleted(first.id)) Game.QuestController.StartExternalQuest(first);
+        Features.Get<QuestController>().UpdateQuestStorage(Quests);
+        if (!Data.externalQuests.IsQuestActive(first.id) && !Data.externalQuests.IsQuestCompleted(first.id)) Features.Get<QuestController>().StartExternalQuest(first);
     }
 
     protected override void ReportWon(int items) => SendStatistic("food", "get_caps", items);

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using model.config;
@@ -7,6 +8,7 @@ using views;
 using views.dialogs;
 using views.kit.characters;
 using views.kit.flights;
+using world;
 using world.organizer;
 
 namespace events.hub;
@@ -32,12 +34,11 @@ public sealed class FoodWorldIconsController : BaseUIController
     readonly List<FoodWorldIconPresenter> _icons = [];
     FoodEventController? _kitchen;
 
-    static GameController Game => SystemController.GameController;
     static WorldEventFood? Place => SystemController.ViewManager.GetSceneController<WorldEventFood>();
 
     protected override void PrepareLinks()
     {
-        _kitchen = SystemController.GameController.Find<FoodEventController>();
+        _kitchen = Features.Find<FoodEventController>();
         UpdateIcons();
     }
 
@@ -47,7 +48,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         foreach (var icon in _icons)
         {
             icon.SetPosition(place.FindPlace(icon.BaseQuest.iconPos));
-            icon.SetAffordable(Game.QuestController.CanBeCompleted(icon.BaseQuest));
+            icon.SetAffordable(Features.Get<QuestController>().CanBeCompleted(icon.BaseQuest));
         }
     }
 
@@ -69,7 +70,7 @@ public sealed class FoodWorldIconsController : BaseUIController
     async Task Build(FoodWorldIconPresenter icon)
     {
         var (views, quest) = (SystemController.ViewManager, icon.BaseQuest);
-        if (Place is not { Exists: true } place || Game.WorldScenesController.InstantiateInProgress) return;
+        if (Place is not { Exists: true } place || Features.Get<WorldScenesController>().InstantiateInProgress) return;
         if (!_kitchen!.TryCompleteQuest(quest))
         {
             views.Show(Window.FoodEventNotEnoughHatsWindow);
@@ -101,7 +102,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         if (isPlain) GoOn();
         if (quest.bubbleText != "")
         {
-            await Game.BubblesController.ShowBubble(new BubbleModel
+            await Features.Get<BubblesController>().ShowBubble(new BubbleModel
             {
                 PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
                 LocaleId = quest.bubbleText,

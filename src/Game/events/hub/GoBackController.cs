@@ -9,6 +9,6 @@ public sealed class GoBackController : BaseController, IHaveHudBottomButton
 {
     public ShowButton CanShowButton() => SystemController.ViewManager.CurrentScene == Scene.DressUpMiniGame
         ? new(true, "DressUpMiniGameGoToSceneBackButton", ResourceGroup.minigame_dressup_scene)
-        : new(SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) != null,
+        : new(Features.Get<HubEventsController>().GetEventOf(SystemController.ViewManager.CurrentScene) != null,
             "GoToSceneButton", ResourceGroup.gui);
 }

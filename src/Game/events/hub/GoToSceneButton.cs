@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui.controls;
 using views;
@@ -12,7 +13,7 @@ public sealed class GoToSceneButton : BaseUIController
     protected override void PrepareLinks() => _button.Clicked.Add(static () =>
     {
         var views = SystemController.ViewManager;
-        SystemController.GameController.HubEventsController.GetEventOf(views.CurrentScene)?.ReportPlace("back");
+        Features.Get<HubEventsController>().GetEventOf(views.CurrentScene)?.ReportPlace("back");
         views.SwitchScene(ViewManager.BaseMetaScene);
     });
 }

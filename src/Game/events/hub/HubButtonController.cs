@@ -19,7 +19,7 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     static IEnumerable<HubStatus> States =>
-        SystemController.GameController.HubEventsController.ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.Status);
+        Features.Get<HubEventsController>().ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.Status);
 
     public ShowButton CanShowButton() =>
         States.Any() ? new ShowButton(true, "EventHubHudButton", ResourceGroup.expansion_20_eventhub)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
@@ -6,6 +7,7 @@ using hud;
 using rewards;
 using tutorial;
 using views;
+using world;
 
 namespace events.hub;
 
@@ -39,10 +41,10 @@ public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTar
 
     protected override void PrepareLinks()
     {
-        _event = SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.CurrentScene) as IHaveHubItems;
+        _event = Features.Get<HubEventsController>().GetEventOf(SystemController.ViewManager.CurrentScene) as IHaveHubItems;
         _button.Clicked.Add(() =>
         {
-            if (_event == null || SystemController.GameController.WorldScenesController.InstantiateInProgress) return;
+            if (_event == null || Features.Get<WorldScenesController>().InstantiateInProgress) return;
             _event.ReportPlace("how_to_play");
             SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
                 _event.HelpWindow, new HelpEventWindowParameters(_event.HelpWindow));

@@ -79,7 +79,7 @@ public sealed class HubEventsController()
         SystemController.User.LevelData is { isBonus: false } && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 0;
 
     /// <summary>Hard levels bring more.</summary>
-    public static int GetKeysCountByLevel() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
+    public static int GetKeysCountByLevel() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     public bool CanShowPreloseRegularPoint() => ContainsKeyReward() && SystemController.ViewManager.LastMetaScene == views.ViewManager.BaseMetaScene;
 
@@ -138,7 +138,7 @@ public sealed class HubEventsController()
     {
         var keys = new HubKeysRewardItem { type = RewardType.hub_keys, value = Record.returnedKeys, isView = true };
         Record.returnedKeys = 0;
-        SystemController.GameController.RewardController.ApplyReward(new RewardWindowParameter
+        Features.Get<RewardController>().ApplyReward(new RewardWindowParameter
         {
             RewardModel = new RewardModel { id = "ReturnedKeys", rewards = [keys] }, RewardSource = RewardSource.ReturnRewards,
             AdditionalDescription = LocalizationManager.GetTranslation("EventHub_KeysReturned"),

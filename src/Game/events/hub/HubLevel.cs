@@ -1,3 +1,4 @@
+using core;
 using level;
 using level.kinds;
 using model.config;
@@ -10,7 +11,7 @@ public sealed class HubLevel : LevelKind
 {
     /// <summary>The energy that the event asks for.</summary>
     public override int Price =>
-        SystemController.GameController.HubEventsController.GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
+        Features.Get<HubEventsController>().GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
 
     public override bool CostsLife => false;
     public override UiPanel LivesPanel => UiPanel.EventLivesPanel;

@@ -21,7 +21,7 @@ public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWi
 
     protected override void PrepareLinks()
     {
-        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: { } stage } story) return;
+        if (Features.Find<NarrativeEventController>() is not { Stage: { } stage } story) return;
         _buttonText.Text = LocalizationManager.GetTranslation(story.NextStep.LevelKey);
         _price.Text = story.NextStep.Cost.ToString(CultureInfo.InvariantCulture);
         _narrativeProgressPanel.Init(stage, story.Data.completedScreenPlaysCount);

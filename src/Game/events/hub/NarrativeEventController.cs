@@ -10,6 +10,7 @@ using model.user;
 using rewards;
 using scenario;
 using views;
+using world.organizer;
 
 namespace events.hub;
 
@@ -38,7 +39,6 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         set => Data.completedLevelCount = value;
     }
 
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
     NarrativeStepModel LastPlayed => Stage!.GetStepModel(Math.Max(Data.completedScreenPlaysCount - 1, 0));
@@ -67,7 +67,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         if (step.RewardModel is { } reward)
         {
             Data.lastReceivedRewardStep = Data.completedScreenPlaysCount;
-            Game.RewardController.ApplyReward(reward, RewardSource.NARRATIVE, new RewardStatisticData("narrative", Stage!.Id));
+            Features.Get<RewardController>().ApplyReward(reward, RewardSource.NARRATIVE, new RewardStatisticData("narrative", Stage!.Id));
         }
         await Play(step);
     }
@@ -111,19 +111,19 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
     /// <summary>Nothing else opens or shows until the scene and its reward have been seen.</summary>
     async Task Play(NarrativeStepModel step)
     {
-        Game.QuestController.SetQuestInProcessLock(true);
+        Features.Get<QuestController>().SetQuestInProcessLock(true);
         Views.HidePanels(instant: false);
         Views.ShowPanels = false;
         try
         {
             if (Data.seen == default) await ScreenplayController.InitScreenPlay(step.ScreenplayKey);
-            await Game.ScreenplayController.StartScreenplay(step.ScreenplayKey, Data.seen, place => Data.seen = place);
+            await Features.Get<ScreenplayController>().StartScreenplay(step.ScreenplayKey, Data.seen, place => Data.seen = place);
             Data.isPlaying = false;
         }
         finally
         {
             Views.ShowPanels = true;
-            Game.QuestController.SetQuestInProcessLock(false);
+            Features.Get<QuestController>().SetQuestInProcessLock(false);
         }
         if (step.RewardModel is { } reward)
             await RewardController.Present(new RewardWindowParameter

@@ -1,7 +1,9 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
+using level;
 using model.config;
 using sound;
 using views;
@@ -23,7 +25,7 @@ public sealed class NarrativeSceneController : BaseViewerController
     public override async Task Show()
     {
         var (views, cameras) = (SystemController.ViewManager, SystemController.CameraManager);
-        if (SystemController.GameController.Find<NarrativeEventController>() is not { Stage: not null } story || story.OnPause())
+        if (Features.Find<NarrativeEventController>() is not { Stage: not null } story || story.OnPause())
         {
             views.Show(ViewManager.BaseMetaScene).Forget();
             return;
@@ -34,7 +36,7 @@ public sealed class NarrativeSceneController : BaseViewerController
         cameras.SwitchCamera(cameras.WorldCameraSettings);
         cameras.MainCamera.HalfHeight = BaseWorldController.CameraSize;
         _story.SetupLevels();
-        SystemController.GameController.StartPlayController.ResetCustomStartLevelChecker();
+        Features.Get<StartPlayController>().ResetCustomStartLevelChecker();
         await SetBackground(_story.FindPlace(), withAnim: false);
         await SystemController.LoaderController.EndLoad(Scene.Narrative);
         VeilmarkSoundController.EnterMetaScene("letter");

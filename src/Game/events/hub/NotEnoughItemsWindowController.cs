@@ -1,7 +1,9 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using views;
 using views.kit.recipes;
 
@@ -17,7 +19,7 @@ public sealed class NotEnoughItemsWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _playButton.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+        _playButton.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartMatch3().Forget());
         _closeButton.Clicked.Add(Close);
     }
 

@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using views;
 using views.kit.recipes;
@@ -33,7 +34,7 @@ public sealed class NotEnoughKeysWindowController : BaseUIController<string>
         _playButton.Clicked.Add(() =>
         {
             ReportAction("play");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
     }
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using core;
 using engine.tasks;
+using level;
 using model.config;
 using sound;
 using views;
@@ -15,7 +17,7 @@ public sealed class WorldEventFood : BaseWorldController
     public override async Task Show()
     {
         var (views, cameras) = (SystemController.ViewManager, SystemController.CameraManager);
-        if (SystemController.GameController.Find<FoodEventController>() is not { Stage: { TerritoryModel: { } territory } stage } kitchen || kitchen.OnPause())
+        if (Features.Find<FoodEventController>() is not { Stage: { TerritoryModel: { } territory } stage } kitchen || kitchen.OnPause())
         {
             views.Show(ViewManager.BaseMetaScene).Forget();
             return;
@@ -26,7 +28,7 @@ public sealed class WorldEventFood : BaseWorldController
         cameras.SwitchCamera(cameras.WorldCameraSettings);
         cameras.MainCamera.HalfHeight = CameraSize;
         _kitchen.SetupLevels();
-        SystemController.GameController.StartPlayController.SetCustomStartLevelChecker(_kitchen);
+        Features.Get<StartPlayController>().SetCustomStartLevelChecker(_kitchen);
         await InitTerritory(ActiveTerritory, territory, stage);
         await SetupTerritory(ActiveTerritory, _kitchen.Data.territoryState);
         await SystemController.LoaderController.EndLoad(Scene.WorldEventFood);

@@ -9,6 +9,8 @@ using model.events.local;
 using popups;
 using rewards;
 using server;
+using settings;
+using shop;
 using views.kit.badges;
 
 namespace events.moneybox;
@@ -51,7 +53,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     {
         bool isNew = !Data.isInit;
         base.Init();
-        if (isNew) SystemController.GameController.NotificationController.SendPostEvent("Moneybox start");
+        if (isNew) Features.Get<NotificationController>().SendPostEvent("Moneybox start");
         Data.WindowIsReady = false;
         Data.SuccessBuy += SuccessBuyHandler;
         Proto.BankGood = SystemModel.BankModel.GetGoodsByPackId(Proto.packId);
@@ -89,7 +91,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     /// <returns>False when the player did not pay.</returns>
     public async Task<bool> Buy()
     {
-        bool isBought = await SystemController.BankController.BuyConsumable(GetBankGoods(), present: PresentType.PiggyBank);
+        bool isBought = await Features.Get<BankController>().BuyConsumable(GetBankGoods(), present: PresentType.PiggyBank);
         Events.LocalEventsLogger.LogInfo($"moneybox sale buy {(isBought ? "success" : "fail")}");
         return isBought;
     }
@@ -194,7 +196,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     void SuccessBuyHandler()
     {
         Events.LocalEventsLogger.LogInfo("moneybox sale buy success");
-        SystemController.GameController.NotificationController.SendPostEvent("Moneybox buy");
+        Features.Get<NotificationController>().SendPostEvent("Moneybox buy");
         SystemController.ExternalController.Report(static follower => follower.OnMoneyboxBought());
         Complete();
     }
@@ -213,7 +215,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         if (!Data.AlreadyShownMinWindow && Data.AccumulatedAmount >= Proto.MinMoneyAmount)
         {
             Data.AlreadyShownMinWindow = true;
-            SystemController.GameController.NotificationController.SendPostEvent("Moneybox coins");
+            Features.Get<NotificationController>().SendPostEvent("Moneybox coins");
         }
         return added;
     }

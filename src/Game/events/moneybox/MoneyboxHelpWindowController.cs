@@ -13,7 +13,7 @@ public sealed class MoneyboxHelpWindowController : HelpWindowController
 
     public override Task Show()
     {
-        if (SystemController.GameController.Find<MoneyboxEventController>() is { Proto.MoneyMultiplier: var multiplier })
+        if (Features.Find<MoneyboxEventController>() is { Proto.MoneyMultiplier: var multiplier })
             _description.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Moneybox_info_window_description, multiplier);
         return base.Show();
     }

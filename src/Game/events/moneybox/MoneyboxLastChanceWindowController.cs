@@ -1,10 +1,12 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
+using settings;
 using shop;
 using views;
 using views.kit.flares;
@@ -28,7 +30,7 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
         {
             _bubbleText.Text = box.Data.AccumulatedAmount.ToString(CultureInfo.InvariantCulture);
             _buyButtonText.Text = BankItemPresenter.GetPriceText(box.GetBankGoods());
-            SystemController.GameController.NotificationController.SendPostEvent("Moneybox last chance");
+            Features.Get<NotificationController>().SendPostEvent("Moneybox last chance");
         }
         else Close();
         return base.Show();
@@ -36,7 +38,7 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _event = SystemController.GameController.Find<MoneyboxEventController>();
+        _event = Features.Find<MoneyboxEventController>();
         _closeButton.Clicked.Add(() =>
         {
             ReportAction("close");
@@ -59,6 +61,6 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
     {
         if (_event is not { } box) return;
         ReportAction("buy");
-        await SystemController.BankController.BuyFrom(this, box.GetBankGoods(), box.Buy);
+        await Features.Get<BankController>().BuyFrom(this, box.GetBankGoods(), box.Buy);
     }
 }

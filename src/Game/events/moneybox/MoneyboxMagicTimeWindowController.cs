@@ -1,5 +1,6 @@
 using System.Globalization;
 using analytics;
+using core;
 using engine.scene;
 using engine.skeletons;
 using engine.tasks;
@@ -40,7 +41,7 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
 
     protected override void HandleArguments(MoneyboxMagicTimeParams? argument)
     {
-        if (argument != null && SystemController.GameController.Find<MoneyboxEventController>() is { } box)
+        if (argument != null && Features.Find<MoneyboxEventController>() is { } box)
         {
             Animate((int)(argument.Value * box.Proto.MoneyMultiplier), box.Data.AccumulatedAmount, argument.OnComplete ?? Close);
             return;

@@ -1,8 +1,10 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using tutorial;
 using views;
 using views.kit.flares;
@@ -32,7 +34,7 @@ public sealed class MoneyboxStartWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _event?.GetRemainingTime());
-        _event = SystemController.GameController.Find<MoneyboxEventController>();
+        _event = Features.Find<MoneyboxEventController>();
         _closeButton.Clicked.Add(() =>
         {
             ReportAction("close");
@@ -46,7 +48,7 @@ public sealed class MoneyboxStartWindowController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             ReportAction("play");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
     }
 

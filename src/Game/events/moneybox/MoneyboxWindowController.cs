@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using core;
 using engine;
 using engine.scene;
@@ -6,11 +8,10 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
+using level;
 using popups;
 using services;
 using shop;
-using System.Globalization;
-using System.Numerics;
 using tutorial;
 using views;
 using views.kit.flares;
@@ -66,7 +67,7 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => HideInProcess ? null : _event?.GetRemainingTime());
-        _event = SystemController.GameController.Find<MoneyboxEventController>();
+        _event = Features.Find<MoneyboxEventController>();
         _closeButton.Clicked.Add(() =>
         {
             ReportAction("close");
@@ -74,7 +75,7 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
         });
         _infoButton.Clicked.Add(ShowHelp);
         _button.Clicked.Add(() => TryToBuy().Forget());
-        _playBtn.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+        _playBtn.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartMatch3().Forget());
     }
 
     protected override void ReportAction(string action) => _event?.SendStatistic("moneybox", action);
@@ -155,6 +156,6 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
     {
         if (_event is not { } box) return;
         ReportAction("buy");
-        await SystemController.BankController.BuyFrom(this, box.GetBankGoods(), box.Buy);
+        await Features.Get<BankController>().BuyFrom(this, box.GetBankGoods(), box.Buy);
     }
 }

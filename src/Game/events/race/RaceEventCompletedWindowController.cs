@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.ui.controls;
 using model.config;
@@ -10,7 +11,7 @@ public sealed class RaceEventCompletedWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _completeButton;
 
-    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+    static RaceEventController? Race => Features.Find<RaceEventController>();
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 

@@ -7,6 +7,7 @@ using model.content;
 using model.events.server;
 using rewards;
 using views.kit.characters;
+using world;
 
 namespace events.race;
 
@@ -47,7 +48,7 @@ public sealed partial class RaceEventController
     {
         Requests.CompleteEvent(Data.ServerName, Data.SessionId, -1, -1).Forget();
         if (GetReward(place)?.rewardModel is not { } reward) return;
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
             {
                 PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD,
@@ -63,7 +64,7 @@ public sealed partial class RaceEventController
     void CheckNotifBubble()
     {
         _bubblesChosen = true;
-        if (IsOnline) SystemController.GameController.BubblesController.AddNotificationBubble(ChooseBubbles().SelectMany(GetBubbleNotification));
+        if (IsOnline) Features.Get<BubblesController>().AddNotificationBubble(ChooseBubbles().SelectMany(GetBubbleNotification));
     }
 
     IEnumerable<BubbleNotificationType> ChooseBubbles()

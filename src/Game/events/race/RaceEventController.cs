@@ -12,6 +12,7 @@ using model.content;
 using model.events.server;
 using model.user;
 using popups;
+using settings;
 using views;
 using views.kit.badges;
 
@@ -260,7 +261,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         foreach (var priority in WaitingWindows) ActionSystemController.RemoveAction(priority);
     }
 
-    static void SendNotification(string state) => SystemController.GameController.NotificationController.SendPostEvent("race", ("State", state));
+    static void SendNotification(string state) => Features.Get<NotificationController>().SendPostEvent("race", ("State", state));
 
     void ShowNextWindow()
     {

@@ -7,6 +7,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using leaderboards;
+using level;
 using model.config;
 using model.events.server;
 using model.user;
@@ -40,7 +41,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     protected override long? TimeLeft => Race?.GetRemainingTime();
     protected override string TimeOver => ScriptLocalization.EventTimerEnd;
 
-    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+    static RaceEventController? Race => Features.Find<RaceEventController>();
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 
@@ -167,7 +168,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         else End().Forget();
     }
 
-    static void PlayLevel() => SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+    static void PlayLevel() => Features.Get<StartPlayController>().TryStartMatch3().Forget();
 
     /// <summary>A race that is decided ends with the window that has shown it.</summary>
     async Task End()
@@ -176,7 +177,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         _isLeaving = true;
         if (_isInit && Race is { Data.raceState: RaceState.Reward })
         {
-            var confetti = SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode);
+            var confetti = Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode);
             _items[0].RewardPresenter!.PlayCollectAnimation(confetti, out float duration);
             await Wait.Seconds(duration);
         }

@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using model.config;
 using model.events.server;
 using popups;
@@ -28,7 +29,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     bool _returnToMatch3;
 
-    static RaceEventController? Race => SystemController.GameController.Find<RaceEventController>();
+    static RaceEventController? Race => Features.Find<RaceEventController>();
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.surf_event;
 
@@ -65,7 +66,7 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     {
         ReportAction("close");
         Close();
-        if (_returnToMatch3) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (_returnToMatch3) Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     async Task StartRace()

@@ -1,3 +1,6 @@
+using core;
+using level;
+
 namespace events.ruler;
 
 /// <summary>Where the player is on the ruler.</summary>
@@ -19,7 +22,7 @@ partial class RulerEventController
     public bool IsMiniTargetReached(int score, int additionalScore) => Proto.StepsProto.Keys.Any(key => score < key && key <= score + additionalScore);
 
     /// <summary>The steps that the level brings.</summary>
-    public static int GetRewardCount() => Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+    public static int GetRewardCount() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     public int GetLevelsToNextReward() =>
         Math.Max(Proto.StepsProto.Keys.Where(key => key > Data.CompletedSteps).DefaultIfEmpty(GetTotalSteps()).First() - Data.CompletedSteps, 0);

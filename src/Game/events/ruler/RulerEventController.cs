@@ -6,6 +6,7 @@ using model.content;
 using model.events.local;
 using popups;
 using rewards;
+using settings;
 using views.kit.badges;
 using views.kit.characters;
 
@@ -31,7 +32,6 @@ public sealed partial class RulerEventController(RulerEventModel proto)
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetRulerItems;
 
-    static GameController Game => SystemController.GameController;
 
     public override void Init()
     {
@@ -61,8 +61,8 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
             window.AdditionalDescription = ScriptLocalization.reward_ruler_text_bottom;
         }
-        Game.NotificationController.SendPostEvent("ruler reward", ("State", "claim"));
-        Game.RewardController.ApplyReward(
+        Features.Get<NotificationController>().SendPostEvent("ruler reward", ("State", "claim"));
+        Features.Get<RewardController>().ApplyReward(
             window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, added));
         SendStatistic("ruler", "fill");
         if (!isReached) return;
-        Game.NotificationController.SendPostEvent("ruler reward", ("State", "get"));
+        Features.Get<NotificationController>().SendPostEvent("ruler reward", ("State", "get"));
         ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
     }
 

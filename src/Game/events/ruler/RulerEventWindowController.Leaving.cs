@@ -1,6 +1,8 @@
 using System.Collections;
+using core;
 using engine.tasks;
 using engine.tweens;
+using level;
 using views.kit.recipes;
 
 namespace events.ruler;
@@ -40,7 +42,7 @@ partial class RulerEventWindowController
         else
         {
             Report("play");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         }
     }
 

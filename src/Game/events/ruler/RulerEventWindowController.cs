@@ -73,7 +73,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _isLeaving ? null : _event?.GetRemainingTime());
-        _event = SystemController.GameController.Find<RulerEventController>();
+        _event = Features.Find<RulerEventController>();
         _closeButton.Clicked.Add(() => CloseWindow().Forget());
         _claim.Clicked.Add(() => ClaimReward().Forget());
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.animation.elements;
 using engine.scene;
 using engine.tasks;
@@ -50,7 +51,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
 
     public void ShowBubble()
     {
-        SystemController.GameController.Find<RulerEventController>()?.SendStatistic("ruler_event_window", "box", _index);
+        Features.Find<RulerEventController>()?.SendStatistic("ruler_event_window", "box", _index);
         _presenter.Show();
     }
 

@@ -25,7 +25,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
 
     protected override ResourceSource CurrentSource => ResourceSource.ServerEventsAd;
 
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public override async Task CreateDataAndLoadGroups()
     {
@@ -64,7 +64,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
     {
         ActionSystemController.RemoveAction(Priority.ServerEventAd);
         CompleteEvent(proto.Id);
-        SystemController.GameController.ServerEventsAdController.CompleteEvent(_data);
+        Features.Get<ServerEventsAdController>().CompleteEvent(_data);
     }
 
     protected override HudIcon CreateHudIcon() => new(Kind, proto.IconPrefab, proto.ResourceGroup, this);

@@ -1,3 +1,4 @@
+using core;
 using model.config;
 using model.content;
 using rewards;
@@ -28,7 +29,7 @@ partial class CompetitionEventControllerBase<TData, TModel>
         _ => RewardTextType.Reward,
     };
 
-    protected void GiveReward(RewardModel reward, int place) => SystemController.GameController.RewardController.ApplyReward(
+    protected void GiveReward(RewardModel reward, int place) => Features.Get<RewardController>().ApplyReward(
         new RewardWindowParameter
         {
             PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = GetRewardTextType(place),

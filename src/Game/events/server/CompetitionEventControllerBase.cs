@@ -6,6 +6,7 @@ using engine.tasks;
 using events.tournament;
 using hud;
 using leaderboards;
+using level;
 using model.config;
 using model.content;
 using model.events.server;
@@ -157,7 +158,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     /// <summary>What the level has brought so far, before it is multiplied.</summary>
     public abstract int GetReachedRewardCount();
 
-    protected virtual int GetMultiplier() => SystemController.GameController.RewardsMultiplierController.GetMultiplierWithDifficult();
+    protected virtual int GetMultiplier() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
     protected virtual int GetStreakMultiplier() => 0;
     protected virtual bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
     protected virtual bool NeedShowFirstWindow() => !Data.alreadyShownFirstWindow && !Data.IsFakeEnd && !CheckEventEnd();
@@ -258,7 +259,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     {
         // The event may be over for the game by then.
         var (name, session) = (Data.ServerName, Data.SessionId);
-        await SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
         await Requests.CompleteEvent(name, session, -1, -1);
     }
 }

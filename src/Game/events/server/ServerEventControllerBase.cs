@@ -31,7 +31,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     /// <summary>The event still runs, and nobody has begun it anew.</summary>
     protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
 
-    protected static ServerEventsController Events => SystemController.GameController.ServerEventsController;
+    protected static ServerEventsController Events => Features.Get<ServerEventsController>();
     protected static EventsRequestController Requests => ServerController.RequestController.EventsRequestController;
     protected static bool IsOnline => SystemController.ServerController.CheckInternet();
 
@@ -77,7 +77,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     /// <param name="statistic">Which kind of event it came from.</param>
     /// <param name="description">Stands below the title.</param>
     protected void GiveStartReward(RewardModel reward, string statistic, RewardTextType title, string description = "") =>
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
             {
                 PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = title,

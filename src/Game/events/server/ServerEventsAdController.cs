@@ -24,7 +24,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
     Task? _checking;
 
     static UserData User => SystemController.User;
-    static ClansController Clans => SystemController.GameController.ClansController;
+    static ClansController Clans => Features.Get<ClansController>();
 
     public void Init()
     {

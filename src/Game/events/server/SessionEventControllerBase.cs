@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using core;
 using engine.tasks;
+using level;
 using level.kinds;
 using model.config;
 using model.events.server;
@@ -74,7 +75,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     {
         if (!Data.OpenFromStartWindow) return;
         Data.OpenFromStartWindow = false;
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     /// <summary>A player who rests, or waits for the last points of the others, has nothing to do there.</summary>

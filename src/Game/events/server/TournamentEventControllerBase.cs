@@ -5,6 +5,7 @@ using model.events.server;
 using model.user;
 using popups;
 using rewards;
+using world;
 
 namespace events.server;
 
@@ -75,7 +76,7 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
         BubbleNotification[] bubbles = [.. ChooseRemarks()];
         // Once for every level.
         Data.oldPlayers = [];
-        SystemController.GameController.BubblesController.AddNotificationBubble(bubbles);
+        Features.Get<BubblesController>().AddNotificationBubble(bubbles);
     }
 
     /// <summary>What characters may say to how the player stands now, beside how he stood before the level.</summary>

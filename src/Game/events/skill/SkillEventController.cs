@@ -7,7 +7,9 @@ using model.content;
 using model.events.local;
 using model.user;
 using popups;
+using profile;
 using rewards;
+using settings;
 using tutorial;
 using views;
 using views.kit.badges;
@@ -50,7 +52,6 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 
     int Top => Proto.Levels.Count - 1;
 
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
 
     /// <summary>A player who left the game during a level has lost it.</summary>
@@ -104,7 +105,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
             : new RewardModel
             {
                 id = reward.id,
-                rewards = reward.rewards.FindAll(static item => item is not UserIconRewardItem icon || !Game.ProfileController.IsProfileOpen(icon.iconId)),
+                rewards = reward.rewards.FindAll(static item => item is not UserIconRewardItem icon || !Features.Get<ProfileController>().IsProfileOpen(icon.iconId)),
             };
     }
 
@@ -117,7 +118,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         Give(reward, level.ToString(CultureInfo.InvariantCulture), isTop: level == Top,
             ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
         if (!AllRewardsReceived()) return;
-        Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
+        Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
         Complete();
     }
 
@@ -129,7 +130,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         var rewards = floors.SelectMany(level => GetReward(level)!.rewards).ToList().Collapse();
         Data.claimedLevelsRewards.AddRange(floors);
         Give(new RewardModel { rewards = rewards }, "Complete", ReachedMaxLevel(), Window.Empty);
-        if (AllRewardsReceived()) Game.NotificationController.SendPostEvent("tower", ("State", "claim"));
+        if (AllRewardsReceived()) Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
     }
 
     /// <summary>Ends the run, once. What was reached is paid.</summary>
@@ -199,7 +200,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 
     static void Repeat(int count, Action<SkillEventController> step)
     {
-        if (Game.Find<SkillEventController>() is not { } tower) return;
+        if (Features.Find<SkillEventController>() is not { } tower) return;
         for (int i = 0; i < count; i++) step(tower);
     }
 
@@ -216,7 +217,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         if (floor.Reward != null)
         {
             OpenState.SetOpen(true);
-            Game.NotificationController.SendPostEvent("tower", ("State", "get"));
+            Features.Get<NotificationController>().SendPostEvent("tower", ("State", "get"));
         }
         if (floor.NeedAutoshow) ShowItself();
         EventAggregator.Invoke(new DailyItemsCollected(ItemsQuest, 1));
@@ -244,7 +245,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         SendStatistic("skill_event", "fill");
     }
 
-    void Give(RewardModel reward, string id, bool isTop, Window next) => Game.RewardController.ApplyReward(new RewardWindowParameter
+    void Give(RewardModel reward, string id, bool isTop, Window next) => Features.Get<RewardController>().ApplyReward(new RewardWindowParameter
     {
         RewardModel = reward, RewardSource = RewardSource.SKILL_EVENT_LEVEL, LongRewardsEndWaiting = true,
         RewardTextType = isTop ? RewardTextType.GrandPrize : RewardTextType.WellDone,

@@ -1,3 +1,4 @@
+using core;
 using tutorial;
 
 namespace events.skill;
@@ -8,6 +9,6 @@ public sealed class SkillEventHelpWindowController : HelpWindowController
     protected override void Report(string action)
     {
         base.Report(action);
-        SystemController.GameController.LocalEventsController.GetEventController<SkillEventController>()?.SendStatistic("skill_event_how_to_play", action);
+        Features.Get<LocalEventsController>().GetEventController<SkillEventController>()?.SendStatistic("skill_event_how_to_play", action);
     }
 }

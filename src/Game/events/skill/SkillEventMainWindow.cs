@@ -8,6 +8,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
+using level;
 using model.config;
 using model.events.local;
 using tutorial;
@@ -62,7 +63,7 @@ public sealed class SkillEventMainWindow : BaseUIController
             ReportAction("info");
             OpenHelp();
         });
-        _tower = SystemController.GameController.Find<SkillEventController>();
+        _tower = Features.Find<SkillEventController>();
         if (_tower is not { } tower) return;
         tower.OpenState.SetOpen(false);
         _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown || tower.StartTutorialStep >= 0;
@@ -239,7 +240,7 @@ public sealed class SkillEventMainWindow : BaseUIController
             tower.Complete();
             if (!HideInProcess) Close();
         }
-        else if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else if (action == "play") Features.Get<StartPlayController>().TryStartMatch3().Forget();
         else Close();
     }
 }

@@ -1,3 +1,4 @@
+using core;
 using engine.input;
 using engine.scene;
 using engine.tweens;
@@ -21,7 +22,7 @@ public sealed class SkillEventSplashScreenWindowController : BaseUIController, I
     [Bound] CanvasGroup _chest, _titleText;
     [Bound] float _animTime = 0.6f;
 
-    static SkillEventController? Tower => SystemController.GameController.Find<SkillEventController>();
+    static SkillEventController? Tower => Features.Find<SkillEventController>();
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -28,7 +28,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     public override void Init()
     {
         base.Init();
-        SystemController.GameController.PreloseController.OnQuitEvent += GiveUp;
+        Features.Get<PreloseController>().OnQuitEvent += GiveUp;
         if (!Data.levelIsOpened) return;
         Data.levelIsOpened = false;
         DropProgress();
@@ -37,7 +37,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     public override void Dispose()
     {
         base.Dispose();
-        SystemController.GameController.PreloseController.OnQuitEvent -= GiveUp;
+        Features.Get<PreloseController>().OnQuitEvent -= GiveUp;
     }
 
     /// <summary>The length of the row, up to the longest that counts.</summary>

@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using model.config;
 using model.events.local;
 using views;
@@ -23,7 +24,7 @@ public sealed class StartBoostersEventHelpWindowController : BaseUIController
         _closeButton.Clicked.Add(() =>
         {
             Close();
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
     }
 }

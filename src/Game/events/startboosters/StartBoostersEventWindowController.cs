@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using views;
 using views.kit.flares;
 using views.kit.recipes;
@@ -18,7 +19,7 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     [Bound] List<StreakChest> _chests;
     [Bound] Label _text;
 
-    static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
+    static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
 
     protected override void PrepareLinks()
     {
@@ -47,6 +48,6 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     void Leave(string action)
     {
         ReportAction(action);
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 }

@@ -30,7 +30,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
     [Bound] Label _comingSoon;
     [Bound] Node _later;
 
-    static StartBoostersEventController? Event => SystemController.GameController.Find<StartBoostersEventController>();
+    static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
     static StartBoostersEventModel? Model => LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
 
     /// <summary>The event runs, or is close.</summary>

@@ -11,6 +11,7 @@ using model.events.server;
 using model.user;
 using popups;
 using views.kit.characters;
+using world;
 
 namespace events.tournament;
 
@@ -115,7 +116,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
 
     static void Say(BubbleNotification? bubble)
     {
-        if (bubble != null) SystemController.GameController.BubblesController.AddNotificationBubble([bubble]);
+        if (bubble != null) Features.Get<BubblesController>().AddNotificationBubble([bubble]);
     }
 
     sealed class Tournament2PreloseStrikeProvider(bool canShow, string sprite, int pineapples, PreloseStrike strike) : IPreloseStrikePointProvider

@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -16,6 +17,6 @@ public sealed class TournamentMTPanelPresenter : BaseUIController
     public CanvasGroup? Canvas => CanvasGroup;
 
     protected override void PrepareLinks() =>
-        Value.Text = (SystemController.GameController.Find<TournamentEventController>()?.Data.lastLevelCollectedGoals ?? 0)
+        Value.Text = (Features.Find<TournamentEventController>()?.Data.lastLevelCollectedGoals ?? 0)
             .ToString(CultureInfo.InvariantCulture);
 }

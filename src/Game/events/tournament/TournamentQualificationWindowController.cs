@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using events.server;
+using level;
 using model.config;
 using tutorial;
 using views;
@@ -27,7 +28,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     /// <summary>Null when the event has gone.</summary>
     protected ICompetitiveEventController? Competition
     {
-        get => field ??= SystemController.GameController.All<ICompetitiveEventController>().FirstOrDefault(running => running.PreviewWindow == ThisWindow);
+        get => field ??= Features.All<ICompetitiveEventController>().FirstOrDefault(running => running.PreviewWindow == ThisWindow);
         private set;
     }
 
@@ -70,7 +71,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
             else Close();
         }
         else if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
-        else SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     protected virtual void Leave()

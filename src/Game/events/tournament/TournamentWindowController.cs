@@ -6,6 +6,7 @@ using engine.tweens;
 using engine.ui.controls;
 using events.server;
 using leaderboards;
+using level;
 using tutorial;
 using views;
 using world;
@@ -46,7 +47,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>Null when the event has gone.</summary>
     protected ICompetitiveEventController? Competition
     {
-        get => field ??= SystemController.GameController.All<ICompetitiveEventController>().FirstOrDefault(running => running.MainWindow == ThisWindow);
+        get => field ??= Features.All<ICompetitiveEventController>().FirstOrDefault(running => running.MainWindow == ThisWindow);
         private set;
     }
 
@@ -118,7 +119,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     protected virtual float OpenPresents(ICompetitiveEventController competition)
     {
         if (competition.Prize == null || _leaderboard.PlayerPresenter?.RewardPresenter is not { } present) return 0;
-        present.PlayCollectAnimation(SystemController.GameController.MetaVFXController.GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+        present.PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
         return duration;
     }
 
@@ -168,7 +169,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     void Play()
     {
         ReportAction("play");
-        SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     void ShowHelp()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using core;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;
@@ -35,7 +36,6 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     /// <summary>The cells of the field, column by column.</summary>
     public TreasureEraEventFieldPoint[][] Field => Data.CurrentLevelState ?? [];
 
-    static GameController Game => SystemController.GameController;
 
     public override void Init()
     {
@@ -82,7 +82,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
             RewardsWindowVFXTypes = isLast ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
         };
         bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
-        Game.RewardController.ApplyReward(window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
+        Features.Get<RewardController>().ApplyReward(window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
             withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: isLast ? Window.Empty : Proto.MainWindow);
         if (isLast) Complete();
         return true;
@@ -147,7 +147,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     }
 
     /// <summary>Hard levels bring more, and count several times as for every event.</summary>
-    static int GetEarned() => (Game.StartLevelController.GetLevelDifficult() + 1) * Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+    static int GetEarned() => (Features.Get<StartLevelController>().GetLevelDifficult() + 1) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     void AddPickaxes(int count)
     {

@@ -8,6 +8,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using rewards;
 using sound;
@@ -57,7 +58,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
         _closeButton.Clicked.Add(Close);
         _infoButton.Clicked.Add(() => HelpWindowController.Open(Window.TreasureEraHelpWindow, ThisWindow));
         _playButton.Clicked.Add(Play);
-        _dig = SystemController.GameController.Find<TreasureEraEventController>();
+        _dig = Features.Find<TreasureEraEventController>();
         if (_dig is not { } dig) return;
         _stage.Text = string.Format(
             CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("treasure_era_field"), dig.Data.CurrentStage + 1, dig.Proto.Stages.Count);
@@ -163,6 +164,6 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     void Play()
     {
-        if (!_isLeaving) SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (!_isLeaving) Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 }

@@ -1,7 +1,9 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using views;
 using views.texts;
 
@@ -18,8 +20,8 @@ public sealed class TreasureEraPreviewWindowController : BaseUIController
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _controller?.GetRemainingTime());
-        _controller = SystemController.GameController.Find<TreasureEraEventController>();
+        _controller = Features.Find<TreasureEraEventController>();
         _closeButton.Clicked.Add(Close);
-        _playMatch3Button.Clicked.Add(static () => SystemController.GameController.StartPlayController.TryStartMatch3().Forget());
+        _playMatch3Button.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartMatch3().Forget());
     }
 }

@@ -1,6 +1,8 @@
 using analytics;
 using core;
 using engine.tasks;
+using hud;
+using level;
 using match3.model;
 using model.config;
 using model.content;
@@ -31,7 +33,6 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER of things found by the treasure hunt", Collect)];
 
-    static GameController Game => SystemController.GameController;
 
     /// <summary>What the stored finds already cover, as after a change of the steps, is paid at once.</summary>
     public override void Init()
@@ -48,7 +49,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
 
     /// <summary>What the level brings if it is won.</summary>
     public int GetCollectedCount() =>
-        (SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0) * Game.RewardsMultiplierController.GetMultiplierWithDifficult();
+        (SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     /// <summary>The last step that so many finds complete; -1 when they complete none.</summary>
     public int GetRewardStep(int collectedGoals)
@@ -89,7 +90,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         {
             // There was no place to show it.
             MTParams = null;
-            Game.RewardController.ReleaseReward(RewardSource.TREASURE_HUNT);
+            Features.Get<RewardController>().ReleaseReward(RewardSource.TREASURE_HUNT);
         }
         if (CurrentStep == null) Complete();
         else if (!Data.alreadyShownFirstWindow) PresentItself();
@@ -111,7 +112,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         Complete();
     }
 
-    static bool IsArriving() => Game.HUDMagicTimeController is { IsPlaying: true } or { WillPlayOnThisScene: true };
+    static bool IsArriving() => Features.Get<HUDMagicTimeController>() is { IsPlaying: true } or { WillPlayOnThisScene: true };
 
     void Collect(int count)
     {
@@ -140,7 +141,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     void ApplyRewards(List<IReward> reached)
     {
         if (reached.Count > 0)
-            Game.RewardController.ApplyReward(
+            Features.Get<RewardController>().ApplyReward(
                 new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.skeletons;
@@ -6,6 +7,7 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using model.config;
 using sound;
 using views;
@@ -52,7 +54,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             Report("play");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {
@@ -60,7 +62,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
             SystemController.ViewManager.Show<TreasureHuntWindowController, TreasureHuntWindowControllerParams>(
                 Window.TreasureHuntWindow, new TreasureHuntWindowControllerParams(ThisWindow), withHide: ThisWindow);
         });
-        _hunt = SystemController.GameController.Find<TreasureHuntEventController>();
+        _hunt = Features.Find<TreasureHuntEventController>();
         if (_hunt?.CurrentStep is not { } step) return;
         Report("show");
         _title.Text = _hunt.Title;

@@ -5,6 +5,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using level;
 using model.config;
 using model.content;
 using rewards;
@@ -38,7 +39,7 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
         _timerText.CountDown(() => _hunt?.GetRemainingTime());
         _closeButton.Clicked.Add(() => Leave("close"));
         _playButton.Clicked.Add(() => Leave("play"));
-        _hunt = SystemController.GameController.Find<TreasureHuntEventController>();
+        _hunt = Features.Find<TreasureHuntEventController>();
         if (_hunt?.CurrentStep is not { } step) return;
         Report("show");
         _reward.Tapped += () => Report("chest_progress_bar");
@@ -58,7 +59,7 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
     void Leave(string action)
     {
         Report(action);
-        if (action == "play") SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+        if (action == "play") Features.Get<StartPlayController>().TryStartMatch3().Forget();
         else if (_from != Window.Empty) SystemController.ViewManager.Show(_from, withHide: ThisWindow);
         else Close();
     }

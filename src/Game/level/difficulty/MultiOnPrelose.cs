@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using match3.model;
 
 namespace level.difficulty;
@@ -20,7 +21,7 @@ sealed class MultiOnPrelose : AttemptFollower
 
     protected override void ChangeMoves(LevelData level, int movesLeft)
     {
-        if (movesLeft != 1 || SystemController.GameController.LevelDifficultController.IsActive()) return;
+        if (movesLeft != 1 || Features.Get<LevelDifficultController>().IsActive()) return;
         if (GameFieldConfigurationController.LogicController is not { Ending: { MultiPreLoseActive: false } ending }) return;
         StatisticController.SendActionsEvent("prelose_pinwheel", "activate");
         ending.MultiPreLoseActive = true;

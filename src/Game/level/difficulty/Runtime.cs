@@ -13,7 +13,7 @@ public sealed class Runtime : BaseController
     public Adjustment ForceAdjustment { get; set; }
 
     static ICanAdjustMatch3Difficult[] Sources =>
-        [SystemController.GameController.LevelDifficultController, SystemController.GameController.GlobalRuntimeController];
+        [Features.Get<LevelDifficultController>(), Features.Get<GlobalRuntimeController>()];
 
     /// <summary>-1 for a source that has no say.</summary>
     public static int GetPriority(string sourceName) => SystemModel.Match3Levels.Runtime?.GetAdjustmentPriority(sourceName) ?? -1;

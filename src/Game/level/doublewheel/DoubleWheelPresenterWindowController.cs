@@ -1,8 +1,10 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level.difficulty;
 using model.config;
 using sound;
 using tutorial;
@@ -20,7 +22,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
 
     Window _windowToOpen;
 
-    static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
+    static MetaMechanicController Wheel => Features.Get<MetaMechanicController>();
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.MultiStart;
 
@@ -37,7 +39,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
         _playButton.Clicked.Add(() =>
         {
             ReportAction("start");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {
@@ -45,7 +47,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
             HelpWindowController.Open(Window.DoubleWheelHelpWindow, ThisWindow);
         });
         var data = SystemController.User.metaMechanicData;
-        if (data.canAdjustLevel) SystemController.GameController.LevelDifficultController.AddHelpFromSource("golden_pinwheel");
+        if (data.canAdjustLevel) Features.Get<LevelDifficultController>().AddHelpFromSource("golden_pinwheel");
         data.canAdjustLevel = false;
         ShowCharge();
     }

@@ -28,7 +28,7 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
     [Bound] Node _inactive;
     [Bound] Label _targetLevelText;
 
-    static MetaMechanicController Wheel => SystemController.GameController.MetaMechanicController;
+    static MetaMechanicController Wheel => Features.Get<MetaMechanicController>();
 
     /// <summary>It is there, and the level counts for it.</summary>
     public static bool CanShow =>

@@ -43,7 +43,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
         if (VersionUtility.IsMetaOffVersion()) return;
         _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
-        SystemController.GameController.PreloseController.OnQuitEvent += CheckNeedToReset;
+        Features.Get<PreloseController>().OnQuitEvent += CheckNeedToReset;
         if (Data.isStarted) CheckNeedToReset();
         TryBegin();
     }

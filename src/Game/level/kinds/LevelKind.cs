@@ -71,7 +71,7 @@ public abstract class LevelKind : BaseController
 
     /// <summary>By how hard the level is; bonus levels have a colour of their own.</summary>
     public virtual ColorCode Color =>
-        IsBonus ? ColorCode.Gold : (ColorCode)(SystemController.GameController.StartLevelController.GetLevelDifficult() + 1);
+        IsBonus ? ColorCode.Gold : (ColorCode)(Features.Get<StartLevelController>().GetLevelDifficult() + 1);
 
     public virtual Window StartWindow => IsBonus ? Window.BonusStartMatch3Level : Window.StartMatch3Level;
 

@@ -9,6 +9,7 @@ using engine.ui.controls;
 using level.kinds;
 using model.config;
 using sound;
+using tutorial;
 using views.resources;
 
 namespace level.panels;
@@ -49,13 +50,13 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
             _bubble.Show();
         });
         LoadPicture(items[index].AttemptItemName, items[index].ItemsCount).Forget();
-        SystemController.GameController.TutorialController.TutorialStart += _bubble.Hide;
+        Features.Get<TutorialController>().TutorialStart += _bubble.Hide;
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        SystemController.GameController.TutorialController.TutorialStart -= _bubble.Hide;
+        Features.Get<TutorialController>().TutorialStart -= _bubble.Hide;
         SystemController.ResourceManager.ReleaseCachedResource(_picture);
     }
 
@@ -75,7 +76,7 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
         var preferences = Engine.Current.Preferences;
         bool isFirst = !preferences.Has(_firstShowKey);
         if (isFirst) preferences.Set(_firstShowKey, 0);
-        return (isFirst || SystemController.GameController.StartLevelController.GetLevelDifficult() == VeryHard)
+        return (isFirst || Features.Get<StartLevelController>().GetLevelDifficult() == VeryHard)
             && SystemController.User.LevelData is { tutorial: null } level && level.MovesCount == level.GetPlannedMoves();
     }
 

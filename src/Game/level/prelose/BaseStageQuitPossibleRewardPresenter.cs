@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -21,7 +22,7 @@ public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
     /// <summary>Shows the point, or removes itself when there is no picture of it.</summary>
     public void Init(PrelosePointData point)
     {
-        _counter.Text = point.HideCountText && SystemController.GameController.RewardsMultiplierController.GetOnlyMultiplier() < 2 ? "" : point.Count;
+        _counter.Text = point.HideCountText && Features.Get<RewardsMultiplierController>().GetOnlyMultiplier() < 2 ? "" : point.Count;
         Load(point.Sprite).Forget();
     }
 

@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using level.difficulty;
 using level.kinds;
 using match3.control;
 using match3.model;
@@ -53,10 +54,10 @@ public sealed class PreloseController : BaseController
     {
         if (_currentPrice is not { } offer || Screen == null) return;
         int count = ++Level.MovesPurchaseCount;
-        SystemController.GameController.LuckyBuyController.Activate();
+        Features.Get<LuckyBuyController>().Activate();
         var items = offer.RewardModel?.rewards ?? [];
         var statistics = new RewardStatisticData("purchase_moves", count.ToString(CultureInfo.InvariantCulture));
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = [.. items.Where(static item => item is not StartBoosterRewardItem)] },
             RewardSource.MOVES_PURCHASE, statistics, forceRelease: true);
         Level.ActivateStartBoosters(
@@ -87,10 +88,10 @@ public sealed class PreloseController : BaseController
         if (kind.CostsLife) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType);
         OnQuitEvent.Tell();
-        SystemController.GameController.RewardsMultiplierController.TryToDropSaved();
+        Features.Get<RewardsMultiplierController>().TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
         kind.GiveUp();
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
     /// <summary>Whether the last level has cost a life of which the player has not been told.</summary>
@@ -103,7 +104,7 @@ public sealed class PreloseController : BaseController
 
     void BankWindowCallback()
     {
-        if (_currentPrice is { } offer && SystemController.BankController.TryPurchaseVirtualItem(offer, 0)) OnPurchaseSuccess();
+        if (_currentPrice is { } offer && Features.Get<BankController>().TryPurchaseVirtualItem(offer, 0)) OnPurchaseSuccess();
         else ShowAgain();
     }
 }

@@ -39,34 +39,33 @@ public static class PrelosePoints
         typeof(TreasureHuntEventController),
     ];
 
-    static GameController Game => BaseController.SystemController.GameController;
 
     public static IReadOnlyList<IPreloseStrikePointProvider> GetStrikePointProviders() => ChooseStrikes(
-        Game.All<IPreloseStrikePointProvider>()
-            .Concat(Game.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
+        Features.All<IPreloseStrikePointProvider>()
+            .Concat(Features.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
 
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
         ChooseRegulars(
-            Regulars.Select(static group => Game.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
+            Regulars.Select(static group => Features.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
 
     /// <summary>The rows of wins that would end, and what the events would have of the level, as far as there is room.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty)
     {
         var rows = Ask(GetStrikePointProviders(), point => point.GetPreloseStrikePointData(levelDifficulty));
-        var others = Game.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
+        var others = Features.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
             .Where(static point => point.CanShowPreloseRegularPoint())
             .Take(MostPossible - rows.Count);
         return [.. rows, .. Ask(others, point => point.GetPreloseRegularPointData(levelDifficulty))];
     }
 
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
-        Game.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
+        Features.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
 
     public static IPreloseRewardsProvider? GetRewardsProvider() =>
-        Game.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
+        Features.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
 
     public static IReadOnlyList<IPreloseSecondPointProvider> GetSecondPointProviders() =>
-        [.. Game.All<IPreloseSecondPointProvider>().Where(static point => point.CanShowPreloseSecondPoint())];
+        [.. Features.All<IPreloseSecondPointProvider>().Where(static point => point.CanShowPreloseSecondPoint())];
 
     /// <summary>Of several with one key only the first counts.</summary>
     public static IReadOnlyList<IPreloseStrikePointProvider> ChooseStrikes(IEnumerable<IPreloseStrikePointProvider> strikes) =>

@@ -43,7 +43,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     int _movesCount, _quitTaps, _stageIndex;
     bool _closeInProgress, _hasStake;
 
-    static PreloseController Controller => SystemController.GameController.PreloseController;
+    static PreloseController Controller => Features.Get<PreloseController>();
     static LevelData Level => SystemController.User.LevelData!;
 
     /// <summary>The music has ended; <see cref="HandleArguments"/> plays what there is to hear.</summary>
@@ -165,9 +165,9 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     {
         if (_closeInProgress || HideInProcess || _currentPrice is not { } offer) return;
         Report("buy_moves", Level.MovesPurchaseCount);
-        if (!SystemController.BankController.TryPurchaseVirtualItem(offer, 0))
+        if (!Features.Get<BankController>().TryPurchaseVirtualItem(offer, 0))
         {
-            SystemController.BankController.Open(Controller.GetBankOpenParameters(), ThisWindow);
+            Features.Get<BankController>().Open(Controller.GetBankOpenParameters(), ThisWindow);
             return;
         }
         _closeInProgress = true;
@@ -192,10 +192,10 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         SoundManager.Play(AudioClipType.level_start_after_lose);
         if (!canRetry)
         {
-            await SystemController.GameController.StartPlayController.LeaveLevel(ThisWindow);
+            await Features.Get<StartPlayController>().LeaveLevel(ThisWindow);
             return;
         }
-        await SystemController.GameController.StartLevelController.LoadNextLevel();
+        await Features.Get<StartLevelController>().LoadNextLevel();
         SystemController.ViewManager.Show(Window.LevelFailed, withHide: ThisWindow);
     }
 

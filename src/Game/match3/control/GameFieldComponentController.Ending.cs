@@ -6,6 +6,7 @@ using engine;
 using engine.tasks;
 using engine.tweens;
 using level;
+using level.doublewheel;
 using level.kinds;
 using level.prelose;
 using match3.model;
@@ -105,8 +106,8 @@ partial class GameFieldComponentController
         Node.ActiveSelf = true;
         var level = Level;
         PrepareField(level);
-        SystemController.GameController.StartLevelController.ActivateCheatBoosters();
-        VfxController?.Activate(SystemController.GameController.MetaMechanicController.ReadyToUse());
+        Features.Get<StartLevelController>().ActivateCheatBoosters();
+        VfxController?.Activate(Features.Get<MetaMechanicController>().ReadyToUse());
         BeginAttempt(level, isRestart: true);
         _gameFieldViewController.ShowEntrance(0);
         GetReady(0).Forget();
@@ -126,7 +127,7 @@ partial class GameFieldComponentController
     {
         var level = Level;
         if (level.winReward != null) return;
-        var users = SystemController.GameController.UserController;
+        var users = SystemController.UserController;
         // The reward and the progress are saved together or not at all.
         users.StartTransaction();
         try
@@ -145,21 +146,20 @@ partial class GameFieldComponentController
 
     void ApplyWin(LevelData level)
     {
-        var game = SystemController.GameController;
         var kind = LevelKind.Current;
         var progress = SystemController.User.gameData!;
-        int difficulty = game.StartLevelController.GetLevelDifficult();
+        int difficulty = Features.Get<StartLevelController>().GetLevelDifficult();
         int coins = level.isBonus
             ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
             : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
         SystemController.User.PreviousLevelDifficult = difficulty;
         level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
-        foreach (var feature in game.All<IPayForWin>()) AddRewards(feature, level);
+        foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
         level.winReward.rewards = level.winReward.rewards.Collapse();
 
         string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
-        game.RewardController.ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
+        Features.Get<RewardController>().ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
         progress.MaxCompletedMatch3Level++;
         kind.Win();
         StatisticController.SendLevelEvent("win");
@@ -184,7 +184,7 @@ partial class GameFieldComponentController
     {
         var views = SystemController.ViewManager;
         if (views.IsShowing(Window.PreloseWindow)) views.Hide(Window.PreloseWindow);
-        if (!SystemController.GameController.All<IHaveWinWindow>().Any(feature => feature.TryShowWinWindow(Level, ShowReward))) ShowReward(Window.Empty);
+        if (!Features.All<IHaveWinWindow>().Any(feature => feature.TryShowWinWindow(Level, ShowReward))) ShowReward(Window.Empty);
         await Destroy();
 
         void ShowReward(Window hidden) => views.Show(Window.CompletedLevelMagicTime, withHide: hidden);
@@ -209,6 +209,6 @@ partial class GameFieldComponentController
         }
         await Restart();
 
-        static Task<bool> TryLoad(string name) => SystemController.GameController.StartLevelController.TryLoadLevelByNameOrPath(name);
+        static Task<bool> TryLoad(string name) => Features.Get<StartLevelController>().TryLoadLevelByNameOrPath(name);
     }
 }

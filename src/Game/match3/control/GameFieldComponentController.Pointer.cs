@@ -1,8 +1,10 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using match3.model;
 using match3.rules;
+using tutorial;
 using views;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -60,13 +62,13 @@ partial class GameFieldComponentController
     public void ShowBoosterHint(BoosterType booster, Node button)
     {
         if (!IsTutorialActive)
-            SystemController.GameController.TutorialController.ShowBoosterHint(booster, button, _gameFieldLogicController.GetFieldBoosterMaskIndexes());
+            Features.Get<TutorialController>().ShowBoosterHint(booster, button, _gameFieldLogicController.GetFieldBoosterMaskIndexes());
         _background.DimmerTo(AimingLight, DimmingTime);
     }
 
     public void HideBoosterHint()
     {
-        if (!IsTutorialActive) SystemController.GameController.TutorialController.HideBoosterHint();
+        if (!IsTutorialActive) Features.Get<TutorialController>().HideBoosterHint();
         _background.DimmerTo(1, DimmingTime);
     }
 

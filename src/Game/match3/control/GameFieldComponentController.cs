@@ -1,15 +1,19 @@
 using System.Numerics;
 using analytics;
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using level;
+using level.difficulty;
+using level.doublewheel;
 using match3.model;
 using match3.view;
 using match3.view.effects;
 using model.config;
 using sound;
+using tutorial;
 using views;
 
 namespace match3.control;
@@ -62,7 +66,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SoundManager.UnloadSoundBanks();
         SoundManager.PreloadM3Sound(level);
         VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gamefield, _gamefield);
-        VfxController?.Init(level, SystemController.GameController.MetaMechanicController.ReadyToUse());
+        VfxController?.Init(level, Features.Get<MetaMechanicController>().ReadyToUse());
         _gameFieldViewController.Init(_gamefield);
         BeginAttempt(level, isRestart: false);
         GetReady(0.5f).Forget();
@@ -131,14 +135,14 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     void BeginAttempt(LevelData level, bool isRestart)
     {
         _gameFieldViewController.SetVFXController(VfxController);
-        _gameFieldLogicController.SetGold(SystemController.GameController.MetaMechanicController.ReadyToUse());
+        _gameFieldLogicController.SetGold(Features.Get<MetaMechanicController>().ReadyToUse());
         _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
         InputBlocked = false;
         level.NewAttempt();
-        SystemController.GameController.LevelDifficultController.CheckForHelp();
+        Features.Get<LevelDifficultController>().CheckForHelp();
         SystemController.User.gameData!.LevelAttempts++;
         LifeController.SetLevelOpened(true);
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         StatisticController.SendLevelEvent("start");
         _gameFieldTutorialController.Init(level);
         UpdateBackgroundFrame().Forget();
@@ -174,7 +178,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
         try
         {
-            SystemController.GameController.GameFieldConfigurationController.StartingGame();
+            Features.Get<GameFieldConfigurationController>().StartingGame();
         }
         catch (Exception failure)
         {
@@ -183,7 +187,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         // The character who welcomes the player speaks before the level's own tutorial does.
         await Wait.While(static () => SystemController.ViewManager.LoadingSceneInProgress, attempt);
         BaseUIController.TriggerCustomEvent("BoardReady");
-        await Wait.While(static () => SystemController.GameController.TutorialController.CurrentTutorial != null, attempt);
+        await Wait.While(static () => Features.Get<TutorialController>().CurrentTutorial != null, attempt);
         _gameFieldLogicController.StartGame();
     }
 

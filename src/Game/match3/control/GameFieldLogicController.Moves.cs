@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.tasks;
+using level.difficulty;
 using match3.model;
 using match3.rules;
 using static match3.model.RuntimeModel;
@@ -118,7 +119,7 @@ partial class GameFieldLogicController
         ExecuteInUpdate(() =>
         {
             FieldValue = new FieldValueInfo(valuePercentLeft, runtimeActive, (Adjustment)adjustment, preset,
-                SystemController.User.segmentationData.levelSegment, SystemController.GameController.LevelDifficultController.IsActive());
+                SystemController.User.segmentationData.levelSegment, Features.Get<LevelDifficultController>().IsActive());
             InGameStats.AddAdditionalInfo(nameof(FieldValue), FieldValue.ToString());
         });
 

@@ -3,6 +3,7 @@ using core;
 using match3.model;
 using match3.rules.board;
 using model.user;
+using tutorial;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
@@ -41,7 +42,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     {
         if (_levelData == null) return;
         HideStep();
-        SystemController.GameController.TutorialController.SetInputActive(true);
+        Features.Get<TutorialController>().SetInputActive(true);
         _levelData = null;
     }
 
@@ -60,7 +61,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
             return;
         }
         Report("show");
-        var tutorial = SystemController.GameController.TutorialController;
+        var tutorial = Features.Get<TutorialController>();
         var step = CurrentStep!;
         if (step.tutorialMechanic != LevelData.Mechanics.COLOR)
             tutorial.ShowGamefieldMechanicTutorial(step.tutorialMechanic, screen.LogicController.LogicCore.FindMechanic(step.tutorialMechanic), Skip);
@@ -129,7 +130,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     void HideStep()
     {
-        SystemController.GameController.TutorialController.HideGamefieldStep();
+        Features.Get<TutorialController>().HideGamefieldStep();
         screen.CheckTutorialNextStep -= ShowFirst;
         screen.CheckTutorialNextStep -= ShowNext;
         screen.ActivateGameFieldBooster -= EndWithBoosterChoice;

@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.tasks;
+using level;
 using level.panels;
 using match3.model;
 using match3.rules;
@@ -137,7 +138,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     {
         if (game.Level!.isBonus) return 0;
         var coins = new GoalData { type = GoalData.GOAL_TYPE.BONUS, count = int.MaxValue };
-        int levelReward = Balance.GetLevelReward(SystemController.GameController.StartLevelController.GetLevelDifficult());
+        int levelReward = Balance.GetLevelReward(Features.Get<StartLevelController>().GetLevelDifficult());
         coins.Reach(levelReward, 0, null);
         Core.GoalsController.SetMTGoal(coins);
         var panel = SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel);

@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.tasks;
 using hud;
 using model.config;
@@ -6,6 +7,7 @@ using model.content;
 using model.user;
 using rewards;
 using views;
+using world;
 
 namespace minigames.dressup;
 
@@ -14,7 +16,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
     : MiniGamesControllerBase<DressUpModel, DressUpData>(proto, miniGames), IWindowClosedCallbackReceiver
 {
     /// <summary>Null when there is none to play.</summary>
-    public static DressUpMiniGameController? Running => SystemController.GameController.MiniGamesController.GetController<DressUpMiniGameController>();
+    public static DressUpMiniGameController? Running => Features.Get<MiniGamesController>().GetController<DressUpMiniGameController>();
 
     static ViewManager Views => SystemController.ViewManager;
 
@@ -37,7 +39,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
     {
         GameEnd = true;
         Views.HidePanels(instant: true);
-        SystemController.GameController.RewardController.ApplyReward(
+        Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
             {
                 PresentType = PresentType.Present_3,
@@ -45,7 +47,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
                 RewardsWindowVFXTypes = [], RewardSource = RewardSource.REWARD, RewardTextType = RewardTextType.None,
             },
             needWindow: true, new RewardStatisticData("tournament", Proto.Id), closedCallbackReceiver: this);
-        if (Proto.CompleteBubble is { } bubble) SystemController.GameController.BubblesController.AddNotificationBubble([bubble]);
+        if (Proto.CompleteBubble is { } bubble) Features.Get<BubblesController>().AddNotificationBubble([bubble]);
     }
 
     /// <summary>The player does not want to play it at all.</summary>

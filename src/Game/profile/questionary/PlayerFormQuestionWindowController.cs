@@ -108,7 +108,7 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
         Report("accept");
         if (SystemController.SystemModel.QuestionaryModel.AnswerReward is { } reward)
         {
-            SystemController.GameController.RewardController.ApplyReward(
+            Features.Get<RewardController>().ApplyReward(
                 new RewardWindowParameter
                 {
                     PresentType = PresentType.Present_3, RewardModel = new RewardModel { id = "Questionary", rewards = reward.rewards },

@@ -1,3 +1,4 @@
+using core;
 using views;
 
 namespace profile.questionary;
@@ -32,5 +33,5 @@ public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowPa
     protected abstract void Report(string action);
 
     /// <summary>The question does not come again.</summary>
-    protected void CompleteQuestion() => SystemController.GameController.QuestionaryController.CompleteQuestionary(Argument.Pools, Argument.Question);
+    protected void CompleteQuestion() => Features.Get<QuestionaryController>().CompleteQuestionary(Argument.Pools, Argument.Question);
 }

@@ -47,7 +47,7 @@ public sealed class PlayerFormWindowController : BaseUIController
     readonly UserProfileEnterNameController _enterNameController = new();
     Sequence? _bubbleChange;
 
-    static PlayerFormController Form => SystemController.GameController.PlayerFormController;
+    static PlayerFormController Form => Features.Get<PlayerFormController>();
     static PlayerFormModel Model => SystemController.SystemModel.PlayerFormModel;
     static UserData User => SystemController.User;
 
@@ -198,11 +198,11 @@ public sealed class PlayerFormWindowController : BaseUIController
         bool isComplete = Form.AllFieldsCompleted();
         ReportAction(isComplete ? "accept" : "skip");
         if (isComplete && Model.RewardForCompleteAllFields is { } reward)
-            SystemController.GameController.RewardController.ApplyReward(
+            Features.Get<RewardController>().ApplyReward(
                 new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.PLAYER_FORM_WINDOW },
                 needWindow: true, new RewardStatisticData("player_form", ""));
         if (!Form.IsFieldCompleted(FormField.Name)) Form.SetDefaultName();
-        SystemController.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         Close();
     }
 }

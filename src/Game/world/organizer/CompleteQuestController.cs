@@ -28,7 +28,6 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <summary>The player is not asked for looks: he gets the first ones.</summary>
     public bool AutoSelectVariants { get; set; }
 
-    static GameController Game => SystemController.GameController;
     static WorldModel World => SystemModel.WorldModel;
     static WorldState State => SystemController.User.worldState;
     static TerritoryModel Territory => World.GetTerritoryByID(State.GetCurrentTerritory().ID)!;
@@ -114,13 +113,13 @@ public sealed class CompleteQuestController(string questId) : BaseController
         await TellStory();
         if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
         {
-            Game.QuestController.SetQuestInProcessLock(false);
+            Features.Get<QuestController>().SetQuestInProcessLock(false);
             if (!ShowOrganizerWindow()) views.UpdatePanelsForCurrentScene();
             return;
         }
         views.ShowPanels = false;
         await Wait.Seconds(RewardDelay);
-        Game.QuestController.SetQuestInProcessLock(false);
+        Features.Get<QuestController>().SetQuestInProcessLock(false);
         if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
         else ReleaseTerritoryReward();
     }
@@ -130,9 +129,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
         SystemController.ViewManager.HidePanels(instant: true);
-        Game.QuestController.SetQuestInProcessLock(true);
+        Features.Get<QuestController>().SetQuestInProcessLock(true);
         await new CompleteQuestController(quest).TellStory();
-        Game.QuestController.SetQuestInProcessLock(false);
+        Features.Get<QuestController>().SetQuestInProcessLock(false);
         if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
@@ -158,8 +157,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
             views.Show<CharactersDialogController, CharacterDialogParameters>(
                 Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
         await Wait.While(IsTalking);
-        if (!isLandmark || !Game.BubblesController.IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
-        await Game.BubblesController.ShowBubble(Game.BubblesController.GetBubble(QuestInProgress.id)!);
+        if (!isLandmark || !Features.Get<BubblesController>().IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
+        await Features.Get<BubblesController>().ShowBubble(Features.Get<BubblesController>().GetBubble(QuestInProgress.id)!);
         await Wait.While(IsTalking);
 
         bool IsTalking() => views.IsShowing(Window.CharactersDialog);
@@ -178,7 +177,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <returns>False when there is nothing that the player could pay for.</returns>
     public static bool ShowOrganizerWindow()
     {
-        if (!SystemController.User.quests.activeQuests.Exists(static quest => Game.QuestController.CanBeCompleted(quest.proto))) return false;
+        if (!SystemController.User.quests.activeQuests.Exists(static quest => Features.Get<QuestController>().CanBeCompleted(quest.proto))) return false;
         SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
         // It may still wait for the one before it to fade.
         return SystemController.ViewManager.IsShowingAnyWindow;
@@ -186,7 +185,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
 
     static void ApplyRewardTerritoryReward(TerritoryModel territory)
     {
-        if (territory.Reward is { } reward) Game.RewardController.ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
+        if (territory.Reward is { } reward) Features.Get<RewardController>().ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
     }
 
     static void ReleaseTerritoryReward() => PresentReward(onStartFly: null, static () => MoveToNewLocation(Window.Empty));
@@ -258,21 +257,21 @@ public sealed class CompleteQuestController(string questId) : BaseController
         SystemController.ViewManager.ShowPanels = true;
         if (World.GetTerritoryByID(State.NextTerritoryID()) is { } next && !SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup))
         {
-            Game.TerritoriesController.SetWaitingNextLoc(next.ID);
+            Features.Get<TerritoriesController>().SetWaitingNextLoc(next.ID);
             ShowDownload(next.ResourceGroup);
             return;
         }
-        Game.TerritoriesController.OpenTerritoriesWindow(windowToHide);
+        Features.Get<TerritoriesController>().OpenTerritoriesWindow(windowToHide);
     }
 
     static void ShowDownload(ResourceGroup group) =>
         SystemController.ViewManager.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
             Window.AssetsLoader, new AssetsLoaderPanelControllerParams([group], static (_, isThere) =>
             {
-                if (isThere) Game.TerritoriesController.OpenTerritoriesWindow();
+                if (isThere) Features.Get<TerritoriesController>().OpenTerritoriesWindow();
             }, BackgroundLoading: false));
 
-    static void Save() => Game.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 
     /// <summary>The quest's changes, with the player's looks in place of the buildings as they are configured.</summary>
     CompleteQuestParams CreateParams(int? variant)

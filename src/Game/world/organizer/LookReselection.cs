@@ -16,7 +16,7 @@ sealed class LookReselection(
     readonly int _stored = territory.SelectedVariants[building.ID];
 
     static ViewManager Views => BaseController.SystemController.ViewManager;
-    static TerritoriesController Territories => BaseController.SystemController.GameController.TerritoriesController;
+    static TerritoriesController Territories => Features.Get<TerritoriesController>();
 
     public void Open()
     {

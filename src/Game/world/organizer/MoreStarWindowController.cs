@@ -1,8 +1,10 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using views;
 using views.kit.recipes;
 
@@ -40,7 +42,7 @@ public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowPa
         _playButton.Clicked.Add(() =>
         {
             SendStatistic("play");
-            SystemController.GameController.StartPlayController.TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartMatch3().Forget();
         });
         _closeButton.Clicked.Add(() =>
         {

@@ -6,6 +6,7 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
+using services;
 using tutorial;
 using views;
 
@@ -62,7 +63,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>The list may offer an advert.</summary>
     public bool CheckAdAvailable()
     {
-        var adverts = SystemController.GameController.AdvertisingController;
+        var adverts = Features.Get<BaseAdvertisingController>();
         return adverts.GetPlacementState<OrganizerAdState>() is { } place && adverts.AdPlacementAvailable(place) && place.IsAvailableByTime();
     }
 
@@ -160,7 +161,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
                 Config.AllQuestsNotification,
             ];
         foreach (var hint in hints)
-            if (hint != null) SystemController.GameController.BubblesController.RemoveBubble(hint.Locale);
+            if (hint != null) Features.Get<BubblesController>().RemoveBubble(hint.Locale);
     }
 
     void FollowLevel(int old, int now)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using analytics;
+using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -51,14 +52,14 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
         _progressBar.UpdateSliderValue(
             ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
         UpdateNotificator();
-        SystemController.GameController.BubblesController.AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
+        Features.Get<BubblesController>().AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
         return base.Show();
     }
 
     /// <summary>The player has been reminded of the list.</summary>
     public Task CustomTutorialAction(string parameter)
     {
-        if (parameter == "SetRepeatShown") SystemController.GameController.QuestsOrganizerController.NeedTriggerRepeatableTutorialEvent = false;
+        if (parameter == "SetRepeatShown") Features.Get<QuestsOrganizerController>().NeedTriggerRepeatableTutorialEvent = false;
         return Task.CompletedTask;
     }
 
@@ -71,7 +72,7 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
     static IEnumerable<QuestOrganizerBubbleModel> FindNotifyBubbles()
     {
         var configuration = SystemController.SystemModel.OrganizerModel;
-        var organizer = SystemController.GameController.QuestsOrganizerController;
+        var organizer = Features.Get<QuestsOrganizerController>();
         int level = User.MaxCompletedMatch3Level;
         if (User.stars.GetValue() > configuration.MinStarsToShowNotification)
             foreach (var bubble in configuration.MinStarsNotifications) yield return bubble;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using analytics;
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -9,7 +11,6 @@ using model.config;
 using model.content;
 using rewards;
 using services;
-using System.Numerics;
 using views;
 using views.kit.buttons;
 using views.kit.flights;
@@ -45,7 +46,7 @@ partial class QuestsOrganizerWindowController
     async Task QuestOnClickCallback(CoreQuestItemModel quest, QuestOrganizerPresenter row, List<string> activeQuests)
     {
         if (_questInProgress || !User.quests.IsQuestActive(quest.id)) return;
-        bool isEnough = Game.QuestController.CanBeCompleted(quest);
+        bool isEnough = Features.Get<QuestController>().CanBeCompleted(quest);
         Report("complete", isEnough ? 1 : 0, quest.id);
         if (!isEnough)
         {
@@ -57,10 +58,10 @@ partial class QuestsOrganizerWindowController
             var flights = await FlyStars(row, row.StartTargetObj, quest.cost);
             var completeQuest = new CompleteQuestController(quest.id);
             if (!TryPay(completeQuest)) return false;
-            Game.QuestsOrganizerController.LastDone = (quest.id, activeQuests);
+            Features.Get<QuestsOrganizerController>().LastDone = (quest.id, activeQuests);
             await Task.WhenAll(flights);
             await LeaveForWorld();
-            await Game.QuestsOrganizerController.CompleteQuestWorldLogic(completeQuest, completeQuest.StartQuestAnimation);
+            await Features.Get<QuestsOrganizerController>().CompleteQuestWorldLogic(completeQuest, completeQuest.StartQuestAnimation);
             return true;
         });
     }
@@ -88,7 +89,7 @@ partial class QuestsOrganizerWindowController
                 Report("complete", 1, quest.id);
                 last = completeQuest;
                 last.SetAutoSelectVariants();
-                await Game.QuestsOrganizerController.CompleteQuestWorldLogic(last, last.SequencedStartQuestAnimation);
+                await Features.Get<QuestsOrganizerController>().CompleteQuestWorldLogic(last, last.SequencedStartQuestAnimation);
             }
             return last != null;
         });
@@ -98,11 +99,11 @@ partial class QuestsOrganizerWindowController
     void WatchAd(OrganizerAdState place)
     {
         StatisticController.SendActionsEvent("video", "watch", "organizer");
-        if (Game.AdvertisingController.ShowAd(place) is not { Shown: true, WithReward: true } || place.GetModel()?.RewardModel is not { } reward) return;
+        if (Features.Get<BaseAdvertisingController>().ShowAd(place) is not { Shown: true, WithReward: true } || place.GetModel()?.RewardModel is not { } reward) return;
         StatisticController.SendActionsEvent("video", "succsess", "organizer");
         Views.Hide(ThisWindow);
         var shown = new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.ORGANIZER_REWARD, RewardsWindowVFXTypes = [] };
-        Game.RewardController.ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));
+        Features.Get<RewardController>().ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));
     }
 
     /// <summary>
@@ -114,12 +115,12 @@ partial class QuestsOrganizerWindowController
         _questInProgress = true;
         _winCanvas.Interactable = false;
         (_holdButton.Node.ActiveSelf, _flyingStarsParent.ActiveSelf) = (true, true);
-        Game.QuestController.SetQuestInProcessLock(true);
+        Features.Get<QuestController>().SetQuestInProcessLock(true);
         Views.SetInputEnabled(InputSource.WorldIconsController, false);
         bool isPaid = false;
         try
         {
-            isPaid = await SystemController.StateConflictController.CanContinue(Game.UserController.GetLastSavedState()) && await steps();
+            isPaid = await SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState()) && await steps();
         }
         finally
         {
@@ -134,16 +135,16 @@ partial class QuestsOrganizerWindowController
     /// <returns>False, and nothing has changed, when the player cannot pay.</returns>
     static bool TryPay(CompleteQuestController quest)
     {
-        Game.UserController.StartTransaction();
+        SystemController.UserController.StartTransaction();
         try
         {
-            if (!Game.QuestController.TryCompleteQuest(quest.QuestInProgress, needSpendStar: true)) return false;
+            if (!Features.Get<QuestController>().TryCompleteQuest(quest.QuestInProgress, needSpendStar: true)) return false;
             quest.QuestCompleteLogic();
             return true;
         }
         finally
         {
-            Game.UserController.CloseTransaction().Forget();
+            SystemController.UserController.CloseTransaction().Forget();
         }
     }
 
@@ -152,7 +153,7 @@ partial class QuestsOrganizerWindowController
         SpeedDown();
         Views.ShowPanels = true;
         Views.SetInputEnabled(InputSource.WorldIconsController, true);
-        Game.QuestController.SetQuestInProcessLock(false);
+        Features.Get<QuestController>().SetQuestInProcessLock(false);
         foreach (var window in new[] { ThisWindow, Window.TapToClose, Window.QuestsSelectObject }) Views.Hide(window);
     }
 

@@ -14,6 +14,7 @@ using model.config;
 using model.content;
 using model.user;
 using rewards;
+using services;
 using views;
 using views.kit.buttons;
 using views.kit.recipes;
@@ -55,7 +56,6 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     string? _questToRemove;
 
     static UserData User => SystemController.User;
-    static GameController Game => SystemController.GameController;
     static QuestModel Quests => SystemController.SystemModel.Quests.QuestModel;
     static string Territory => User.worldState.CurrentTerritoryID ?? "";
 
@@ -139,7 +139,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     {
         List<string> active = [.. User.quests.activeQuests.Where(static quest => quest.proto.territoryId == Territory).Select(static quest => quest.Id)],
             shown = active;
-        var organizer = Game.QuestsOrganizerController;
+        var organizer = Features.Get<QuestsOrganizerController>();
         if (organizer.LastDone is { List.Count: > 0 } done && Quests.GetQuestById(done.Quest)?.territoryId == Territory) (_questToRemove, shown) = done;
         organizer.LastDone = null;
         var uncompleted = organizer.GetUncompletedQuestsForCurrentTerritory();
@@ -155,7 +155,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         if (organizer.CheckAdAvailable())
         {
             StatisticController.SendActionsEvent("video", "show", "organizer");
-            CreateRow(_adOrganizerPresenter, Game.AdvertisingController.GetPlacementState<OrganizerAdState>()!, WatchAd);
+            CreateRow(_adOrganizerPresenter, Features.Get<BaseAdvertisingController>().GetPlacementState<OrganizerAdState>()!, WatchAd);
         }
         if (active.Except(shown).Any())
             foreach (var row in _instantiatedQuests.Skip(old)) row.Hide(instant: true).Forget();

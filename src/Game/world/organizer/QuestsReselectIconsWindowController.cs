@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -10,6 +11,7 @@ using model.user;
 using views;
 using views.kit.fitting;
 using views.resources;
+using world.territories;
 
 namespace world.organizer;
 
@@ -36,7 +38,7 @@ public sealed class QuestsReselectIconsWindowController : BaseUIController<Quest
         });
         if (SystemController.ViewManager.GetSceneController<WorldController>() is not { } world) return;
         string id = (world.ActiveTerritory.CurrentTerritoryModel as TerritoryModel)?.ID
-            ?? SystemController.GameController.TerritoriesController.CurrentShowingTerritory;
+            ?? Features.Get<TerritoriesController>().CurrentShowingTerritory;
         if (SystemController.User.worldState.GetTerritoryByID(id) is not { } territory) return;
         foreach (string questId in SystemController.SystemModel.Quests.QuestModel.GetQuestsForTerritory(id))
             AddIcon(new CompleteQuestController(questId), territory, world, argument);

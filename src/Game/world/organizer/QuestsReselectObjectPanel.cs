@@ -1,10 +1,12 @@
 using System.Numerics;
 using analytics;
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using views;
+using world.territories;
 
 namespace world.organizer;
 
@@ -21,7 +23,7 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
 
     public override Task Show()
     {
-        var territory = SystemController.User.worldState.GetTerritoryByID(SystemController.GameController.TerritoriesController.CurrentShowingTerritory);
+        var territory = SystemController.User.worldState.GetTerritoryByID(Features.Get<TerritoriesController>().CurrentShowingTerritory);
         if (SystemController.ViewManager.CurrentScene == Scene.LevelCap || territory == null || !territory.SelectedVariants.Keys.Any(CanBeChanged))
             SetInvisible();
         return base.Show();

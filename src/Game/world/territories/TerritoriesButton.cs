@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -15,7 +16,7 @@ public sealed class TerritoriesButton : BaseUIController
     protected override void PrepareLinks() => _clickButton.Clicked.Add(static () =>
     {
         StatisticController.SendActionsEvent("qm_organizer", "map");
-        SystemController.GameController.TerritoriesController.OpenTerritoriesWindow(Window.QuestsOrganizerWindow);
+        Features.Get<TerritoriesController>().OpenTerritoriesWindow(Window.QuestsOrganizerWindow);
     });
 
     protected override void MakeShowAnimation(Sequence sequence)

@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using levelcap;
@@ -14,7 +15,7 @@ partial class TerritoriesWindow
     [Bound] TerritoryCard _levelCapCard;
     TerritoryCard _levelCap = null!;
 
-    static LevelCapController LevelCap => Game.LevelCapController;
+    static LevelCapController LevelCap => Features.Get<LevelCapController>();
 
     void AddLevelCapCard()
     {
@@ -47,7 +48,7 @@ partial class TerritoriesWindow
         LocalLock = true;
         if (!LevelCapController.HasPacks)
         {
-            LevelCapController.DownloadPacks(ThisWindow, static () => Game.TerritoriesController.OpenTerritoriesWindow());
+            LevelCapController.DownloadPacks(ThisWindow, static () => Features.Get<TerritoriesController>().OpenTerritoriesWindow());
             return;
         }
         await LevelCap.TryStartLevelCap(restart: false);

@@ -8,6 +8,7 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using engine.ui.layout;
+using level;
 using levelcap;
 using model.config;
 using model.content;
@@ -52,7 +53,6 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     bool _showTerritoryStarted;
 
     static WorldModel World => SystemController.SystemModel.WorldModel;
-    static GameController Game => SystemController.GameController;
     static ViewManager Views => SystemController.ViewManager;
     static UserData User => SystemController.User;
 
@@ -164,9 +164,9 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
 
     void AddCard(TerritoryModel territory)
     {
-        var status = Views.CurrentScene == Scene.LevelCap ? CardStatus.Completed : Game.TerritoriesController.GetCardStatus(territory.ID);
+        var status = Views.CurrentScene == Scene.LevelCap ? CardStatus.Completed : Features.Get<TerritoriesController>().GetCardStatus(territory.ID);
         var card = _cardTemplate.Node.Clone(Strip).Require<TerritoryCard>();
-        card.Init(Game.TerritoriesController.GetTerritoryPreviewSprite(territory.ID), SystemController.LocaleController.GetTranslation(territory.MapLocale),
+        card.Init(Features.Get<TerritoriesController>().GetTerritoryPreviewSprite(territory.ID), SystemController.LocaleController.GetTranslation(territory.MapLocale),
             _territoryCards.Count + 1, status,
                 (User.quests.GetTerritoryCompleted(territory.ID), User.quests.GetTerritoryLength(territory.ID)), clicked => ClickCard(clicked, status));
         _territoryCards.Add(card, territory);
@@ -198,7 +198,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     void ClickCard(TerritoryCard card, CardStatus status)
     {
         var territory = _territoryCards[card];
-        bool isShown = territory.ID == Game.TerritoriesController.CurrentShowingTerritory, isLocked = status == CardStatus.Locked;
+        bool isShown = territory.ID == Features.Get<TerritoriesController>().CurrentShowingTerritory, isLocked = status == CardStatus.Locked;
         Report("location_click", isLocked || isShown ? 0 : 1, FindPlace(territory), territory.ID);
         if (_newLocation)
         {
@@ -237,12 +237,12 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
             return;
         }
         LocalLock = true;
-        if (_newLocation) Game.TerritoriesController.SetWaitingNextLoc(territory.ID);
+        if (_newLocation) Features.Get<TerritoriesController>().SetWaitingNextLoc(territory.ID);
         string shownFirst = _newLocation ? "" : territory.ID;
         Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
             Window.AssetsLoader, new AssetsLoaderPanelControllerParams([territory.ResourceGroup], (_, isThere) =>
             {
-                if (isThere) Game.TerritoriesController.OpenTerritoriesWindow(customTerritoryId: shownFirst);
+                if (isThere) Features.Get<TerritoriesController>().OpenTerritoriesWindow(customTerritoryId: shownFirst);
             }, BackgroundLoading: false), withHide: ThisWindow);
     }
 
@@ -254,10 +254,10 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         if (_newLocation)
         {
             User.worldState.SetCurrentTerritory(territory.ID);
-            Game.TerritoriesController.ClearWaitingNextLoc();
+            Features.Get<TerritoriesController>().ClearWaitingNextLoc();
         }
-        Game.TerritoriesController.CurrentShowingTerritory = territory.ID;
-        Game.QuestController.SetQuestInProcessLock(true);
+        Features.Get<TerritoriesController>().CurrentShowingTerritory = territory.ID;
+        Features.Get<QuestController>().SetQuestInProcessLock(true);
         try
         {
             Views.ShowPanels = !isFromWorld;
@@ -267,7 +267,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         }
         finally
         {
-            Game.QuestController.SetQuestInProcessLock(false);
+            Features.Get<QuestController>().SetQuestInProcessLock(false);
         }
         if (!_newLocation || !isFromWorld) return;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
@@ -278,6 +278,6 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     static void ShowOrganizerWindow(object? argument)
     {
         if (User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))) Views.Show(Window.QuestsOrganizerWindow);
-        else Game.StartPlayController.TryStartMatch3().Forget();
+        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
@@ -66,7 +67,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
             return;
         }
         ShowPicture(territory.StartPreview).Forget();
-        OnShow += () => Talk(SystemController.GameController.BubblesController.GetBubble($"preview_{territory.ID}")).Forget();
+        OnShow += () => Talk(Features.Get<BubblesController>().GetBubble($"preview_{territory.ID}")).Forget();
     }
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_spriteOperation);
@@ -89,7 +90,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
             return;
         }
         LocalLock = true;
-        if (await SystemController.GameController.BubblesController.ShowBubble(bubble, Close, showInWindow: true) is CharactersDialogController dialogue)
+        if (await Features.Get<BubblesController>().ShowBubble(bubble, Close, showInWindow: true) is CharactersDialogController dialogue)
         {
             dialogue.SetInputActive(false);
             await Wait.Seconds(TalkDelay);

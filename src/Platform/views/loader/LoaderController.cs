@@ -95,7 +95,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         if (!IsShowed) return;
         Report("EndLoading", scene);
         await SystemController.ResourceManager.GetAllCurrentLoadingGroups().LoadingTask;
-        foreach (var feature in SystemController.Features?.All<IPreparesScene>().ToArray() ?? []) await Finish(feature.Prepare(scene));
+        foreach (var feature in Features.All<IPreparesScene>().ToArray()) await Finish(feature.Prepare(scene));
         if (!IsShowed) return;
         if (_hiding is not { IsCompleted: false }) _hiding = Hide();
         await _hiding;

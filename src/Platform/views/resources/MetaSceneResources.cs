@@ -14,7 +14,7 @@ sealed class MetaSceneResources(
     public async Task Load(Scene scene)
     {
         await resources.LoadGroups([.. groups, .. keptGroups], source).LoadingTask;
-        foreach (var events in SystemController.Features?.All<IEventsContent>() ?? [])
+        foreach (var events in Features.All<IEventsContent>())
             await Task.WhenAll(
                 events.GetPacksForNextScene(scene).Select(pack => resources.LoadGroup(pack.ResourceGroup, events.CurrentSource, pack.Source).LoadingTask));
     }
@@ -22,7 +22,7 @@ sealed class MetaSceneResources(
     public void Release(Scene nextScene)
     {
         resources.ReleaseGroups(groups, source);
-        foreach (var events in SystemController.Features?.All<IEventsContent>() ?? [])
+        foreach (var events in Features.All<IEventsContent>())
             foreach (var pack in events.GetUnusedPacks(nextScene))
                 resources.ReleaseGroup(pack.ResourceGroup, events.CurrentSource, pack.Source);
     }
