@@ -1,5 +1,4 @@
 using System.Numerics;
-using battlepass;
 using cheats;
 using core;
 using daily.quests;
@@ -64,8 +63,8 @@ static class LocalEventSamples
             var bubble = game.ResourceManager.InstantiatePrefabByName<DailyQuestsRewardBubblePresenter>(
                 "DailyQuestsRewardBubble", ResourceGroup.expansion_29_daily_quests, game.ViewManager.Canvas)!;
             var rewards = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 2 }] };
-            bubble.BattlePassInit(
-                new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, rewards, bubble.Node.Position, ScriptLocalization.General_Button_Claim_All));
+            bubble.Init(rewards, autoHide: true);
+            bubble.SetHint(ScriptLocalization.General_Button_Claim_All);
             bubble.Show();
         },
         ["TreasureHuntMTPanel"] = static game =>

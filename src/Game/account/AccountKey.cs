@@ -10,7 +10,7 @@ namespace account;
 /// The secret of whoever uses this computer. His accounts are named after it: who knows the name of one can read and replace the progress in it,
 /// so that nobody must be able to guess it. It lies outside the game's own files, to find the progress again when they are gone.
 /// </summary>
-static class AccountKey
+public static class AccountKey
 {
     const int Length = 32;
 

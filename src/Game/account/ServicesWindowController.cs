@@ -8,7 +8,6 @@ using model.config;
 using model.user;
 using popups;
 using server;
-using settings;
 using views;
 using views.dialogs;
 
@@ -82,7 +81,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             return;
         }
         Services.AddServiceData(service.Type, id);
-        Features.Get<NotificationController>().SendInstall(isLinked: true);
+        foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
         var users = SystemController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);

@@ -60,6 +60,7 @@ partial class BattlePassController
             ? null
             : new MultiplyRewardItem("BattlePassMultiplyIcon", ResourceGroup.expansion_22_battle_pass);
 
+    public PreloseProgress PreloseProgress => PreloseProgress.BattlePass;
     public bool CanShowPreloseRegularPoint() => !_levels.IsChallenge() && IsActive() && !CheckTimesUp() && !Track.CantEarnMedal();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(

@@ -2,12 +2,15 @@ using core;
 using daily.quests;
 using level;
 using model.content;
+using rewards;
 
 namespace battlepass;
 
 /// <summary>Where medals come from, and who may offer some.</summary>
-partial class BattlePassController : IHaveDailyItems
+partial class BattlePassController : IHaveDailyItems, IHaveMedals
 {
+    public string? MedalIcon => Model?.rewardIconName;
+
     public DailyQuestType ItemsQuest => DailyQuestType.GetBattlePassItems;
 
     public bool CanGiveRewardItem() => IsActive() && Track.CanGiveItem(1);

@@ -31,6 +31,7 @@ partial class ClansController
             : NotificatorState.Disabled;
     }
 
+    public HudButton HudButton => HudButton.Clans;
     public ShowButton CanShowButton() => new(CheckCondition(), "ClansButton", ResourceGroup.gui);
 
     /// <summary>The player has read the chat.</summary>

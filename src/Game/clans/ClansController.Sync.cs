@@ -1,7 +1,6 @@
 using core;
 using engine;
 using engine.tasks;
-using events.server;
 using model.config;
 using model.user;
 using popups;
@@ -95,7 +94,7 @@ partial class ClansController
         await SaveClan(clan, role, isSeen);
         ClanEnter.Tell();
         OnlineController.SendOnline();
-        await Features.Get<ServerEventsController>().HasAvailableEvents();
+        foreach (var feature in Features.All<IFollowClan>().ToArray()) await feature.EnterClan();
     }
 
     /// <param name="notify">The player knows already what there is to see.</param>

@@ -1,3 +1,4 @@
+using level.difficulty;
 using model.config;
 using popups;
 using views;
@@ -6,7 +7,7 @@ using views.dialogs;
 namespace collectibles;
 
 /// <summary>The way into the album.</summary>
-partial class CollectiblesController
+partial class CollectiblesController : IBringCards
 {
     /// <summary>What the album itself is drawn with; the pictures of the cards lie in the groups' own packs.</summary>
     static readonly ResourceGroup[] AlbumPacks = [ResourceGroup.expansion_29_collectibles_gui, ResourceGroup.expansion_29_collectibles_win];
@@ -20,6 +21,8 @@ partial class CollectiblesController
     /// <summary>What every part of the feature needs is there.</summary>
     public static bool DefaultPacksDownloaded() =>
         Model.Expansion.Expansions.TrueForAll(static pack => SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId));
+
+    public bool HasAllCards => AllPacksDownloaded();
 
     public static bool AllPacksDownloaded() => DefaultPacksDownloaded() && CardPacks.All(SystemController.ExpansionController.IsPackDownloaded);
 

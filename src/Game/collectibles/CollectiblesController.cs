@@ -54,6 +54,7 @@ public sealed partial class CollectiblesController
         SystemController.ViewManager.SceneShown -= OnSceneShown;
     }
 
+    public HudButton HudButton => HudButton.Collectibles;
     public ShowButton CanShowButton() => new(CheckCondition(), "CollectiblesIcon", ResourceGroup.gui);
 
     /// <summary>What is new counts only when it has arrived in the album.</summary>

@@ -12,7 +12,7 @@ namespace events;
 /// Promises features that the player will soon come to: with an icon where the feature will have its own, and once in a window. The
 /// pictures are fetched a few levels earlier and let go when the feature is there.
 /// </summary>
-public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcons, IDisposable
+public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcons, IPromiseFeatures, IDisposable
 {
     const string Holder = "announce";
     const int PreloadLevels = 5;
@@ -27,10 +27,10 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
     static LocalEventsAnnounceModel Model => SystemModel.LocalEventsAnnounceModel;
     static int Level => SystemController.User.MaxCompletedMatch3Level;
 
-    /// <summary>The promise to be shown now; null for none.</summary>
-    public static BaseLocalEventAnnounceModel? GetIconNameByEntity(AnnounceEntity entity) => Find(promise => promise.entityType == entity);
+    public ShowButton GetPromise(AnnounceEntity entity) =>
+        Find(promise => promise.entityType == entity) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise) : default;
 
-    /// <inheritdoc cref="GetIconNameByEntity"/>
+    /// <summary>The promise to be shown now; null for none.</summary>
     public static BaseLocalEventAnnounceModel? GetIconNameByType(LocalEventType type) => Find(promise => promise.eventType == type);
 
     /// <summary>Features with a button of their own promise themselves there.</summary>

@@ -1,8 +1,8 @@
-using battlepass;
 using collectibles;
 using core;
 using model.events;
 using model.events.local;
+using rewards;
 
 namespace events;
 
@@ -71,7 +71,7 @@ partial class LocalEventsController
             && (needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity)
             && (needed.AvailableCollectibles < 0 || Features.Get<CollectiblesController>().CanShowOffer(needed.AvailableCollectibles))
             && (needed.AvailableBattlePassItems < 0
-                || Features.Get<BattlePassController>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
+                || Features.Get<IHaveMedals>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
             && (!needed.InClan || User.clansData != null)
             && (needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }

@@ -1,19 +1,12 @@
-using clans;
-using collectibles;
 using core;
-using daily.quests;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
 using engine.ui.layout;
-using events.challengelevels;
-using events.hub;
-using levelcap;
 using model.config;
 using rewards;
 using tutorial;
 using views;
-using world.organizer;
 
 namespace hud;
 
@@ -32,20 +25,20 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     const float FadeTime = 0.3f;
 
-    /// <summary>All features with a button, from left to right, and the scenes that have it.</summary>
-    static readonly (Type Provider, ButtonLabel[] Labels)[] Order =
-    [
-        (typeof(GoBackController), [ButtonLabel.BackButton]),
-        (typeof(LevelCapController), [ButtonLabel.All]),
-        (typeof(QuestsOrganizerController), [ButtonLabel.All]),
-        (typeof(ClansController), [ButtonLabel.All, ButtonLabel.Clans]),
-        (typeof(CollectiblesController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
-        (typeof(DailyQuestsController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
-        (typeof(DailyQuestsAnnounceController), [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily]),
-        (typeof(ChallengeLevelsEventController), [ButtonLabel.All]),
-        (typeof(HubButtonController), [ButtonLabel.All]),
-        (typeof(IconsHubController), [ButtonLabel.IconsHub]),
-    ];
+    /// <summary>The scenes that have a button.</summary>
+    static readonly Dictionary<HudButton, ButtonLabel[]> Labels = new()
+    {
+        [HudButton.Back] = [ButtonLabel.BackButton],
+        [HudButton.LevelCap] = [ButtonLabel.All],
+        [HudButton.Organizer] = [ButtonLabel.All],
+        [HudButton.Clans] = [ButtonLabel.All, ButtonLabel.Clans],
+        [HudButton.Collectibles] = [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily],
+        [HudButton.DailyQuests] = [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily],
+        [HudButton.DailyQuestsAnnounce] = [ButtonLabel.All, ButtonLabel.CollectiblesAndDaily],
+        [HudButton.ChallengeLevels] = [ButtonLabel.All],
+        [HudButton.Hub] = [ButtonLabel.All],
+        [HudButton.IconsHub] = [ButtonLabel.IconsHub],
+    };
 
     [Bound] Node _content;
 
@@ -114,8 +107,8 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     protected override void PrepareLinks()
     {
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
-        _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>([.. Order.Select(static entry => entry.Provider)])
-            .Where(provider => Order.Any(entry => entry.Provider.IsInstanceOfType(provider) && entry.Labels.Intersect(labels).Any())));
+        _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>().Where(provider => Labels[provider.HudButton].Intersect(labels).Any())
+            .OrderBy(static provider => provider.HudButton));
         // One button stands for several where there are several.
         var hub = Features.Get<IconsHubController>();
         if (_bottomButtons.Contains(hub) && hub.HasSeveral) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);

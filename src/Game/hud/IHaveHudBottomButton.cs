@@ -6,9 +6,13 @@ using views;
 
 namespace hud;
 
+/// <summary>The places in the bar at the bottom of the world, from left to right.</summary>
+public enum HudButton { Back, LevelCap, Organizer, Clans, Collectibles, DailyQuests, DailyQuestsAnnounce, ChallengeLevels, Hub, IconsHub }
+
 /// <summary>A feature with a button in the bar at the bottom of the world.</summary>
 public interface IHaveHudBottomButton
 {
+    HudButton HudButton { get; }
     ShowButton CanShowButton();
 }
 

@@ -1,6 +1,4 @@
-using collectibles;
 using core;
-using daily.quests;
 using model.config;
 
 namespace hud;
@@ -8,7 +6,9 @@ namespace hud;
 /// <summary>The features whose buttons can fold into a single one, where there is no room for each of them.</summary>
 public sealed class IconsHubController : BaseController, IHaveHudBottomButton
 {
-    static readonly Type[] Order = [typeof(DailyQuestsAnnounceController), typeof(DailyQuestsController), typeof(CollectiblesController)];
+    static readonly HudButton[] Order = [HudButton.DailyQuestsAnnounce, HudButton.DailyQuests, HudButton.Collectibles];
+
+    public HudButton HudButton => HudButton.IconsHub;
 
     /// <summary>The next button shows its icons at once, so that something can fly to them.</summary>
     public bool ShowIconOpened { get; set; }
@@ -19,5 +19,6 @@ public sealed class IconsHubController : BaseController, IHaveHudBottomButton
     public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);
 
     public IEnumerable<IHaveHudBottomButton> GetIconProviders() =>
-        Features.All<IHaveHudBottomButton>(Order).Where(static provider => Order.Contains(provider.GetType()));
+        Features.All<IHaveHudBottomButton>().Where(static provider => Order.Contains(provider.HudButton))
+            .OrderBy(static provider => Array.IndexOf(Order, provider.HudButton));
 }

@@ -1,7 +1,5 @@
 using analytics;
-using collectibles;
 using core;
-using daily.quests;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -91,7 +89,7 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
 
     protected override void OnFirstFrame()
     {
-        var (state, count) = BadgeSum.Of([Features.Get<CollectiblesController>(), Features.Get<DailyQuestsController>()]);
+        var (state, count) = BadgeSum.Of(Controller.GetIconProviders().OfType<INotificatorStateProvider>());
         _notificator.SetNotificatorState(state, count);
     }
 

@@ -1,7 +1,6 @@
 using core;
 using engine.scene;
 using engine.tasks;
-using minigames;
 using model.config;
 using rewards;
 using views;
@@ -17,7 +16,7 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
     public BaseUIController? CurrentButton { get; private set; }
 
     /// <summary>Where lives land; null while something else than a level is to be played.</summary>
-    public LivesPanelController? LivesPanel => (CurrentButton as PlayButtonController)?.LivesPanel;
+    public IRewardFlyTargetProvider? LivesTarget => (CurrentButton as PlayButtonController)?.LivesPanel;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => _body;
@@ -25,7 +24,7 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
     /// <summary>There is nothing else to point at.</summary>
     public Node? GetTutorialElement(string elementName) => CurrentButton?.Node;
 
-    static MiniGamesController MiniGames => Features.Get<MiniGamesController>();
+    static IReplacePlayButton MiniGames => Features.Get<IReplacePlayButton>();
 
     protected override void PrepareLinks()
     {

@@ -1,6 +1,5 @@
 using analytics;
 using core;
-using daily.levels;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -71,8 +70,8 @@ public sealed class PlayButtonController : BaseUIController
 
     static void Play()
     {
-        bool isDaily = LevelKind.Current is DailyLevel;
+        var kind = LevelKind.Current;
         Features.Get<StartPlayController>().TryStartMatch3().Forget();
-        if (isDaily) DailyLevelsController.SendStatistic("daily_level", "click");
+        kind.ReportTap();
     }
 }

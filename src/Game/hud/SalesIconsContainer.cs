@@ -1,4 +1,3 @@
-using daily.quests;
 using engine.scene;
 using views;
 
@@ -33,7 +32,7 @@ public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarge
 
     public override Task Hide()
     {
-        (CurrentPanelController as DailyQuestsWidgetController)?.SpeedUpHide();
+        (CurrentPanelController as IPassingPanel)?.SpeedUpHide();
         return Task.WhenAll(HideCurrentPanel(), base.Hide());
     }
 

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using analytics;
-using battlepass;
-using clans;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -67,7 +65,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     bool _forceStartMatch3;
     int _freeLives;
 
-    static ClansController Clans => Features.Get<ClansController>();
+    static IGiveLives Clans => Features.Get<IGiveLives>();
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
 
     LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
@@ -81,7 +79,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Report("show");
         HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: ShowAgain, isFirstSibling: false, bankClose: ReturnFromBank);
-        if (_pool == LifeDataType.Default) BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, ThisWindow, ShowAgain);
+        if (_pool == LifeDataType.Default) Features.Find<IOfferBeside>()?.OfferBesideLives(ThisWindow, ShowAgain);
         return base.Show();
     }
 
@@ -105,7 +103,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _freeButton.Clicked.Add(() => TakeFreeLives().Forget());
         _freeTooltip.Init(autoHide: true);
         _freeCount.ActiveSelf = _freeSpinner.ActiveSelf = false;
-        _freeButton.Node.ActiveSelf = _pool == LifeDataType.Default && Clans.CheckCondition() && Clans.IsClansConditionsComplete();
+        _freeButton.Node.ActiveSelf = _pool == LifeDataType.Default && Clans.CanGiveLives;
     }
 
     protected override void HandleArguments(bool forceStartMatch3)
@@ -214,12 +212,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         }
         if (!UiActive()) return;
         int count = Math.Min(_freeLives, Room);
-        if (!Clans.IsUserInClan())
-        {
-            Clans.LastOpenTab = ClanWindowTabs.FindClanTab;
-            SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
-                Window.ClanWindow, new ClansWindowControllerParam(FromMeta: false, ClanWindowTabs.Empty), withHide: ThisWindow);
-        }
+        if (!Clans.IsUserInClan()) Clans.FindClan(withHide: ThisWindow);
         else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
         else if (count == 0) _freeTooltip.Show();
         else

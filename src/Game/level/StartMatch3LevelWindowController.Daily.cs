@@ -1,4 +1,3 @@
-using daily.levels;
 using engine.scene;
 using engine.ui.controls;
 using level.kinds;
@@ -18,7 +17,7 @@ partial class StartMatch3LevelWindowController
     {
         _infoButton?.Clicked.Add(() =>
         {
-            if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "how_to_play");
+            LevelKind.Current.ReportStart("how_to_play");
             HelpWindowController.Open(LevelKind.Current.HelpWindow, ThisWindow);
         });
         // What the level pays depends on how it goes: the bubble has only its text.
@@ -26,7 +25,7 @@ partial class StartMatch3LevelWindowController
         _rewardButton?.Clicked.Add(() => _rewardBubble?.Show());
         _dailySkipButton?.Clicked.Add(() =>
         {
-            DailyLevelsController.SendStatistic("daily_level_prestart", "skip");
+            LevelKind.Current.ReportStart("skip");
             SystemController.ViewManager.Show(Window.DailyLevelsSkipWindow, withHide: ThisWindow);
         });
     }

@@ -1,16 +1,11 @@
 using System.Numerics;
 using analytics;
-using battlepass;
 using core;
-using daily.levels;
-using daily.quests;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events.hub;
-using events.startboosters;
 using hud;
 using level.doublewheel;
 using level.kinds;
@@ -21,7 +16,6 @@ using model.config;
 using rewards;
 using views;
 using views.colors;
-using views.texts;
 
 namespace level;
 
@@ -64,12 +58,13 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
     [Bound] EventsIconsPanelController _events, _eventWidget;
 
-    [Bound] StartMatch3StartBoostersController _startBoosters;
+    /// <summary>The chests for wins in a row.</summary>
+    [Bound] BaseUIController _startBoosters;
 
     /// <summary>Seen only when the level has just been lost.</summary>
     [Bound] PreloseLifeLostAnimation? _lifeLost;
 
-    BattlePassStartMatch3IntegratedPanel? _seasonOffer;
+    BaseUIController? _seasonOffer;
 
     /// <summary>Null until it is known whether an event takes the character's place.</summary>
     bool? _hasCharacter;
@@ -98,7 +93,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     {
         StatisticController.SendActionsEvent("pre_start", action,
             [.. Features.Get<MetaMechanicController>().ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
-        if (LevelKind.Current is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", action);
+        LevelKind.Current.ReportStart(action);
     }
 
     protected override void PrepareLinks()
@@ -137,7 +132,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
             if (LevelKind.Current.HasEvents)
-                _seasonOffer = BattlePassStartMatch3IntegratedPanel.TryAdd(Node, window, () => SystemController.ViewManager.Show(window));
+                _seasonOffer = Features.Find<IOfferBeside>()?.OfferBesideStart(Node, window, () => SystemController.ViewManager.Show(window));
         });
     }
 
@@ -168,41 +163,18 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     {
         _tray.SetParent(Node, keepWorldPlace: false);
         _tray.MoveToBack();
-        if (StartMatch3StartBoostersController.CanShow) _startBoosters.Show().Forget();
+        if (_startBoosters is IMayStayAway { CanShow: true }) _startBoosters.Show().Forget();
         else _startBoosters.Node.ActiveSelf = false;
         if (DoubleWheelProgressContainer.CanShow)
             _doubleWheelContainer.ActiveSelf = SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>(
                 "DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer) != null;
-        ShowDailyQuests();
-        ShowKeys();
+        foreach (var feature in Features.All<IShowOnTray>())
+            feature.ShowOnTray(feature.TrayPlace == TrayPlace.HubKeys ? _hubKeysContainer : _dailyQuestWidgetContainer);
         Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer, _hubKeysContainer];
         // The chests are as broad as two icons.
         int taken = others.Count(static one => one.ActiveSelf) + (_startBoosters.Node.ActiveSelf ? 1 : 0);
         if (LevelKind.Current.HasEvents) _events.ShowBeside(PlacesOnTray - taken);
         _tray.ActiveSelf = taken > 0 || !_events.IsEmpty;
-    }
-
-    void ShowKeys()
-    {
-        if (!Features.Get<HubEventsController>().WillBringKeys()) return;
-        var keys = SystemController.ResourceManager.InstantiatePrefabByName<EventHubStartMatchBubble>(
-            "EventHubStartMatchBubble", ResourceGroup.expansion_20_eventhub, _hubKeysContainer);
-        keys?.Init(TextTagsSetter.GetFormattedMaterialText(ScriptLocalization.EventHub_KeysTooltip, MaterialNames.MaterialDarkGreen),
-            HubEventsController.GetKeysCountByLevel());
-        _hubKeysContainer.ActiveSelf = keys != null;
-    }
-
-    /// <summary>What else the level can be good for today.</summary>
-    void ShowDailyQuests()
-    {
-        var quests = Features.Get<DailyQuestsController>();
-        if (!quests.CheckCondition() || quests.Data.quests.Count == 0 || quests.IsCompleted()) return;
-        var widget = SystemController.ResourceManager.InstantiatePrefabByName<DailyQuestsWidgetController>(
-            "DailyQuestsWindowWidget", ResourceGroup.expansion_29_daily_quests, _dailyQuestWidgetContainer);
-        if (widget == null) return;
-        _dailyQuestWidgetContainer.ActiveSelf = true;
-        widget.Interactable = SystemController.ViewManager.CurrentScene != Scene.Match3;
-        widget.Show().Forget();
     }
 
     async Task Play()
@@ -214,7 +186,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             return;
         }
         _playButton.Interactable = _closeButton.Interactable = false;
-        if (kind is DailyLevel) DailyLevelsController.SendStatistic("daily_level_prestart", "play");
+        kind.ReportStart("play");
         var (levels, users) = (Features.Get<StartLevelController>(), SystemController.UserController);
         if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
         {

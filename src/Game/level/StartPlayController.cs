@@ -2,17 +2,16 @@ using core;
 using engine.tasks;
 using level.kinds;
 using level.prelose;
-using levelcap;
 using match3.control;
-using minigames;
 using model.config;
+using shop;
 using tutorial;
 using views.loader;
 
 namespace level;
 
 /// <summary>What happens when the player wants to play.</summary>
-public sealed class StartPlayController : BaseController, IDisposable
+public sealed class StartPlayController : BaseController, IStartLevels, IDisposable
 {
     /// <summary>By then, everything that a tap ends has ended.</summary>
     const int FramesOfTap = 3;
@@ -42,7 +41,7 @@ public sealed class StartPlayController : BaseController, IDisposable
             checker.CantStartLevelLogic();
             return;
         }
-        if (Features.Get<MiniGamesController>() is var miniGames && miniGames.HasActiveMiniGame())
+        if (Features.Find<IComeBeforeLevel>() is { } miniGames && miniGames.HasActiveMiniGame())
         {
             views.ClearWindowsQueue();
             views.HideActiveWindow();
@@ -53,8 +52,7 @@ public sealed class StartPlayController : BaseController, IDisposable
         {
             if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
             else if (levels.CheckNextLevelExist()) await TellUnreadable();
-            else if (LevelCapController.LevelsConditionsCompleted() && views.LastMetaScene == Scene.World)
-                Features.Get<LevelCapController>().ShowLevelsCompletedWindow();
+            else if (Features.Get<IFollowLastLevel>() is { AreLevelsDone: true } road && views.LastMetaScene == Scene.World) road.ShowLevelsCompletedWindow();
             return;
         }
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;

@@ -12,6 +12,7 @@ partial class LevelCapController : IHaveHudBottomButton, IRemainingTimeProvider,
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
+    public HudButton HudButton => HudButton.LevelCap;
     public ShowButton CanShowButton() => new(Views.CurrentScene == Scene.LevelCap, nameof(UiPanel.LevelCapIcon), ResourceGroup.expansion_21_levelcap_gui);
 
     public NotificatorState GetNotificatorState(out int count)

@@ -1,5 +1,6 @@
 using core;
 using engine.tasks;
+using level;
 using model.config;
 using model.content;
 using model.user;
@@ -17,7 +18,7 @@ namespace levelcap;
 /// crown, and the crowns decide who stands where. When the time of a run is up the player's place is paid and the next run begins. New
 /// levels or tasks lead back to the world.
 /// </summary>
-public sealed partial class LevelCapController : BaseController, IHomeScene, IDisposable
+public sealed partial class LevelCapController : BaseController, IHomeScene, IFollowLastLevel, IDisposable
 {
     public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
@@ -58,6 +59,8 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
 
     Scene? IHomeScene.Home => CheckLevelCapEnd() ? null : Scene.LevelCap;
 
+    public bool AreLevelsDone => LevelsConditionsCompleted();
+
     public static bool LevelsConditionsCompleted() => User.MaxCompletedMatch3Level >= SystemModel.Match3Levels.Quantity;
 
     /// <summary>The world has nothing left for the player to do.</summary>
@@ -91,7 +94,6 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IDi
     /// <summary>Invites the player, or leads him there at once when he knows the place.</summary>
     public void OpenPreviewWindow() => ActionSystemController.AddAction(Priority.LevelCapShowPreviewWindow, _ => OpenPreview(), blockByLimit: false);
 
-    /// <summary>The player wants to play, and the world has no level left for him.</summary>
     public void ShowLevelsCompletedWindow()
     {
         if (StartConditionsCompleted()) OpenPreview();

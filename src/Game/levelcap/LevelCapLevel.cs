@@ -7,6 +7,7 @@ namespace levelcap;
 public sealed class LevelCapLevel : LevelKind
 {
     public override bool PaysKeys => true;
+    public override bool ChargesWheel => true;
     public override string Title => GetNumberedTitle(LocalizationManager.GetTranslation("LevelcapEvent_Level_Caption") + " {0}");
 
     protected override bool IsCurrent() => Progress.IsLevelCap();

@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.tasks;
 using hud;
+using level;
 using minigames.dressup;
 using model.config;
 using model.content;
@@ -11,7 +12,7 @@ using tutorial;
 namespace minigames;
 
 /// <summary>Offers small games between the levels, one of each kind at a time, and remembers which the player is through with.</summary>
-public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IHaveCheats, IDisposable
+public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IHaveCheats, IComeBeforeLevel, IReplacePlayButton, IDisposable
 {
     readonly OrderedDictionary<string, IMiniGameController> _activeMiniGames = [];
     readonly Dictionary<string, MiniGameModelBase?> _loadedConfigs = [];

@@ -4,12 +4,9 @@ using engine.particles;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
-using hud;
-using level.panels;
 using model.config;
 using model.content;
 using services;
-using shop;
 using sound;
 
 namespace rewards;
@@ -41,14 +38,14 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
         var views = SystemController.ViewManager;
         var type = reward.Type;
         if (views.CurrentScene == Scene.Match3 && type != RewardType.money)
-            return reward is GamefieldBoosterRewardItem booster && views.Show(UiPanel.Match3BoostersPanel) is Match3BoostersPanelController boosters
+            return reward is GamefieldBoosterRewardItem booster && views.Show(UiPanel.Match3BoostersPanel) is IHaveBoosterButtons boosters
                 ? new BoosterButton(boosters.GetButton(booster.boosterType))
                 : null;
         var panel = UIPanelsForRewards.TryGetValue(type, out var own) ? views.Show(own) as IRewardFlyTargetProvider : null;
         if (type == RewardType.energy) views.Hide(UiPanel.LivesPanel);
-        if (panel is HardCurrencyPanelController coins) coins.SetPlusButtonState(false);
+        panel?.AwaitRewards();
         panel ??= views.Show(UiPanel.PlayButtonContainer) as IRewardFlyTargetProvider;
-        return (type is RewardType.max_lives or RewardType.endlessLive) && panel is PlayButtonContainerComponent { LivesPanel: { } lives } ? lives : panel;
+        return type is RewardType.max_lives or RewardType.endlessLive ? panel?.LivesTarget ?? panel : panel;
     }
 
     public Sequence PlayAnimation()

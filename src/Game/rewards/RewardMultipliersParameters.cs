@@ -8,6 +8,9 @@ namespace rewards;
 /// <param name="MultiplierValue">How many times as much there is now.</param>
 public sealed record RewardMultipliersParameters(IReadOnlyDictionary<IReward, int> OldRewardValues, bool RewardsImproveActive, int MultiplierValue)
 {
+    /// <summary>The player would rather do something for more.</summary>
+    public Action? Improve { get; init; }
+
     /// <summary>Null for what has not grown.</summary>
     public int? GetOldValue(IReward reward) => RewardsImproveActive && OldRewardValues.Any(old => old.Key.SubType == reward.SubType)
         ? OldRewardValues.Where(old => old.Key.SubType == reward.SubType).Sum(static old => old.Value)

@@ -1,4 +1,3 @@
-using battlepass;
 using core;
 using engine.draw;
 using model.config;
@@ -33,7 +32,7 @@ public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseCont
     /// <summary>Each season has medals of its own.</summary>
     void IRewardVisitor.Visit(BattlePassItemRewardItem reward)
     {
-        if (Features.Get<BattlePassController>().Model?.rewardIconName is { Length: > 0 } image) Find(image, ResourceGroup.gui_remote_rewards);
+        if (Features.Find<IHaveMedals>()?.MedalIcon is { Length: > 0 } image) Find(image, ResourceGroup.gui_remote_rewards);
     }
 
     void IRewardVisitor.Visit(OnlyVisualRewardItem reward)

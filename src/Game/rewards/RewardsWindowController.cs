@@ -1,7 +1,6 @@
 using System.Numerics;
 using analytics;
 using core;
-using daily.quests;
 using engine;
 using engine.draw;
 using engine.input;
@@ -240,7 +239,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     /// <summary>The player would rather do something for it: the rewards are his without a flight.</summary>
     void OpenMultipliersWindow()
     {
-        Features.Get<DailyQuestsController>().SendStatistic("daily_quest_reward", "improve_rewards");
+        _params.RewardMultipliersParameters?.Improve?.Invoke();
         CloseWindowImmediately();
     }
 

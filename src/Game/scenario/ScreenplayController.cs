@@ -2,7 +2,6 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
-using events.hub;
 using model.config;
 using model.scenario;
 using views;
@@ -74,7 +73,7 @@ public sealed class ScreenplayController : BaseController
     }
 
     static Task ChangePlace(string place, bool withAnim) =>
-        Views.GetSceneController<NarrativeSceneController>()?.SetBackground(place, withAnim) ?? Task.CompletedTask;
+        Views.GetSceneController<IHaveBackground>()?.SetBackground(place, withAnim) ?? Task.CompletedTask;
 
     static Task ShowAndWait<TWindow, TParameter>(Window window, TParameter parameter) where TWindow : BaseUIController<TParameter>
     {

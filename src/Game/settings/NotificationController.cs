@@ -1,4 +1,5 @@
 using System.Globalization;
+using account;
 using analytics;
 using clans;
 using core;
@@ -15,7 +16,7 @@ namespace settings;
 /// Asks players whether they want messages, and tells the service that writes them who the player is and what he does.
 /// Nothing is told of players who have not agreed.
 /// </summary>
-public sealed class NotificationController : BaseController, IDisposable
+public sealed class NotificationController : BaseController, IFollowAccount, IDisposable
 {
     readonly UserData _user = SystemController.User;
     readonly PushController _push = SystemController.ExternalController.PushController;
@@ -48,8 +49,7 @@ public sealed class NotificationController : BaseController, IDisposable
     /// <summary>Something has happened that may be a reason to write to the player.</summary>
     public void SendPostEvent(string name, params (string Name, object Value)[] parameters) => _push.SendPostEvent(name, parameters);
 
-    /// <summary>The player can be found on other devices, too.</summary>
-    public void SendInstall(bool isLinked) => SendPostEvent("Install", isLinked ? [("sync", "TRUE")] : []);
+    public void TellLinked() => SendPostEvent("Install", ("sync", "TRUE"));
 
     /// <summary>The player has entered a clan, or it has another name.</summary>
     public void FollowClan()
@@ -103,7 +103,7 @@ public sealed class NotificationController : BaseController, IDisposable
     void Describe()
     {
         if (_push.LaunchNotification is { Length: > 0 } message) StatisticController.SendActionsEvent("push", "enter", message);
-        if (_isFirstRun) SendInstall(isLinked: false);
+        if (_isFirstRun) SendPostEvent("Install");
         SendName(_user.userProfile.userName);
         FollowClan();
         _push.SetTag("TimeZone", Write((int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.Now).TotalSeconds));

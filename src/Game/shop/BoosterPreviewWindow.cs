@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
-using level;
 using model.config;
 using views;
 
@@ -28,7 +27,7 @@ public sealed class BoosterPreviewWindow : BaseUIController
         _tryButton.Clicked.Add(() =>
         {
             views.Hide(Character);
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<IStartLevels>().TryStartMatch3().Forget();
         });
     }
 

@@ -6,7 +6,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using level;
 using model.config;
 using model.content;
 using rewards;
@@ -91,7 +90,7 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
         var views = SystemController.ViewManager;
         if (!views.CurrentSceneIsMeta) Close();
         else if (_parameter?.PreviousWindow is { } previous and not Window.Empty) views.Show(previous, withHide: ThisWindow);
-        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        else Features.Get<IStartLevels>().TryStartMatch3().Forget();
     }
 
     void OpenAgain() => Open(Window.Empty);

@@ -32,6 +32,8 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     public Node AnimatableTransform => Node;
 
+    public void AwaitRewards() => SetPlusButtonState(false);
+
     public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
 
     /// <summary>Draws the eye to the amount.</summary>

@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using level;
 using views;
 
 namespace shop;
@@ -20,7 +19,7 @@ public sealed class NotEnoughMoneyWindowController : BaseUIController<(string Ti
         _closeButton.Clicked.Add(Close);
         _toTheLevelButton.Clicked.Add(() =>
         {
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<IStartLevels>().TryStartMatch3().Forget();
             Close();
         });
     }

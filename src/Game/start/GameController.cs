@@ -8,12 +8,14 @@ using daily.bonus;
 using daily.levels;
 using daily.quests;
 using events;
+using events.challengelevels;
 using events.hub;
 using events.server;
 using hud;
 using level;
 using level.difficulty;
 using level.doublewheel;
+using level.kinds;
 using level.prelose;
 using levelcap;
 using minigames;
@@ -68,6 +70,9 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public ProfileController ProfileController { get; } = new();
+
+    /// <summary>The first that fits is that of the next level; the last one always does.</summary>
+    public LevelKind[] LevelKinds { get; } = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];
 
     /// <summary>The accounts that players can link.</summary>
     public IReadOnlyList<IServiceController> ServiceControllers { get; } = [new ComputerAccount(), new NetworkAccount()];

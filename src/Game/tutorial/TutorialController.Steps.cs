@@ -5,7 +5,6 @@ using engine.tasks;
 using model.config;
 using model.tutorial;
 using scenario;
-using world;
 
 namespace tutorial;
 
@@ -106,7 +105,7 @@ partial class TutorialController
         // A step that waits for the end of a talk would wait forever if nobody could begin it.
         if (highlight.fullPersonageBubble is { } speech)
         {
-            var speaker = await Features.Get<BubblesController>().ShowBubble(speech, showInWindow: true);
+            var speaker = await Features.Get<ITalkInWorld>().ShowBubble(speech, showInWindow: true);
             if (speaker == null) StopTutorial();
             else if (speaker is CharactersDialogController talk && !cancel.IsCancellationRequested) view.Accompany(talk);
         }

@@ -7,7 +7,6 @@ using model.config;
 using model.tutorial;
 using popups;
 using views;
-using world;
 
 namespace tutorial;
 
@@ -144,7 +143,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         _currentTutorial = tutorial;
         _hasTaught = true;
         _playing = new CancellationTokenSource();
-        Features.Get<BubblesController>().GiveWay();
+        Features.Get<ITalkInWorld>().GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)
         {
             Views.HidePanels(instant: true);

@@ -15,7 +15,7 @@ using views;
 namespace world;
 
 /// <summary>Chooses what characters say in the world after levels and quests, and on whatever occasion features report.</summary>
-public sealed class BubblesController : BaseController, IDisposable
+public sealed class BubblesController : BaseController, ITalkInWorld, IDisposable
 {
     const int LevelBubbleWeight = 100;
 
@@ -101,9 +101,7 @@ public sealed class BubblesController : BaseController, IDisposable
     /// <summary>The code that completes the quest also shows its bubble.</summary>
     public bool IsBubbleShowFromExternalLogic(string questId) => GetBubble(questId) is { Force: true };
 
-    /// <summary>Shows a bubble, or the dialogue that it stands for, now.</summary>
-    /// <param name="windowHidden">Called when it goes, or cannot be shown.</param>
-    /// <param name="showInWindow">Windows may be open. Dialogues do not mind them.</param>
+    /// <inheritdoc/>
     public async Task<BaseUIController?> ShowBubble(BubbleModel bubble, Action? windowHidden = null, bool showInWindow = false)
     {
         bubble.ShownTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
@@ -160,7 +158,6 @@ public sealed class BubblesController : BaseController, IDisposable
 
     public void HideBubbles() => Views.Hide(UiPanel.WorldBubbles);
 
-    /// <summary>A lesson begins. Whoever chats in the world says it after that.</summary>
     public void GiveWay()
     {
         if (_remark is not { } interrupted || Panel is not { BubbleShowing: true } panel) return;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using battlepass;
 using clans.tabs;
 using core;
 using engine.scene;
@@ -66,9 +65,9 @@ public sealed class ChatTabController : ClansTabController
 
     public void ShowBattlePass()
     {
-        if (Features.Get<BattlePassController>() is not { } pass || !pass.IsActive()) return;
+        if (Features.Find<ISeasonOfClans>() is not { ClanMessage: not null } season) return;
         SystemController.ViewManager.Hide(Window.ClanWindow);
-        pass.OpenByIcon();
+        season.OpenByIcon();
     }
 
     /// <summary>Shows what the player has just added.</summary>

@@ -1,4 +1,3 @@
-using battlepass;
 using core;
 using engine;
 using engine.tasks;
@@ -203,8 +202,8 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
                         id, entry.Date, entry.Message, entry.UserId, territory.CompletedPreviewSpriteName, territory.MapLocale, territory.ChatPreviewPos)
                     : null;
             case ClanMessageType.BattlePass:
-                return Features.Get<BattlePassController>() is { Model: { } season } pass && pass.IsActive()
-                    ? new ClanBattlePassMessage(id, entry.Date, entry.Message, entry.UserId, season.clanMessageType)
+                return Features.Find<ISeasonOfClans>()?.ClanMessage is { } look
+                    ? new ClanBattlePassMessage(id, entry.Date, entry.Message, entry.UserId, look)
                     : null;
             case ClanMessageType.ChallengeLevel: return new ClanChallengeMessage(id, entry.Date, entry.Message, entry.UserId);
             case ClanMessageType.StickerMessage:

@@ -17,6 +17,10 @@ public sealed class DailyLevel : LevelKind
 
     public override Window HelpWindow => Window.DailyLevelsHelpWindow;
 
+    public override bool HasPresent => true;
+
+    public override void ReportTap() => DailyLevelsController.SendStatistic("daily_level", "click");
+    public override void ReportStart(string action) => DailyLevelsController.SendStatistic("daily_level_prestart", action);
     public override void Win() => Features.Get<DailyLevelsController>().Win(SystemController.User.LevelData!);
     public override void GiveUp() => Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
 

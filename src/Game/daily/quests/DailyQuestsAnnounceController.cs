@@ -1,5 +1,4 @@
 using core;
-using events;
 using hud;
 using model.events;
 
@@ -8,8 +7,6 @@ namespace daily.quests;
 /// <summary>Has the place of the tasks of the day say when they come.</summary>
 public sealed class DailyQuestsAnnounceController : BaseController, IHaveHudBottomButton
 {
-    public ShowButton CanShowButton() =>
-        LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.DailyQuests) is { } promise
-            ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
-            : default;
+    public HudButton HudButton => HudButton.DailyQuestsAnnounce;
+    public ShowButton CanShowButton() => Features.Find<IPromiseFeatures>()?.GetPromise(AnnounceEntity.DailyQuests) ?? default;
 }

@@ -10,6 +10,7 @@ namespace daily.quests;
 /// <summary>What a level that is given up would have done for the tasks.</summary>
 partial class DailyQuestsController
 {
+    public PreloseProgress PreloseProgress => PreloseProgress.DailyQuests;
     public bool CanShowPreloseRegularPoint() => CheckCondition() && ContainsProgressForCurrentQuest();
     public bool CanShowPreloseWinPoint() => CheckCondition() && ContainsProgressForCompleteCurrentQuest();
 

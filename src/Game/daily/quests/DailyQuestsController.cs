@@ -82,6 +82,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     /// <summary>Milliseconds until the next day.</summary>
     public long GetRemainingTime() => Data.resetQuestTime - ServerController.GetServerTimeInMilliseconds().ServerLocalTime;
 
+    public HudButton HudButton => HudButton.DailyQuests;
     public ShowButton CanShowButton() => new(CheckCondition(), Model.hudButtonName, Model.hudButtonGroup);
 
     public NotificatorState GetNotificatorState(out int count)

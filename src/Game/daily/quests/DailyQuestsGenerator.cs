@@ -1,10 +1,10 @@
-using battlepass;
 using clans;
 using collectibles;
 using core;
 using model.config;
 using model.content;
 using model.user;
+using rewards;
 using static model.content.DailyQuestBlockerType;
 
 namespace daily.quests;
@@ -93,7 +93,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
 
     /// <summary>Cards are promised to those who have an album, medals while the season goes on for another day.</summary>
     static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
-        && (reward.Type != RewardType.battle_pass_item || Features.Get<BattlePassController>().CanShowOffer(1, MinutesADay))
+        && (reward.Type != RewardType.battle_pass_item || Features.Get<IHaveMedals>().CanShowOffer(1, MinutesADay))
         && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card)
             || Features.Get<CollectiblesController>().CheckCondition());
 

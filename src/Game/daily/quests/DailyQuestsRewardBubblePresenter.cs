@@ -1,12 +1,12 @@
 using System.Numerics;
-using battlepass;
 using engine.scene;
 using engine.ui.layout;
+using rewards;
 
 namespace daily.quests;
 
 /// <summary>Tells what a task pays, with more room around it than on the track of the season.</summary>
-public sealed class DailyQuestsRewardBubblePresenter : BattlePassRewardBubblePresenter
+public sealed class DailyQuestsRewardBubblePresenter : RewardBubblePresenter
 {
     const float Above = 15, Between = 10;
 

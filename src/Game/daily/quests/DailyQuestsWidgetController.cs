@@ -6,6 +6,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
+using hud;
 using model.config;
 using sound;
 using views;
@@ -16,7 +17,7 @@ namespace daily.quests;
 /// The tasks of the day at a glance. In the world it comes from the right edge and shows what the last level has brought; beside the window
 /// of a level it shows how things are.
 /// </summary>
-public sealed class DailyQuestsWidgetController : BaseUIController
+public sealed class DailyQuestsWidgetController : BaseUIController, IPassingPanel
 {
     const float StepBetweenItems = 0.4f, SlideTime = 0.6f, FadeTime = 0.2f, EdgeDistance = 20;
 
@@ -61,7 +62,6 @@ public sealed class DailyQuestsWidgetController : BaseUIController
         return timeline;
     }
 
-    /// <summary>What it lies in goes, too.</summary>
     public void SpeedUpHide() => _hidesFast = true;
 
     protected override void PrepareLinks()

@@ -15,6 +15,7 @@ partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIc
 
     public RewardModel PreloseRewards => LevelReward ?? new RewardModel();
 
+    public HudButton HudButton => HudButton.ChallengeLevels;
     public ShowButton CanShowButton() => new(!OnPause(), "ChallengeLevelsIcon", Proto.ResourceGroup);
 
     public void OpenByIcon()

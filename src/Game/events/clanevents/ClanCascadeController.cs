@@ -1,3 +1,4 @@
+using level.prelose;
 using match3.model;
 using model.config;
 using model.events.server;
@@ -12,6 +13,7 @@ public sealed class ClanCascadeController(ClanCascadeModel proto) : IntraClanCon
 {
     const LevelData.AdditionalGoalType GoalType = LevelData.AdditionalGoalType.TagCollect;
 
+    public override PreloseProgress PreloseProgress => PreloseProgress.ClanCascade;
     public override Window MainWindow => Window.ClanCascadeWindow;
     public override Window PreviewWindow => Window.ClanCascadePreviewWindow;
     public override Window HelpWindow => Window.ClanCascadeHelpWindow;

@@ -10,6 +10,7 @@ namespace events.clanevents;
 [Runs(ServerEventType.ClanRuler)]
 public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanController<ClanRulerData, ClanRulerModel>(proto)
 {
+    public override PreloseProgress PreloseProgress => PreloseProgress.ClanRuler;
     public override Window MainWindow => Window.ClanRulerWindow;
     public override Window PreviewWindow => Window.ClanRulerPreviewWindow;
     public override Window HelpWindow => Window.ClanRulerHelpWindow;

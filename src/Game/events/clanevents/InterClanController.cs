@@ -101,6 +101,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting ? new MultiplyRewardItem("InterClanMultiplyIcon", Proto.ResourceGroup) : null;
 
+    public PreloseProgress PreloseProgress => PreloseProgress.InterClan;
     public bool CanShowPreloseRegularPoint() => IsCounting;
 
     /// <summary>The picture says how many cups the level is worth.</summary>

@@ -110,6 +110,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting && !IsComplete ? new MultiplyRewardItem(MultiplyIcon, Proto.ResourceGroup) : null;
 
+    public abstract PreloseProgress PreloseProgress { get; }
     public bool CanShowPreloseRegularPoint() => IsCounting && !IsComplete && GetReachedRewardCount() > 0;
 
     public virtual PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>

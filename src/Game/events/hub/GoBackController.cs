@@ -7,6 +7,7 @@ namespace events.hub;
 /// <summary>Places out of town have a button that leads back.</summary>
 public sealed class GoBackController : BaseController, IHaveHudBottomButton
 {
+    public HudButton HudButton => HudButton.Back;
     public ShowButton CanShowButton() => SystemController.ViewManager.CurrentScene == Scene.DressUpMiniGame
         ? new(true, "DressUpMiniGameGoToSceneBackButton", ResourceGroup.minigame_dressup_scene)
         : new(Features.Get<HubEventsController>().GetEventOf(SystemController.ViewManager.CurrentScene) != null,

@@ -21,11 +21,10 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
     static IEnumerable<HubStatus> States =>
         Features.Get<HubEventsController>().ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.Status);
 
+    public HudButton HudButton => HudButton.Hub;
     public ShowButton CanShowButton() =>
         States.Any() ? new ShowButton(true, "EventHubHudButton", ResourceGroup.expansion_20_eventhub)
-        : LocalEventsAnnounceController.GetIconNameByEntity(AnnounceEntity.HubEvents) is { } promise
-            ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise)
-        : default;
+        : Features.Get<LocalEventsAnnounceController>().GetPromise(AnnounceEntity.HubEvents);
 
     public bool MeetsHudMTConditions() => _wonKeys > 0;
     public void ResetHudMTConditions() => _wonKeys = 0;

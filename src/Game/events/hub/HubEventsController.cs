@@ -18,7 +18,7 @@ namespace events.hub;
 /// <summary>
 /// Runs the events of the hub, from a certain level on and then for good. Levels that are won at the first try bring the keys to their episodes.
 /// </summary>
-public sealed class HubEventsController()
+public sealed partial class HubEventsController()
     : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
 {
     const string KeySprite = "OP_icons_key_";
@@ -81,6 +81,7 @@ public sealed class HubEventsController()
     /// <summary>Hard levels bring more.</summary>
     public static int GetKeysCountByLevel() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
+    public PreloseProgress PreloseProgress => PreloseProgress.Hub;
     public bool CanShowPreloseRegularPoint() => ContainsKeyReward() && SystemController.ViewManager.LastMetaScene == views.ViewManager.BaseMetaScene;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>

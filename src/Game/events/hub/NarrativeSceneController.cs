@@ -5,6 +5,7 @@ using engine.scene;
 using engine.tasks;
 using level;
 using model.config;
+using scenario;
 using sound;
 using views;
 using views.resources;
@@ -13,7 +14,7 @@ using world;
 namespace events.hub;
 
 /// <summary>The places of a story: a picture at a time, as far as the story has come.</summary>
-public sealed class NarrativeSceneController : BaseViewerController
+public sealed class NarrativeSceneController : BaseViewerController, IHaveBackground
 {
     const float FadeTime = 1.5f;
 

@@ -27,6 +27,7 @@ public sealed partial class RaceEventController
         return Data.openStateShown ? NotificatorState.Reward : NotificatorState.Open;
     }
 
+    public PreloseProgress PreloseProgress => PreloseProgress.Race;
     public bool CanShowPreloseRegularPoint() => !CheckEventEnd() && !OnPause() && Data.raceState == RaceState.Race;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>

@@ -49,6 +49,7 @@ partial class RulerEventController
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         CheckTimesUp() || Data.CompletedSteps == GetTotalSteps() ? null : new MultiplyRewardItem("RulerMultiplyIcon", Proto.ResourceGroup);
 
+    public PreloseProgress PreloseProgress => PreloseProgress.Ruler;
     public bool CanShowPreloseRegularPoint() => !OnPause() && !CheckTimesUp() && Data.CompletedSteps < GetTotalSteps();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>

@@ -1,3 +1,4 @@
+using clans;
 using core;
 using engine.tasks;
 using events.clanevents;
@@ -16,7 +17,7 @@ namespace events.server;
 /// Joins the events that many players share. The server decides when they run and keeps their boards; the configuration says which ones the
 /// game knows. An event that the player has joined goes on after a restart, until he has taken his prize.
 /// </summary>
-public sealed class ServerEventsController() : BaseEventsController(ResourceSource.ServerEvents), ITutorialCustomConditionChecker
+public sealed class ServerEventsController() : BaseEventsController(ResourceSource.ServerEvents), IFollowClan, ITutorialCustomConditionChecker
 {
     /// <summary>Finished events are remembered as long as the server may still list them.</summary>
     const int RememberedEvents = 20;
@@ -38,6 +39,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     }
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
+
+    /// <summary>Some events are for clans.</summary>
+    Task IFollowClan.EnterClan() => HasAvailableEvents();
 
     /// <summary>Asks the server for new events. Ends when those that can run do so.</summary>
     public Task HasAvailableEvents() => _checking is { IsCompleted: false } ? _checking : _checking = CheckEvents();

@@ -6,6 +6,7 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
+using level;
 using level.kinds;
 using model.config;
 using model.events.local;
@@ -18,7 +19,7 @@ namespace events.startboosters;
 /// The chests beside the window before a level: how long the row of wins is, and what the next one brings. For a few levels before the
 /// event begins it promises them.
 /// </summary>
-public sealed class StartMatch3StartBoostersController : BaseUIController
+public sealed class StartMatch3StartBoostersController : BaseUIController, IMayStayAway
 {
     /// <summary>The preference that knows how many chests were open when the player looked last.</summary>
     const string LevelChestName = "LevelChestName";
@@ -34,7 +35,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController
     static StartBoostersEventModel? Model => LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
 
     /// <summary>The event runs, or is close.</summary>
-    public static bool CanShow => LevelKind.Current.HasEvents
+    public bool CanShow => LevelKind.Current.HasEvents
         && (Event is { } running
             ? !running.OnPause()
             : Model is { Conditions: { } needed } model && SystemController.User.MaxCompletedMatch3Level < needed.CompletedLevel

@@ -38,6 +38,7 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => CheckEventEnd() ? null : new MultiplyRewardItem("TournamentMultiplyIcon", Proto.ResourceGroup);
 
+    public PreloseProgress PreloseProgress => PreloseProgress.Tournament;
     public bool CanShowPreloseRegularPoint() => IsCounting && GetReachedRewardCount() > 0;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(

@@ -109,6 +109,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     public void ResetHudMTConditions() => _gain = 0;
     public HudGain GetHudGain() => new(PickaxeSprite, Proto.ResourceGroup, _gain);
 
+    public PreloseProgress PreloseProgress => PreloseProgress.TreasureEra;
     public bool CanShowPreloseRegularPoint() => !OnPause() && !CheckTimesUp() && Data.CollectedPickaxesCount < MaxPickaxes();
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(PickaxeSprite, GetEarned().ToString(CultureInfo.InvariantCulture),

@@ -35,6 +35,7 @@ partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHa
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         CheckTimesUp() ? null : new MultiplyRewardItem(IsForBananas ? "BananaMultiplyIcon" : "RocketMultiplyIcon", Proto.ResourceGroup);
 
+    public PreloseProgress PreloseProgress => PreloseProgress.TreasureHunt;
     public bool CanShowPreloseRegularPoint() => !OnPause() && GetCollectedCount() > 0;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>

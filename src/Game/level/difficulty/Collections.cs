@@ -1,5 +1,4 @@
 using analytics;
-using collectibles;
 using core;
 using engine;
 using level.kinds;
@@ -47,7 +46,7 @@ public sealed class Collections : AttemptFollower
         (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
             && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
             && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
-            && SystemController.User.collectiblesData.IsAlbumOpen && CollectiblesController.AllPacksDownloaded();
+            && SystemController.User.collectiblesData.IsAlbumOpen && Features.Find<IBringCards>() is { HasAllCards: true };
 
     /// <summary>It comes while there is still enough to do, and time to do it.</summary>
     protected override void ChangeMoves(LevelData level, int movesLeft)

@@ -5,7 +5,6 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using level.kinds;
-using levelcap;
 using model.config;
 using popups;
 using views;
@@ -32,7 +31,7 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
 
     /// <summary>It is there, and the level counts for it.</summary>
     public static bool CanShow =>
-        (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current is MainLevel or LevelCapLevel;
+        (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current.ChargesWheel;
 
     protected override void PrepareLinks()
     {

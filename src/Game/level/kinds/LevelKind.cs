@@ -1,11 +1,7 @@
 using System.Globalization;
 using core;
-using daily.levels;
 using engine.scene;
 using engine.ui.controls;
-using events.challengelevels;
-using events.hub;
-using levelcap;
 using model.config;
 using model.content;
 using model.user;
@@ -19,10 +15,8 @@ namespace level.kinds;
 /// </summary>
 public abstract class LevelKind : BaseController
 {
-    static readonly LevelKind[] Kinds = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];
-
     /// <summary>That of the level being played; elsewhere that of the next one.</summary>
-    public static LevelKind Current => Array.Find(Kinds, static kind => kind.IsCurrent())!;
+    public static LevelKind Current => Array.Find(Features.Get<LevelKind[]>(), static kind => kind.IsCurrent())!;
 
     /// <summary>In a bonus level the player collects until the moves are spent. Every kind may have some.</summary>
     public static bool IsBonus => SystemController.User.LevelData is { isBonus: true };
@@ -44,6 +38,9 @@ public abstract class LevelKind : BaseController
 
     /// <summary>A win at the first try brings keys to the events of the hub.</summary>
     public virtual bool PaysKeys => false;
+
+    /// <summary>A win charges the crystal ball.</summary>
+    public virtual bool ChargesWheel => false;
 
     /// <summary>The game helps who has failed, and events reward the first tries.</summary>
     public virtual bool HasHelp => true;
@@ -75,6 +72,9 @@ public abstract class LevelKind : BaseController
 
     public virtual Window StartWindow => IsBonus ? Window.BonusStartMatch3Level : Window.StartMatch3Level;
 
+    /// <summary>A win pays something that no event knows of.</summary>
+    public virtual bool HasPresent => false;
+
     /// <summary>Explains this kind of level; empty where nothing has to be explained.</summary>
     public virtual Window HelpWindow => Window.Empty;
 
@@ -89,6 +89,12 @@ public abstract class LevelKind : BaseController
     protected static UserGameData Progress => SystemController.User.gameData!;
 
     public bool CanPlay() => IsFree || LifeController.GetCurrentLives() is var lives && (lives.Value >= Price || lives.GetEndlessTime() > 0);
+
+    /// <summary>Tells that the player has tapped the button that leads to the level.</summary>
+    public virtual void ReportTap() { }
+
+    /// <summary>Tells what he does at its start window.</summary>
+    public virtual void ReportStart(string action) { }
 
     /// <summary>Takes what is paid before the level begins.</summary>
     public virtual void Pay()

@@ -7,6 +7,7 @@ public sealed class MainLevel : LevelKind
 {
     public override bool PaysStar => true;
     public override bool PaysKeys => true;
+    public override bool ChargesWheel => true;
     public override string Title => GetNumberedTitle(ScriptLocalization.Match3GoalsPanel_CurrentLevel);
 
     /// <summary>What belongs to no other series.</summary>

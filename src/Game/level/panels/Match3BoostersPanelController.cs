@@ -9,6 +9,7 @@ using match3.view.effects;
 using model.config;
 using model.content.boosters;
 using model.user;
+using rewards;
 using shop;
 using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
@@ -16,7 +17,7 @@ using BoosterType = model.content.boosters.TYPE;
 namespace level.panels;
 
 /// <summary>The boosters that are used on the board. One that is taken into the hand waits for a tap on a cell, or to be put back.</summary>
-public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons
+public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons, IHaveBoosterButtons
 {
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 

@@ -1,4 +1,3 @@
-using daily.levels;
 using engine.scene;
 using engine.tweens;
 using level.kinds;
@@ -22,7 +21,7 @@ public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
     {
         var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
         foreach (var point in points) _possibleRewardPrefab.Node.Clone(_possibleRewards).Require<BaseStageQuitPossibleRewardPresenter>().Init(point);
-        if (LevelKind.Current is DailyLevel) _dailyRewardPrefab.Node.Clone(_possibleRewards);
+        if (LevelKind.Current.HasPresent) _dailyRewardPrefab.Node.Clone(_possibleRewards);
         return Node.ActiveSelf = _possibleRewards.Children.Count > 0;
     }
 

@@ -30,8 +30,20 @@ public sealed record PreloseWinPointData(
     public const string DefaultBox = "prelose_reward_box_purple";
 }
 
+/// <summary>Whose progress is at stake. <see cref="PrelosePoints"/> has the order in which the player is told.</summary>
+public enum PreloseProgress
+{
+    Other, Hub, Race, DailyQuests, InterClan, ClanCascade, ClanRuler, Tournament, TreasureHunt, TreasureEra, Ruler, BattlePass,
+}
+
+/// <summary>A feature that has a place among those which a lost level holds up.</summary>
+public interface IHavePreloseProgress
+{
+    PreloseProgress PreloseProgress => PreloseProgress.Other;
+}
+
 /// <summary>A feature with something that grows with every level.</summary>
-public interface IPreloseRegularPointProvider
+public interface IPreloseRegularPointProvider : IHavePreloseProgress
 {
     bool CanShowPreloseRegularPoint();
     PrelosePointData GetPreloseRegularPointData(int levelDifficulty);
@@ -83,7 +95,7 @@ public interface IPreloseSecondPointProvider
 }
 
 /// <summary>A feature whose next reward is one level away.</summary>
-public interface IPreloseWinPointProvider
+public interface IPreloseWinPointProvider : IHavePreloseProgress
 {
     string StatisticName { get; }
     bool CanShowPreloseWinPoint();

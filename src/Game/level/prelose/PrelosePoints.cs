@@ -1,14 +1,5 @@
-using battlepass;
 using core;
-using daily.quests;
 using engine;
-using events.clanevents;
-using events.hub;
-using events.race;
-using events.ruler;
-using events.tournament;
-using events.treasureera;
-using events.treasurehunt;
 
 namespace level.prelose;
 
@@ -22,23 +13,22 @@ public static class PrelosePoints
     const int MostPossible = 5;
 
     /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
-    static readonly Type[][] Regulars =
+    static readonly PreloseProgress[][] Regulars =
     [
-        [typeof(HubEventsController)],
-        [typeof(RaceEventController)],
-        [typeof(DailyQuestsController), typeof(InterClanController)],
-        [typeof(ClanCascadeController), typeof(ClanRulerController), typeof(TournamentEventController)],
-        [typeof(TreasureHuntEventController)],
-        [typeof(TreasureEraEventController), typeof(RulerEventController), typeof(BattlePassController)],
+        [PreloseProgress.Hub],
+        [PreloseProgress.Race],
+        [PreloseProgress.DailyQuests, PreloseProgress.InterClan],
+        [PreloseProgress.ClanCascade, PreloseProgress.ClanRuler, PreloseProgress.Tournament],
+        [PreloseProgress.TreasureHunt],
+        [PreloseProgress.TreasureEra, PreloseProgress.Ruler, PreloseProgress.BattlePass],
     ];
 
     /// <summary>Whose next reward is named, if several are one level away.</summary>
-    static readonly Type[] Wins =
+    static readonly PreloseProgress[] Wins =
     [
-        typeof(ClanCascadeController), typeof(ClanRulerController), typeof(DailyQuestsController), typeof(RulerEventController), typeof(BattlePassController),
-        typeof(TreasureHuntEventController),
+        PreloseProgress.ClanCascade, PreloseProgress.ClanRuler, PreloseProgress.DailyQuests, PreloseProgress.Ruler, PreloseProgress.BattlePass,
+        PreloseProgress.TreasureHunt,
     ];
-
 
     public static IReadOnlyList<IPreloseStrikePointProvider> GetStrikePointProviders() => ChooseStrikes(
         Features.All<IPreloseStrikePointProvider>()
@@ -46,20 +36,20 @@ public static class PrelosePoints
 
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
         ChooseRegulars(
-            Regulars.Select(static group => Features.All<IPreloseRegularPointProvider>(group).Where(point => group.Any(type => type.IsInstanceOfType(point)))));
+            Regulars.Select(static group => GetInOrder<IPreloseRegularPointProvider>(group).Where(point => group.Contains(point.PreloseProgress))));
 
     /// <summary>The rows of wins that would end, and what the events would have of the level, as far as there is room.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty)
     {
         var rows = Ask(GetStrikePointProviders(), point => point.GetPreloseStrikePointData(levelDifficulty));
-        var others = Features.All<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
+        var others = GetInOrder<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
             .Where(static point => point.CanShowPreloseRegularPoint())
             .Take(MostPossible - rows.Count);
         return [.. rows, .. Ask(others, point => point.GetPreloseRegularPointData(levelDifficulty))];
     }
 
     public static IPreloseWinPointProvider? GetWinPointProvider() =>
-        Features.All<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
+        GetInOrder<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
 
     public static IPreloseRewardsProvider? GetRewardsProvider() =>
         Features.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
@@ -79,6 +69,10 @@ public static class PrelosePoints
             .. groups.Select(static group => group.FirstOrDefault(static point => point.CanShowPreloseRegularPoint()))
                 .OfType<IPreloseRegularPointProvider>().Take(Most),
         ];
+
+    /// <summary>Those that the order does not name come last.</summary>
+    static IEnumerable<T> GetInOrder<T>(PreloseProgress[] order) where T : class, IHavePreloseProgress =>
+        Features.All<T>().OrderBy(feature => Array.IndexOf(order, feature.PreloseProgress) is var place and >= 0 ? place : order.Length);
 
     /// <summary>A feature that fails has nothing to lose.</summary>
     public static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)

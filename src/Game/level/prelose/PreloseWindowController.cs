@@ -7,7 +7,6 @@ using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
-using events.challengelevels;
 using hud;
 using level.kinds;
 using level.panels;
@@ -201,5 +200,5 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
 
     void Report(string action, int purchases = 0) =>
         StatisticController.SendActionsEvent("pre_lose", action, _quitTaps, purchases, _stageIndex, _movesCount,
-            Level.MovesPurchaseCount, LevelKind.Current is ChallengeLevel ? 1 : 0, _stages.WinPointProviderName, ThisWindow.ToString());
+            Level.MovesPurchaseCount, SystemController.User.gameData!.IsChallenge() ? 1 : 0, _stages.WinPointProviderName, ThisWindow.ToString());
 }

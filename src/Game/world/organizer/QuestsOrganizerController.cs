@@ -44,6 +44,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     string Territory => _user.worldState.CurrentTerritoryID ?? "";
 
+    public HudButton HudButton => HudButton.Organizer;
     public ShowButton CanShowButton() => new(Views.CurrentScene is Scene.World or Scene.LevelCap, "QuestsOrganizerIcon", ResourceGroup.gui);
 
     public List<CoreQuestItemModel> GetUncompletedQuestsForCurrentTerritory() => _user.quests.GetUncompletedQuests(Territory);

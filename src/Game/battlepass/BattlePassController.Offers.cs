@@ -1,0 +1,16 @@
+using engine.scene;
+using level;
+using model.config;
+using views;
+
+namespace battlepass;
+
+/// <summary>The premium track is offered beside windows around a level.</summary>
+partial class BattlePassController : IOfferBeside
+{
+    public BaseUIController? OfferBesideStart(Node parent, Window window, Action showAgain) =>
+        BattlePassStartMatch3IntegratedPanel.TryAdd(parent, window, showAgain);
+
+    public void OfferBesideLives(Window window, Action showAgain) =>
+        BattlePassIntegratedPanel.TryShow(UiPanel.BattlePassLivesRestorePanel, window, showAgain);
+}
