@@ -4,6 +4,8 @@ using engine.content;
 using engine.draw;
 using engine.templates;
 using engine.ui.controls;
+using events;
+using level;
 using views.kit.buttons;
 
 namespace start;
@@ -48,6 +50,8 @@ public sealed class BuiltContent : IContentCatalogue
     public static void AddComponents(ComponentTypes components)
     {
         components.Add(typeof(Localize).Assembly);
+        components.Add(typeof(StartLevelController).Assembly);
+        components.Add(typeof(LocalEventsController).Assembly);
         components.Add(typeof(BuiltContent).Assembly);
         components.Prefer(nameof(Button), typeof(MultiImageButton));
         components.Prefer(nameof(Toggle), typeof(CustomizableToggle));
