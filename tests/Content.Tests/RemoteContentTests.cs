@@ -31,8 +31,9 @@ public sealed class RemoteContentTests : IDisposable
         _workshop.Dispose();
     }
 
+    /// <summary>Curved edges hardly compress, so the pack is large enough to be cut several times.</summary>
     void WritePack(string color) =>
-        _workshop.Write("sprites/stickers_1/far.xml", $"<sprites size='8'><sprite name='far'><rect width='8' height='8' fill='{color}' /></sprite></sprites>");
+        _workshop.Write("sprites/stickers_1/far.xml", $"<sprites size='64'><sprite name='far'><circle cx='32' cy='32' r='30' fill='{color}' /></sprite></sprites>");
 
     void Upload()
     {
@@ -60,7 +61,7 @@ public sealed class RemoteContentTests : IDisposable
     }
 
     uint GetColor(RemoteContent remote) =>
-        MemoryMarshal.Cast<byte, uint>(Find(remote, "far")!.Texture.FetchPixels()).ToArray().First(static pixel => pixel != 0);
+        MemoryMarshal.Cast<byte, uint>(Find(remote, "far")!.Texture.FetchPixels()).ToArray().First(static pixel => pixel >> 24 == 255);
 
     [Fact]
     public void A_group_can_be_loaded_once_it_is_downloaded()
