@@ -29,9 +29,9 @@ static class DialogSamples
         ["PlayerFormQuestionWindow-short"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "difficulty"),
     };
 
-    static void Ask<TWindow>(ISystemController game, Window window, string question) where TWindow : BaseUIController<PlayerFormWindowParameter>
+    static void Ask<TWindow>(ISystemController game, Window window, string question) where TWindow : BaseUIController<PlayerFormWindowParams>
     {
         var pools = game.SystemModel.QuestionaryModel.BasePool!;
-        game.ViewManager.Show<TWindow, PlayerFormWindowParameter>(window, new PlayerFormWindowParameter(pools, pools.Pools.Find(one => one.Id == question)!));
+        game.ViewManager.Show<TWindow, PlayerFormWindowParams>(window, new PlayerFormWindowParams(pools, pools.Pools.Find(one => one.Id == question)!));
     }
 }

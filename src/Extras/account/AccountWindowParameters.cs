@@ -6,10 +6,10 @@ namespace account;
 public sealed record ServicesWindowControllerParam(bool FromPromo);
 
 /// <summary>The account was unlinked.</summary>
-public sealed record ServicesDisconnectWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);
+public sealed record ServicesDisconnectWindowParameter(ServiceType ServiceType) : ServiceResultWindowParams(ServiceType);
 
 /// <summary>It could not be linked or unlinked.</summary>
-public sealed record ServicesErrorWindowParameter(ServiceErrorType ErrorType, ServiceType ServiceType) : ServiceWindowParameter(ServiceType);
+public sealed record ServicesErrorWindowParameter(ServiceErrorType ErrorType, ServiceType ServiceType) : ServiceResultWindowParams(ServiceType);
 
 public enum ServiceErrorType { Connect = 0, Disconnect = 1 }
 
@@ -25,7 +25,7 @@ public sealed class ConfirmSyncWindowModel
 public sealed record StateConflictWindowParams(IReadOnlyList<string> States, ServiceType ServiceType);
 
 /// <summary>Something became of an account.</summary>
-public abstract record ServiceWindowParameter(ServiceType ServiceType);
+public abstract record ServiceResultWindowParams(ServiceType ServiceType);
 
 /// <summary>An account has been linked.</summary>
-public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceWindowParameter(ServiceType);
+public sealed record FacebookSuccessWindowParameter(ServiceType ServiceType) : ServiceResultWindowParams(ServiceType);

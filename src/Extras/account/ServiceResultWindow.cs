@@ -9,7 +9,7 @@ using views.kit.flares;
 namespace account;
 
 /// <summary>Tells what became of linking or unlinking an account.</summary>
-public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : ServiceWindowParameter
+public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : ServiceResultWindowParams
 {
     [Bound] MultiImageButton _okButton;
     [Bound] Button _closeButton;

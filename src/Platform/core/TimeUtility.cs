@@ -67,7 +67,7 @@ public static class TimeUtility
 
     public static string FormatMillisecondsToHoursWithText(long milliseconds) => Hours(milliseconds / MillisecondsInHour);
 
-    /// <summary>An instant of the past as the player's own clock showed it, written as his language does.</summary>
+    /// <summary>An instant in the player's time zone and in the form of their language. Unlike its neighbours it takes seconds.</summary>
     public static string FormatMillisecondsToDayTime(long unixSeconds) =>
         DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToLocalTime().ToString(ScriptLocalization.General_DayTime, CultureInfo.InvariantCulture);
 

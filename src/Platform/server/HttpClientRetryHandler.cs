@@ -4,8 +4,8 @@ using engine;
 namespace server;
 
 /// <summary>
-/// Lets every second request that fails tell so after three seconds at the earliest: whoever tries again at once does not
-/// storm a server that has just gone down. Nothing is sent twice.
+/// Reports the failure of every second request after three seconds at the earliest, so that callers who try again at once do not
+/// flood a server that has just gone down. It does not send anything twice itself.
 /// </summary>
 public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : DelegatingHandler(innerHandler)
 {

@@ -69,8 +69,8 @@ public sealed class QuestionaryTests : IDisposable
         User.MaxCompletedMatch3Level = 21;
         Ask();
         var pools = RunningGame.System.SystemModel.QuestionaryModel.BasePool!;
-        Views.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(
-            Window.PlayerFormQuestionWindow, new PlayerFormWindowParameter(pools, pools.Pools[1]));
+        Views.Show<PlayerFormQuestionWindowController, PlayerFormWindowParams>(
+            Window.PlayerFormQuestionWindow, new PlayerFormWindowParams(pools, pools.Pools[1]));
         _game.Step(90);
         foreach (var (row, chosen) in new[] { (0, "1"), (1, "1 2"), (2, "1 3"), (3, "none"), (1, "2"), (1, ""), (0, "1") })
         {

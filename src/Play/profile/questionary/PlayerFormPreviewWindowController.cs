@@ -22,7 +22,7 @@ public sealed class PlayerFormPreviewWindowController : PlayerFormWindowBase
         _okButton.Clicked.Set(() =>
         {
             Report("yes");
-            SystemController.ViewManager.Show<PlayerFormQuestionWindowController, PlayerFormWindowParameter>(
+            SystemController.ViewManager.Show<PlayerFormQuestionWindowController, PlayerFormWindowParams>(
                 Window.PlayerFormQuestionWindow, Argument, withHide: ThisWindow);
         });
         _closeButton.Clicked.Set(() =>

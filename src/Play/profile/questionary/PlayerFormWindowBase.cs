@@ -4,11 +4,11 @@ using views;
 namespace profile.questionary;
 
 /// <summary>What the windows of a question have in common. None of them opens without one.</summary>
-public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowParameter>
+public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowParams>
 {
-    PlayerFormWindowParameter? _argument;
+    PlayerFormWindowParams? _argument;
 
-    protected PlayerFormWindowParameter Argument => _argument!;
+    protected PlayerFormWindowParams Argument => _argument!;
 
     public sealed override async Task Show()
     {
@@ -22,7 +22,7 @@ public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowPa
         if (_argument != null) Report("hide");
     }
 
-    protected sealed override void HandleArguments(PlayerFormWindowParameter? argument)
+    protected sealed override void HandleArguments(PlayerFormWindowParams? argument)
     {
         _argument = argument;
         if (argument == null) Close();

@@ -58,8 +58,8 @@ public sealed class QuestionaryController : BaseController, IDisposable
         Data.LastQuestionaryTime + Model.Countdown * (long)TimeUtility.MillisecondsInMinute >= ServerController.GetServerTimeInMilliseconds().ServerTime;
 
     static void Show(QuestionPoolsModel pools, QuestionPoolModel question) =>
-        SystemController.ViewManager.Show<PlayerFormPreviewWindowController, PlayerFormWindowParameter>(
-            Window.PlayerFormPreviewWindow, new PlayerFormWindowParameter(pools, question));
+        SystemController.ViewManager.Show<PlayerFormPreviewWindowController, PlayerFormWindowParams>(
+            Window.PlayerFormPreviewWindow, new PlayerFormWindowParams(pools, question));
 
     static QuestionaryProgressData GetProgress(QuestionPoolsModel pools)
     {

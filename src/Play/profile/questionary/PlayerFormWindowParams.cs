@@ -3,7 +3,7 @@ using model.content;
 namespace profile.questionary;
 
 /// <param name="Pools">The set that the question belongs to.</param>
-public sealed record PlayerFormWindowParameter(QuestionPoolsModel Pools, QuestionPoolModel Question)
+public sealed record PlayerFormWindowParams(QuestionPoolsModel Pools, QuestionPoolModel Question)
 {
     /// <summary>Names the set and the kind of question in the statistics.</summary>
     public string PoolId => $"{Pools.Id}_{Question.Type}";
