@@ -27,9 +27,6 @@ public struct DrawScope
     public Clip? Clip;
     public bool IsVisible;
 
-    /// <summary>Only what lies below the node is drawn, not the node's own picture.</summary>
-    internal bool HidesOwnPicture;
-
     /// <summary>The pointer finds what lies here; else what lies behind it.</summary>
     public bool TakesTaps = true;
 

@@ -71,28 +71,14 @@ public sealed class Renderer
         Graphics.Draw(_extraList);
     }
 
-    /// <summary>What a drawable would draw, to be used as a mask before the next call.</summary>
-    internal DrawList DrawShape(Drawable drawable)
-    {
-        BeginShape();
-        _shape.Place = drawable.Node.World;
-        drawable.Draw(_shape);
-        return _shape;
-    }
-
-    /// <summary>All masks that act on a sorting order, likewise.</summary>
+    /// <summary>The pictures of all masks that act on a sorting order. Valid until the next call.</summary>
     internal DrawList DrawMasks(int sortingOrder)
-    {
-        BeginShape();
-        foreach (var mask in Masks)
-            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
-        return _shape;
-    }
-
-    void BeginShape()
     {
         _shape.Clear();
         _shape.Begin(default);
+        foreach (var mask in Masks)
+            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
+        return _shape;
     }
 
     void Draw(Camera camera, DrawList list, bool fillsGround)
@@ -114,12 +100,11 @@ public sealed class Renderer
             foreach (var component in node.ComponentList)
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
             if (scope.Kind != DrawScope.GroupKind.None || scope.Alpha is > 0 and < 1 && !group.IsSorted) group = OpenGroup(node, ref scope, group);
-            if (scope.IsVisible && scope.Alpha > 0 && !scope.HidesOwnPicture)
+            if (scope.IsVisible && scope.Alpha > 0)
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
                         group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,
                             new DrawItem { Drawable = drawable, Alpha = scope.Alpha, Clip = scope.Clip });
-            scope.HidesOwnPicture = false;
         }
         foreach (var child in node.ChildList)
             if (child.ActiveSelf) Collect(child, scope, group);

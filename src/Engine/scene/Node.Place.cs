@@ -157,14 +157,6 @@ public sealed partial class Node
         AnchoredPosition = new Vector2(left, bottom) + SizeDelta * _pivot;
     }
 
-    /// <summary>Moves the pivot and leaves the rectangle where it is.</summary>
-    public void MovePivot(Vector2 pivot)
-    {
-        var place = LocalPosition + Vector2.TransformNormal((pivot - _pivot) * Size, Turn());
-        Pivot = pivot;
-        LocalPosition = place;
-    }
-
     /// <summary>A node of the same name, place and switch, without parent, children and components.</summary>
     internal Node CopyPlace() => new(Name)
     {

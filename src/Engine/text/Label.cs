@@ -64,10 +64,8 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     /// <summary>How many characters show; the others keep their room.</summary>
     public int VisibleCharacters { get => _visible; set => Set(ref _visible, value, ref _isPainted); }
 
-    /// <summary>Asked for every character whenever the text is painted, after <see cref="Repaint"/> for example.</summary>
+    /// <summary>Asked for every character whenever the text is painted.</summary>
     public Func<int, CharacterPose>? Pose { get => _pose; set => Set(ref _pose, value, ref _isPainted); }
-
-    public void Repaint() => _isPainted = false;
 
     /// <summary>The letter size the text was given, after shrinking.</summary>
     public float ShownSize { get; private set; }

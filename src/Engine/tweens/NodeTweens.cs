@@ -37,9 +37,6 @@ public static class NodeTweens
     public static ValueTween<Vector2> TweenTilt(this Node node, Vector2 end, float duration) =>
         To.Value(() => node.Tilt, v => node.Tilt = v, end, duration, node);
 
-    public static ValueTween<Vector2> TweenAnchors(this Node node, Vector2 end, float duration) =>
-        To.Value(() => node.AnchorMin, v => node.AnchorMin = node.AnchorMax = v, end, duration, node);
-
     /// <summary>Turns to an angle through as many full turns as lie between.</summary>
     public static ValueTween<float> TweenAngle(this Node node, float end, float duration) =>
         To.Value(() => node.Angle, v => node.Angle = v, end, duration, node);

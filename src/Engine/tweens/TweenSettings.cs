@@ -35,13 +35,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Runs on real seconds, whatever the game's time scale.</summary>
-    public static T OnRealTime<T>(this T tween) where T : Tween
-    {
-        tween.Unscaled = true;
-        return tween;
-    }
-
     /// <summary>Stays usable after its end, to be restarted or played backwards.</summary>
     public static T Kept<T>(this T tween) where T : Tween
     {

@@ -36,8 +36,6 @@ static class DrawingPage
         StartRow(-20);
         AddRectMask(0);
         AddRectMask(20);
-        AddShapeMask(Add(200), 30);
-        AddShapeMask(AddShapeMask(Add(200), 0), 60);
         AddSpriteMask(MaskInteraction.VisibleInside);
         AddSpriteMask(MaskInteraction.VisibleOutside);
         AddMesh();
@@ -81,15 +79,6 @@ static class DrawingPage
         mask.Angle = angle;
         mask.Add<RectMask>();
         new Node("Ball", mask) { Size = new Vector2(260) }.Add(new Image { Sprite = SampleSprites.Ball });
-    }
-
-    static Node AddShapeMask(Node parent, float shift)
-    {
-        var mask = new Node("Mask", parent) { Size = new Vector2(200, 160), LocalPosition = new Vector2(shift, 0) };
-        mask.Add(new Image { Sprite = SampleSprites.Frame, Mode = SpriteMode.Sliced });
-        mask.Add<ShapeMask>();
-        new Node("Ball", mask) { Size = new Vector2(240) }.Add(new Image { Sprite = SampleSprites.Ball });
-        return mask;
     }
 
     static void AddSpriteMask(MaskInteraction interaction)

@@ -22,14 +22,12 @@ public sealed class Animator : Component
     [field: Bound] public bool Unscaled { get; set; }
 
     public AnimationSet Clips => _clips?.Animations ?? AnimationSet.Empty;
-    public int LayerCount => _tracks.Length;
 
     public void SetBool(string parameter, bool value) => Set(parameter, ParameterKind.Bool, value ? 1 : 0);
     public void SetInt(string parameter, int value) => Set(parameter, ParameterKind.Int, value);
 
     /// <summary>Stays set until a transition uses it.</summary>
     public void SetTrigger(string parameter) => Set(parameter, ParameterKind.Trigger, 1);
-    public void ResetTrigger(string parameter) => Set(parameter, ParameterKind.Trigger, 0);
 
     public void ResetTriggers()
     {

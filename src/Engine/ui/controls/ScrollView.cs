@@ -52,8 +52,6 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
     /// <summary>Units a second in which the content moves; upwards, which shows what lies farther down, is positive.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
 
-    public bool IsDragged => _isDragged;
-
     /// <summary>From (0, 0), the lower left end of the content, to (1, 1), the upper right one.</summary>
     public Vector2 NormalizedPosition
     {

@@ -33,8 +33,6 @@ public sealed class SkillEventFloor : BaseViewCoreController
     public int Level { get; private set; }
     public bool IsLit { get; private set; }
 
-    public Node ChestNode => _chest.Node;
-
     /// <param name="look">The wall; null where there is only one.</param>
     public void Init(SkillEventController tower, int level, Sprite? look, bool isLit, Action<SkillEventFloor> onChest)
     {

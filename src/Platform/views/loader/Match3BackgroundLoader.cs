@@ -53,14 +53,6 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
         _fakeBack.TweenAlpha(value, FadeTime);
     }
 
-    public async Task FadeAndRemove(float seconds)
-    {
-        Engine.Current.Tweens.Kill(_fakeBack);
-        _fakeBack.TweenAlpha(0, seconds);
-        await _backImage.TweenAlpha(0, seconds).Done;
-        Node.Destroy();
-    }
-
     protected override void OnDestroy() => Release();
 
     async Task<Sprite?> Load(string name)

@@ -15,8 +15,6 @@ sealed class ChipsPools(IResourceManager resources)
     readonly Dictionary<ChipsPoolType, Queue<ChipVariantViewControllerBase>> _variants = [];
     Node? _layer;
 
-    public int ChipCount => _chips.Count;
-
     /// <param name="root">The pools stand below it, out of sight.</param>
     public void Init(Node root) => _layer = new Node("chips pool", root) { ActiveSelf = false };
 
@@ -35,8 +33,6 @@ sealed class ChipsPools(IResourceManager resources)
             queue.Enqueue(variant);
         }
     }
-
-    public int CountVariants(ChipsPoolType type) => Find(type).Count;
 
     public ChipViewController TakeChip()
     {
