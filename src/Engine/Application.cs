@@ -19,7 +19,8 @@ public sealed class Application
     /// <summary>Another game writes to the player's folder: this one has only to say so.</summary>
     public bool IsOpenTwice { get; set; }
 
-    public string Version { get; set; } = "1.0.0";
+    /// <summary>Every release has a higher one: that is how the game knows the saves and updates of other releases.</summary>
+    public string Version { get; set; } = typeof(Application).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>How many pictures a second the window draws.</summary>
     public int FrameRate { get; set; } = 60;

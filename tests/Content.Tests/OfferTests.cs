@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.IO.Hashing;
 using builder;
 using content;
+using engine;
 using engine.content;
 using model.config;
 
@@ -24,6 +25,7 @@ public sealed class OfferTests : IDisposable
     }
 
     string Servers => Path.Combine(_workshop.Folder, "servers");
+    static string Version => $"{Application.GetVersionNumber(new Application().Version)}";
     string Project => Path.Combine(Servers, "files/projects/quillmere");
 
     public void Dispose() => _workshop.Dispose();
@@ -33,7 +35,7 @@ public sealed class OfferTests : IDisposable
     {
         new Offer(_workshop.Output, Servers).WriteContent();
         Assert.Equal("Lake", LanguageFiles.GetTexts(File.ReadAllBytes(Path.Combine(Servers, "files/languages/en.bytes")))["lake_name"]);
-        string packs = Path.Combine(Project, "expansions/android/1000000");
+        string packs = Path.Combine(Project, "expansions/android", Version);
         Assert.Equal("stickers_1", Assert.Single(CatalogueFile.Read(packs).Groups).Name);
         Assert.All(CatalogueFile.Read(packs).Files, file => Assert.True(file.IsWhole(Path.Combine(packs, file.Path))));
     }
@@ -44,7 +46,7 @@ public sealed class OfferTests : IDisposable
         var offer = new Offer(_workshop.Output, Servers);
         Assert.Throws<KeyNotFoundException>(() => offer.WriteUpdate(["nothing"]));
         Assert.Equal((1, 2), (offer.WriteUpdate(["note"]), offer.WriteUpdate(["expansions", "note"])));
-        string folder = Path.Combine(Project, "softupdates/android/1000000");
+        string folder = Path.Combine(Project, "softupdates/android", Version);
         var manifest = RecordJson.Read<SoftUpdateJsonWrapper>(File.ReadAllText(Path.Combine(folder, "update.json")));
         byte[] archive = File.ReadAllBytes(Path.Combine(folder, "2.zip"));
         Assert.Equal((2, Crc32.HashToUInt32(archive)), (manifest.version, uint.Parse(manifest.crc, NumberStyles.HexNumber)));

@@ -28,6 +28,7 @@ public sealed class RunningGame : SteppedGame
         Content["", "Levels/1.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile("levels/1.level"))).json;
         Content["configs", "state"] = """{ "raw": true }""";
         Content["configs", "stateRaw"] = """{ "money": { "hard": { "type": 1, "Value": 300 } } }""";
+        Engine.Application.Version = "1.0.0";
         _application = CoreApplication.Start(Engine, Content);
     }
 

@@ -30,21 +30,23 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         }
     }
 
-    /// <summary>The server takes this one. False when it could not be told.</summary>
-    public static async Task<bool> SelectDeviceState()
+    /// <summary>Replaces the server's state with the one of this computer. False when the server has not taken it.</summary>
+    public static async Task<bool> SelectDeviceState(UserData unchosen)
     {
         var users = SystemController.UserController;
         await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await SystemController.StateConflictController.Auth(
             users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
         if (result.SaveStateResult != SaveStateEnum.Done) return false;
+        UserController.KeepUnchosen(RecordJson.Write(unchosen));
         if (GetUserState().userProfile.ServicesData.IsSynced()) GetUserState().userProfile.SetAuth();
         return true;
     }
 
-    /// <summary>The game begins anew with that one.</summary>
+    /// <summary>Restarts the game with the server's state.</summary>
     public static async Task SelectServerState(UserData state, ServiceType serviceType)
     {
+        UserController.KeepUnchosen(RecordJson.Write(GetUserState()));
         await SystemController.Restart(state);
         if (serviceType == ServiceType.None) return;
         ActionSystemController.AddAction(Priority.ConnectSuccess, _ =>

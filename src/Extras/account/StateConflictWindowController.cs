@@ -12,7 +12,7 @@ using views.dialogs;
 
 namespace account;
 
-/// <summary>Two states of the game side by side: the player goes on with one, and the other is lost.</summary>
+/// <summary>Two states of the game side by side. The player continues with one; the other is kept as a file until the next choice.</summary>
 public sealed class StateConflictWindowController : BaseUIController<StateConflictWindowParams>
 {
     const string Category = "save_conflict";
@@ -57,7 +57,7 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
             return;
         }
         LocalLock = true;
-        bool isTaken = await StateConflictGUIController.SelectDeviceState();
+        bool isTaken = await StateConflictGUIController.SelectDeviceState(_serverState);
         LocalLock = false;
         if (isTaken)
         {

@@ -57,9 +57,6 @@ public sealed class StoredState
         return result.User;
     }
 
-    /// <summary>False when the text lacks a name that the game writes into every state: it was lost, or is misspelt.</summary>
-    public static bool HasAllNames(string json, UserData read) => HasAllNames(RecordJson.Parse(json), RecordJson.Parse(RecordJson.Write(read)));
-
     /// <summary>Whether a state from elsewhere may take the place of the player's: what it lacked he would lose.</summary>
     public static bool IsWhole(string? json)
     {
@@ -73,13 +70,6 @@ public sealed class StoredState
             return false;
         }
     }
-
-    static bool HasAllNames(JToken stored, JToken written) => (stored, written) switch
-    {
-        (JObject one, JObject other) => other.Properties().All(member => one[member.Name] is { } value && HasAllNames(value, member.Value)),
-        (JArray one, JArray other) => one.Zip(other).All(static pair => HasAllNames(pair.First, pair.Second)),
-        _ => true,
-    };
 
     static void FillGaps(JObject whole, JObject older)
     {

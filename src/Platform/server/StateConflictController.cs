@@ -10,8 +10,8 @@ using views;
 namespace server;
 
 /// <summary>
-/// Decides what it means for the running game when the game server has other states of the player: the player chooses one,
-/// or the game begins anew with the one from there. Neither happens in the middle of a level.
+/// Decides what it means for the running game when the game server has other states of the player. If this computer has nothing that the
+/// server lacks, the game restarts with the newer state; otherwise the player chooses. Neither happens in the middle of a level.
 /// </summary>
 public sealed class StateConflictController : BaseController
 {
@@ -38,7 +38,7 @@ public sealed class StateConflictController : BaseController
     public bool WasConflict { get; set; }
 
     /// <summary>A player who has unlinked the accounts keeps to this computer.</summary>
-    /// <param name="start">The game is starting: it takes the newest state without asking.</param>
+    /// <param name="start">The game is starting: it takes a newer state at once. A choice waits for the first scene.</param>
     /// <param name="waiting">The player waits for it.</param>
     public async Task<RequestSaveStateResult> SendState(string state, bool force, bool start, bool waiting)
     {
@@ -96,30 +96,27 @@ public sealed class StateConflictController : BaseController
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
     {
-        if (result.SaveStateResult == SaveStateEnum.Error) return result;
-        // What an earlier answer asked for may be wrong by now: the player has gone on.
+        // What an earlier answer asked for may be wrong by now, even if there is no new one: the player may have won something since.
         _needRestart = _needConflict = false;
+        if (result.SaveStateResult == SaveStateEnum.Error) return result;
+        bool isOnlyBehind = result.States.Count == 1;
         foreach (string state in result.States.Where(static state => !StoredState.IsWhole(state)).ToArray())
         {
             Log.Error("The server's state is not whole and is refused");
             StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
             result.States.Remove(state);
         }
-        if (result is { WasConflict: true, States.Count: > 0 })
+        if (result.WasConflict && result.States.Count > (isOnlyBehind ? 0 : 1))
         {
             WasConflict = true;
-            // Only who has linked an account plays on several computers, and expects the game to follow him.
-            result.SaveStateResult = result.States.Count < 2 && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
+            // Only players with a linked account play on several computers and expect the game to follow them.
+            result.SaveStateResult = isOnlyBehind && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
         Log.Info($"server {result.SaveStateResult}");
-        if (start)
-        {
-            TakeOver(GetLastState(result.States));
-            return result;
-        }
         _states = result.States;
         if (result.SaveStateResult == SaveStateEnum.Conflict) _needConflict = true;
+        else if (start) TakeOver(GetLastState(result.States));
         else if (!dontRestart)
         {
             StatisticController.SendActionsEvent(Category, "restart");

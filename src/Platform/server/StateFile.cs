@@ -8,7 +8,7 @@ using model.user;
 namespace server;
 
 /// <summary>
-/// The file that holds the player's state on this computer. Beside it lie the save before that, and the checksums of both: a disk that goes bad
+/// The file that holds the player's state on this computer. Next to it are the previous save and the checksums of both: a failing disk
 /// changes single letters, and the text may still look right.
 /// </summary>
 public sealed class StateFile(string folder)
@@ -50,16 +50,17 @@ public sealed class StateFile(string folder)
         return new FoundState(earlier, StateLoss.Latest, texts);
     }
 
-    /// <summary>Writes it aside and then puts it in the place of the old one, so that there is a whole file at any moment.</summary>
+    /// <summary>Writes a new file and then replaces the old one with it, so that there is a whole file at any moment.</summary>
+    /// <param name="saveTime">The time that the state itself names.</param>
     /// <returns>False when the disk refuses it.</returns>
-    public async Task<bool> Write(string state)
+    public async Task<bool> Write(string state, long saveTime)
     {
         await Turn.WaitAsync().ConfigureAwait(false);
         try
         {
             for (int left = Tries; left > 0; left--)
             {
-                if (await TryWrite(state).ConfigureAwait(false)) return true;
+                if (await TryWrite(state, saveTime).ConfigureAwait(false)) return true;
                 await Task.Delay(PauseBetweenTries).ConfigureAwait(false);
             }
             return false;
@@ -70,10 +71,23 @@ public sealed class StateFile(string folder)
         }
     }
 
-    /// <summary>A state from elsewhere is about to take its place.</summary>
+    /// <summary>Keeps a copy of the file before a state from elsewhere replaces it.</summary>
     public void KeepAside()
     {
         if (File.Exists(_path)) Copy(_path, _path + ".replaced");
+    }
+
+    /// <summary>Keeps a state that the player has decided against. Renamed to the name of the file itself, it is the player's again.</summary>
+    public void KeepUnchosen(string state)
+    {
+        try
+        {
+            File.WriteAllText(_path + ".unchosen", state);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, "Keeping the state that was not chosen");
+        }
     }
 
     /// <summary>With all that lies beside it.</summary>
@@ -87,12 +101,11 @@ public sealed class StateFile(string folder)
     static UserData? Find(byte[] bytes, string[] sums, string newPlayer)
     {
         if (bytes.Length == 0) return null;
-        string text = Decode(bytes);
-        var stored = StoredState.Read(text, newPlayer);
+        var stored = StoredState.Read(Decode(bytes), newPlayer);
         if (stored.User is not { } user) return null;
         // What a newer game has written may have parts that this one does not know.
         bool isWhole = stored.Damage.Count == 0 || user.version > VersionOrigin.GetIntAppVersion();
-        return IsKnown(bytes, sums) || isWhole && !IsChanged(bytes, text, user, sums) ? Prepare(user) : null;
+        return IsKnown(bytes, sums) || isWhole && !sums.Contains(Time(user.saveTime)) ? Prepare(user) : null;
     }
 
     static UserData? Prepare(UserData? user)
@@ -104,15 +117,10 @@ public sealed class StateFile(string folder)
     }
 
     /// <summary>
-    /// A text of another length may be one that the player has brought from elsewhere, or written himself. If the game has written it, nothing is missing.
+    /// The line that keeps a save's time among the checksums. It tells a damaged save from one that never had a checksum, because an older game
+    /// wrote it or the player brought it from elsewhere.
     /// </summary>
-    static bool IsChanged(byte[] bytes, string text, UserData user, string[] sums)
-    {
-        if (sums.Length == 0) return false;
-        string sum = Sum(bytes);
-        if (sums.Any(known => known.StartsWith(sum[..(sum.IndexOf(' ') + 1)], StringComparison.Ordinal))) return true;
-        return user.saveTime > 0 && !VersionUtility.VersionChanged(user) && !StoredState.HasAllNames(text, user);
-    }
+    static string Time(long saveTime) => $"saved {saveTime.ToString(CultureInfo.InvariantCulture)}";
 
     /// <summary>The checksums, too, may have a damaged letter. Those of two texts differ in nearly all.</summary>
     static bool IsKnown(byte[] bytes, string[] sums)
@@ -128,7 +136,7 @@ public sealed class StateFile(string folder)
 
     string[] ReadSums() => Decode(TryRead(Sums)).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    async Task<bool> TryWrite(string state)
+    async Task<bool> TryWrite(string state, long saveTime)
     {
         try
         {
@@ -136,7 +144,8 @@ public sealed class StateFile(string folder)
             byte[] bytes = Encoding.UTF8.GetBytes(state);
             await WriteToDisk(New, bytes).ConfigureAwait(false);
             if (!Enumerable.SequenceEqual(bytes, await File.ReadAllBytesAsync(New).ConfigureAwait(false))) return false;
-            string sums = string.Join('\n', [Sum(bytes), .. ReadSums().Take(SumsKept - 1)]);
+            var known = ReadSums().ToLookup(static line => line.StartsWith("saved", StringComparison.Ordinal));
+            string sums = string.Join('\n', [Sum(bytes), .. known[false].Take(SumsKept - 1), Time(saveTime), .. known[true].Take(SumsKept - 1)]);
             await WriteToDisk(Sums + ".new", Encoding.UTF8.GetBytes(sums)).ConfigureAwait(false);
             File.Move(Sums + ".new", Sums, overwrite: true);
             if (File.Exists(_path)) File.Replace(New, _path, Last);

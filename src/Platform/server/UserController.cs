@@ -63,6 +63,9 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
     public static void KeepAside() => OpenFile().KeepAside();
 
+    /// <summary>Keeps the state that the player has decided against, until they choose again.</summary>
+    public static void KeepUnchosen(string state) => OpenFile().KeepUnchosen(state);
+
     /// <summary>Ends when the state as it is now has been written.</summary>
     /// <param name="sendServer">The game server gets it, too; nobody waits for that.</param>
     /// <param name="addDelay">Everything else that changes in this frame is saved along with it.</param>
@@ -138,10 +141,10 @@ public sealed class UserController : BaseController, IDisposable
         {
             _isWanted = false;
             (bool sends, _sendsNext) = (_sendsNext, false);
-            _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+            long saveTime = _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
             Engine.Current.Preferences.Set(NamesPreference, SyncRequestController.GetNames(_user));
-            if (await Task.Run(() => _file.Write(state)))
+            if (await Task.Run(() => _file.Write(state, saveTime)))
             {
                 _lastSavedState = state;
                 _needsUpload |= sends;
@@ -181,7 +184,8 @@ public sealed class UserController : BaseController, IDisposable
         {
             _isUploading = false;
         }
-        SystemController.StateConflictController.Settle();
+        // The server's answer knows nothing of what is not saved yet. The next one will.
+        if (!_isWanted && _saving is { IsCompleted: true }) SystemController.StateConflictController.Settle();
     }
 
     void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();

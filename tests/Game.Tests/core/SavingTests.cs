@@ -67,6 +67,8 @@ public sealed class SavingTests : IDisposable
     /// <param name="damage">What a letter of the text is replaced by, or how the file ends early.</param>
     [Theory]
     [InlineData("\"value\":6", "\"value\":4")]
+    [InlineData("\"value\":6", "\"value\":60")]
+    [InlineData("\"value\":6", "\"value\":")]
     [InlineData("\"money\"", "\"mdney\"")]
     [InlineData("\"stars\":{", "\"stars\":\u00fb")]
     [InlineData("\"userProfile\"", null)]
@@ -88,6 +90,19 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(StateFile, damaged, Encoding.Latin1);
         using (var game = new RunningGame(_folder).Start()) Assert.InRange(User.stars.GetValue(), 5, 6);
         Assert.Equal(damaged, File.ReadAllText(StateFile + ".damaged", Encoding.Latin1));
+    }
+
+    [Fact]
+    public void What_an_older_game_has_saved_in_between_counts()
+    {
+        using (var game = new RunningGame(_folder).Start()) User.stars.Add(5, RewardSource.NONE);
+        // It knows neither the checksums nor all of today's names, and its text may have the same length.
+        var older = ReadState();
+        older.stars.Add(1, RewardSource.NONE);
+        older.saveTime++;
+        File.WriteAllText(StateFile, RecordJson.Write(older).Replace("\"collectiblesData\"", "\"collectiblesDate\""));
+        using (new RunningGame(_folder).Start()) Assert.Equal(6, User.stars.GetValue());
+        Assert.False(File.Exists(StateFile + ".damaged"));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ sealed class ServedGame : TimeProvider, IDisposable
         Game.Start();
     }
 
-    public RunningGame Game { get; }
+    public RunningGame Game { get; private set; }
     public string Address => _servers.Address;
     public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
 
@@ -42,6 +42,15 @@ sealed class ServedGame : TimeProvider, IDisposable
     public static RequestController Requests => ServerController.RequestController;
 
     public void Connect() => ServerAddresses.Current = ServerAddresses.At(Address) with { TestersKey = _servers.TestersKey };
+
+    /// <summary>The player closes the game and starts it again.</summary>
+    public void StartAgain()
+    {
+        Game.Dispose();
+        Game = new RunningGame(_folder);
+        Connect();
+        Game.Start();
+    }
 
     /// <summary>Nobody answers any more.</summary>
     public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
@@ -58,6 +67,9 @@ sealed class ServedGame : TimeProvider, IDisposable
         command.Parameters.AddWithValue("@state", state);
         command.ExecuteNonQuery();
     }
+
+    /// <inheritdoc cref="Wait{T}"/>
+    public void Wait(Task task) => Game.StepUntil(() => task.IsCompleted);
 
     /// <summary>Steps the game until the task has ended.</summary>
     public T Wait<T>(Task<T> task)

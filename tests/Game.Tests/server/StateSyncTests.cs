@@ -36,6 +36,31 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void Progress_made_offline_stays_until_the_player_has_chosen_and_what_they_give_up_is_kept()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        ServedGame.Disconnect();
+        PlayElsewhere(served);
+        User.stars.Add(4, RewardSource.NONE);
+        served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":4"));
+        served.StartAgain();
+        served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
+        Assert.Equal(4, User.stars.GetValue());
+
+        served.Game.Step(60 * 6);
+        var other = RecordJson.Read<UserData>(RecordJson.Write(User));
+        other.stars.Add(5, RewardSource.NONE);
+        served.Wait(StateConflictGUIController.SelectServerState(other, ServiceType.None));
+        Assert.Equal((9, 4), (User.stars.GetValue(), ReadUnchosen()));
+        other.stars.Add(-6, RewardSource.NONE);
+        Assert.True(served.Wait(StateConflictGUIController.SelectDeviceState(other)));
+        Assert.Equal(3, ReadUnchosen());
+
+        int ReadUnchosen() => RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".unchosen")).stars.GetValue();
+    }
+
+    [Fact]
     public void A_state_that_is_not_whole_takes_nothing_from_the_player()
     {
         using var served = new ServedGame();
@@ -48,11 +73,13 @@ public sealed class StateSyncTests
         Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.LogText.Contains("system restart")));
     }
 
-    /// <param name="isWon">Then it is no longer right just to go on from elsewhere.</param>
+    /// <param name="isWon">Then the player has progress here, too, and has to choose.</param>
+    /// <param name="isConnected">Whether the servers learn of the win.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Nothing_takes_the_player_out_of_a_level(bool isWon)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Nothing_takes_the_player_out_of_a_level(bool isWon, bool isConnected)
     {
         using var served = new ServedGame(level: 0);
         LinkAccount(served);
@@ -62,9 +89,11 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => served.Game.LogText.Contains("stateConflict restart"));
         served.Game.Step(60);
         Assert.Equal((Scene.Match3, 0), (RunningGame.System.ViewManager.CurrentScene, User.stars.GetValue()));
+        if (!isConnected) ServedGame.Disconnect();
         if (isWon) User.stars.Add(1, RewardSource.NONE);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
-        served.Game.StepUntil(() => isWon ? served.Game.LogText.Contains("There is no window FBConflict") : User.stars.GetValue() == 9);
+        if (isConnected) served.Game.StepUntil(() => isWon ? served.Game.LogText.Contains("There is no window FBConflict") : User.stars.GetValue() == 9);
+        else served.Game.Step(60 * 6);
         Assert.Equal(isWon ? 1 : 9, User.stars.GetValue());
     }
 
