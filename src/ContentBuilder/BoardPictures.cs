@@ -11,13 +11,15 @@ static class BoardPictures
 
     public static uint Paint(uint color) => Paints[color];
 
+    public static string OfColor(uint color) => $"piece-{Colors[color]}";
+
     public static string? Of(GameFieldCellData cell) =>
         ObstacleKinds.Of(cell) is var kind && cell.color > 0 ? kind.PictureAt((int)cell.color) : kind.PictureAt((int)Math.Max(cell.grade, 1));
 
     /// <summary>None for a piece of a random colour.</summary>
     public static string? Of(GameFieldChipData chip) => chip.type switch
     {
-        ChipType.COLOR => chip.color == 0 ? null : $"piece-{Colors[chip.color]}",
+        ChipType.COLOR => chip.color == 0 ? null : OfColor(chip.color),
         ChipType.COCKTAIL => PieceKinds.Of(chip.type).PictureAt((int)chip.color),
         ChipType.CRAB_IN_SUB => PieceKinds.Of(chip.type).PictureAt(2 + (int)chip.additionalData),
         _ => PieceKinds.Of(chip.type).PictureAt(chip.grade),

@@ -199,8 +199,7 @@ sealed class BoardSheet
         for (int i = 0; i + 3 < level.mats.Count; i += 4)
         {
             var (from, to) = (Place(level, level.mats[i]), Place(level, level.mats[i + 1]));
-            Fill(canvas, SKRect.Union(from, to), BoardPictures.Paint((uint)level.mats[i + 2]) & 0xccffffff);
-            canvas.DrawText($"{level.mats[i + 3]}", from.Left + 6, from.Top + 22, SKTextAlign.Left, _font, _ink);
+            DrawMat(canvas, SKRect.Union(from, to), (uint)level.mats[i + 2], level.mats[i + 3]);
         }
         for (int i = 0; i + 1 < level.towels.Count; i += 2)
             Fill(canvas, SKRect.Inflate(Place(level, level.towels[i], 1, level.towels[i + 1]), -3, -3), 0xe0fff4e0);
@@ -212,6 +211,17 @@ sealed class BoardSheet
             Fill(canvas, low.Left < high.Left ? SKRect.Create(high.Left - 4, high.Top, 8, Cell) : SKRect.Create(high.Left, high.Top - 4, Cell, 8),
                 0xffffe0a0, 3);
         }
+    }
+
+    /// <summary>A red rug, whatever it takes; a badge in its middle tells that.</summary>
+    void DrawMat(SKCanvas canvas, SKRect place, uint color, int count)
+    {
+        Fill(canvas, SKRect.Inflate(place, -1, -1), 0xffe08a2c, 8);
+        Fill(canvas, SKRect.Inflate(place, -5, -5), 0xffb8425e, 4);
+        var badge = SKRect.Create(place.MidX - 19, place.MidY - 11, 38, 22);
+        Fill(canvas, badge, 0xfff6e3bd, 11);
+        Draw(canvas, BoardPictures.OfColor(color), SKRect.Create(badge.Left, badge.Top + 2, 18, 18));
+        canvas.DrawText($"{count}", badge.Left + 18, badge.Top + 17, SKTextAlign.Left, _font, _ink);
     }
 
     static void Frame(SKCanvas canvas, SKRect place, uint color)

@@ -1,6 +1,7 @@
 using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
+using static match3.model.GoalData;
 using static match3.model.PossibleMoveData;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -17,14 +18,19 @@ public sealed class LevelTrial
     /// <summary>Whoever wins with more moves left was never in danger of losing.</summary>
     const int NarrowMoves = 4;
 
+    /// <summary>Fewer lost games than these have no cell in common but by chance.</summary>
+    const int FewestLosses = 10;
+
     readonly int[] _movesOfWins;
     readonly int[] _empty;
     readonly float[] _left;
+    readonly Attempt[] _attempts;
     int _rests;
 
     LevelTrial(Attempt[] attempts, int moves)
     {
         Games = attempts.Length;
+        _attempts = attempts;
         _movesOfWins = [.. attempts.Where(attempt => attempt.IsWon).Select(attempt => attempt.Moves).Order()];
         _empty = new int[attempts[0].Empty.Length];
         _left = [.. Enumerable.Range(0, moves + 1).Select(spent => Median(attempts.Select(attempt => attempt.Left.ElementAtOrDefault(spent))))];
@@ -43,8 +49,11 @@ public sealed class LevelTrial
     /// <summary>Matches and taps that the player may choose from at the start, in a usual game.</summary>
     public int FirstChoices { get; private init; }
 
-    /// <summary>The move that reaches the first of several goals, in a usual game.</summary>
+    /// <summary>The move that reaches the first of several goals, in a usual game. Mats do not count: they are doors, and the game is behind them.</summary>
     public int FirstGoal { get; private init; }
+
+    /// <summary>The move after which a goal's counter moves for the first time, in a usual game.</summary>
+    public int FirstCount { get; private init; }
 
     /// <summary>The move that reaches each goal, in a usual game.</summary>
     public IReadOnlyList<int> GoalMoves { get; private init; } = [];
@@ -75,6 +84,25 @@ public sealed class LevelTrial
         return (cell, (double)_empty[cell] / Math.Max(_rests, 1));
     }
 
+    /// <summary>Of the games that are lost after so many moves: the part that lacks nothing but pieces of a colour.</summary>
+    public double HarvestLosses(int moves) => LossesAfter(moves) is { Count: > 0 } losses ? losses.Average(loss => loss.Count == 0 ? 1.0 : 0) : 0;
+
+    /// <summary>The cell that is most often left for a goal in games that are lost after so many moves, and in which part of them.</summary>
+    public (int Cell, double Part) MostLeft(int moves)
+    {
+        var losses = LossesAfter(moves);
+        if (losses.Count < FewestLosses) return (0, 0);
+        var most = losses.SelectMany(loss => loss).GroupBy(cell => cell).MaxBy(cell => cell.Count());
+        return most == null ? (0, 0) : (most.Key, (double)most.Count() / losses.Count);
+    }
+
+    /// <summary>The cells that were left in each lost game.</summary>
+    List<IReadOnlyList<int>> LossesAfter(int moves) =>
+        [
+            .. _attempts.Where(attempt => !attempt.IsWon || attempt.Moves > moves).Select(attempt => attempt.CellsLeft.ElementAtOrDefault(moves))
+                .OfType<IReadOnlyList<int>>(),
+        ];
+
     /// <summary>Plays the level. The attempts are the same at every call.</summary>
     /// <param name="moves">Of every attempt; more than a player has tell how many it needs.</param>
     /// <param name="carelessness">The part of the moves that is left to chance.</param>
@@ -89,7 +117,8 @@ public sealed class LevelTrial
             ReshuffledEarly = attempts.Average(attempt => attempt.FirstReshuffle <= EarlyMoves ? 1.0 : 0),
             Collected = attempts.Average(attempt => attempt.Collected),
             FirstChoices = Median(attempts.Select(attempt => attempt.FirstChoices)),
-            FirstGoal = Median(attempts.Select(attempt => attempt.GoalMoves.DefaultIfEmpty(attempt.Moves).Min())),
+            FirstGoal = Median(attempts.Select(attempt => attempt.FirstGoal)),
+            FirstCount = Median(attempts.Select(attempt => attempt.FirstCount)),
             GoalMoves = [.. attempts[0].GoalMoves.Select((_, goal) => Median(attempts.Select(attempt => attempt.GoalMoves[goal])))],
             Progress = (double)attempts.Sum(attempt => attempt.CountedMoves) / Math.Max(attempts.Sum(attempt => attempt.Moves), 1),
         };
@@ -110,6 +139,9 @@ public sealed class LevelTrial
         /// <summary>How many percent of the board were left after each move.</summary>
         public readonly List<float> Left = [];
 
+        /// <summary>The cells that counted for a goal after each move, without those of plain pieces.</summary>
+        public readonly List<IReadOnlyList<int>> CellsLeft = [];
+
         readonly IReadOnlyList<GoalData> _goals;
         readonly Dictionary<int, int> _goalMoves = [];
         int _reached, _countedUntil;
@@ -127,7 +159,9 @@ public sealed class LevelTrial
             (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
             Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
             GoalMoves = [.. _goals.Select((_, goal) => _goalMoves.GetValueOrDefault(goal, Moves))];
+            FirstGoal = GoalMoves.Where((_, goal) => _goals[goal].type != GOAL_TYPE.MAT).DefaultIfEmpty(Moves).Min();
             CountMove(Moves);
+            if (CountedMoves == 0) FirstCount = Moves;
         }
 
         public bool IsWon { get; }
@@ -141,7 +175,9 @@ public sealed class LevelTrial
         /// <summary>The move that reached each goal; the last one for those that were not seen reached.</summary>
         public int[] GoalMoves { get; }
 
+        public int FirstGoal { get; }
         public int CountedMoves { get; private set; }
+        public int FirstCount { get; private set; }
 
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
@@ -151,10 +187,21 @@ public sealed class LevelTrial
                 if (_goals[i].IsGoalReached) _goalMoves.TryAdd(i, core.MovesSpent);
             CountMove(core.MovesSpent);
             while (Left.Count <= core.MovesSpent) Left.Add(core.FieldValuePercentLeft());
+            if (CellsLeft.Count <= core.MovesSpent)
+            {
+                var left = FindCellsLeft(core);
+                while (CellsLeft.Count <= core.MovesSpent) CellsLeft.Add(left);
+            }
             Rests++;
             for (int i = 0; i < Empty.Length; i++)
                 if (core.Cells[i] is { type: GameFieldCellData.TYPE.REGULAR } && core.Chips[i] is null or { type: ChipType.EMPTY } && core.GetMat(i) < 0)
                     Empty[i]++;
+        }
+
+        List<int> FindCellsLeft(GameFieldLogicCore core)
+        {
+            var goals = Enumerable.Range(0, _goals.Count).Where(goal => _goals[goal] is { IsGoalReached: false, type: not GOAL_TYPE.COLOR }).ToList();
+            return [.. Enumerable.Range(0, Empty.Length).Where(cell => goals.Exists(goal => core.GoalsController.CheckGoalByIndex(core, cell, goal)))];
         }
 
         /// <summary>A board may rest more than once after a move.</summary>
@@ -163,6 +210,7 @@ public sealed class LevelTrial
             var reached = _goals.Sum(goal => goal.Reached);
             if (reached > _reached && spent > _countedUntil)
             {
+                if (CountedMoves == 0) FirstCount = spent;
                 CountedMoves++;
                 _countedUntil = spent;
             }

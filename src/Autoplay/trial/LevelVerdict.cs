@@ -68,6 +68,7 @@ public sealed class LevelVerdict
         {
             JudgeCourse(free);
             JudgeGoals(played);
+            JudgeLosses(free);
         }
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
@@ -89,7 +90,7 @@ public sealed class LevelVerdict
         Expect(trial.Reshuffled <= LargestReshuffled, $"reshuffled in {trial.Reshuffled:P0} of the games");
         Expect(trial.ReshuffledEarly <= LargestReshuffledEarly, $"reshuffled early in {trial.ReshuffledEarly:P0} of the games");
         var (cell, empty) = trial.MostEmpty();
-        Expect(empty <= LargestEmpty, $"{(char)('a' + cell % Level.fieldWidth)}{cell / Level.fieldWidth + 1} is empty for {empty:P0} of the time");
+        Expect(empty <= LargestEmpty, $"{NameOf(cell)} is empty for {empty:P0} of the time");
     }
 
     /// <summary>Whether a game has a beginning, a middle and an end.</summary>
@@ -110,7 +111,20 @@ public sealed class LevelVerdict
         var leastPart = Source.Number > Road.FirstLevels ? 0.5 : 0.25;
         var moves = string.Join(", ", Level.goals.Zip(trial.GoalMoves, (goal, move) => $"{goal.type} {move}"));
         Expect(trial.FirstGoal >= Moves * leastPart, $"a goal is done after {trial.FirstGoal} of {Moves} moves: {moves}");
+        Expect(trial.FirstCount <= Moves / 3.0, $"no counter moves before move {trial.FirstCount} of {Moves}");
     }
+
+    /// <summary>Whoever loses should miss something worth breaking, and not always the same.</summary>
+    void JudgeLosses(LevelTrial trial)
+    {
+        const double mostHarvest = 0.6, mostAlike = 0.85;
+        var harvest = trial.HarvestLosses(Moves);
+        Expect(harvest <= mostHarvest, $"{harvest:P0} of the lost games lack only a plain colour");
+        var (cell, part) = trial.MostLeft(Moves);
+        Expect(part <= mostAlike, $"{NameOf(cell)} is left in {part:P0} of the lost games");
+    }
+
+    string NameOf(int cell) => $"{(char)('a' + cell % Level.fieldWidth)}{cell / Level.fieldWidth + 1}";
 
     /// <summary>Whether there is a picture to see and something to think about.</summary>
     void JudgeDrawing()

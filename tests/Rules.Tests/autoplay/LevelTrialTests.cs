@@ -90,6 +90,18 @@ public class LevelTrialTests
         Assert.Equal(fault, LevelVerdict.Judge(Level(text, "draft"), Jury).Faults.FirstOrDefault(found => found.Contains("flowers")));
     }
 
+    [Theory]
+    // Whoever breaks the crate still has red pieces to collect.
+    [InlineData("r 60, BOX all", "BOX1 . . . . .", "of the lost games lack only a plain colour")]
+    // Nothing but luck reaches the corner below the holes.
+    [InlineData("BOX all", "# # # . . .\n  BOX4 # BOX1 . BOX1 .", "a6 is left in 100 % of the lost games")]
+    [InlineData("MAT all", ". . . . . .\nmats a4-f5 r 40", "no counter moves before move")]
+    public void What_disappoints_is_named(string goals, string rows, string fault)
+    {
+        var text = $"moves 15\ncolors grvy\ngoals {goals}\n\nboard\n{string.Concat(Enumerable.Repeat("  . . . . . .\n", 4))}  {rows}\n";
+        Assert.Contains(LevelVerdict.Judge(Level(text, "draft"), Jury).Faults, found => found.Contains(fault));
+    }
+
     [Fact]
     public void What_is_over_with_a_tap_is_no_level()
     {
