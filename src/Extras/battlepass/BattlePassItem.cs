@@ -9,6 +9,7 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using rewards;
+using sound;
 using views;
 
 namespace battlepass;
@@ -109,6 +110,7 @@ public class BattlePassItem : BaseViewCoreController
 
     void Celebrate()
     {
+        SoundManager.Play(AudioClipType.gold);
         _rewards.Init(Reward, _rewardItemPresenter);
         _rewards.Rise().Forget();
         _claimVfx.ActiveSelf = false;

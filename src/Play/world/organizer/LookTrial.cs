@@ -2,7 +2,9 @@ using System.Numerics;
 using core;
 using engine.draw;
 using engine.tasks;
+using model.config;
 using model.content;
+using sound;
 using views;
 
 namespace world.organizer;
@@ -37,6 +39,7 @@ sealed class LookTrial
         if (look == _shown) return;
         string old = _building.GetVariantName(_shown);
         _shown = look;
+        SoundManager.Play(AudioClipType.map_decor_change_small);
         await _world.ShowPreviewBuilding(_building.GetVariantName(look), withAnim: false, withBounce: true);
         _world.HidePreviewBuilding(old);
     }

@@ -16,7 +16,7 @@ namespace world.organizer;
 /// Knows what is left to do in the territory that the player restores and what it costs, opens the list of it at the right moments,
 /// and leads from a paid quest to the buildings that rise.
 /// </summary>
-public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomButton, ITutorialCustomConditionChecker, IDisposable
+public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomButton, IHudMTController, ITutorialCustomConditionChecker, IDisposable
 {
     /// <summary>How the world shows what a quest has changed.</summary>
     /// <param name="variant">The look of its building, if it has several.</param>
@@ -39,6 +39,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     public CustomDebug.Logger QuestsOrganizerLogger { get; } = CustomDebug.RegisterLogger("quests_organizer_logger");
 
+    /// <summary>Stars won in levels that have not yet flown to the button of the list.</summary>
+    public int StarsToArrive { get; private set; }
+
     static OrganizerModel Config => SystemModel.OrganizerModel;
     static ViewManager Views => SystemController.ViewManager;
 
@@ -46,6 +49,10 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     public HudButton HudButton => HudButton.Organizer;
     public ShowButton CanShowButton() => new(Views.CurrentScene is Scene.World or Scene.LevelCap, "QuestsOrganizerIcon", ResourceGroup.gui);
+
+    public bool MeetsHudMTConditions() => StarsToArrive > 0;
+    public void ResetHudMTConditions() => StarsToArrive = 0;
+    public HudGain GetHudGain() => new("star", ResourceGroup.gui, StarsToArrive, AudioClipType.star);
 
     public List<CoreQuestItemModel> GetUncompletedQuestsForCurrentTerritory() => _user.quests.GetUncompletedQuests(Territory);
 
@@ -148,6 +155,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     void FollowStars(int old, int now)
     {
         if (now < old) TakeBackHints();
+        else if (Views.CurrentScene == Scene.Match3) StarsToArrive += now - old;
         if (Territory != Config.AutoOpenLocationId) return;
         int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
         if (old < sum && now >= sum) OpenLater();

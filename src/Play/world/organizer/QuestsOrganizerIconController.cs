@@ -21,7 +21,7 @@ namespace world.organizer;
 /// The button of the list of tasks: how many stars there are, how far they have come towards the dearest task, and how many tasks they
 /// pay for. It shows how things were when it came.
 /// </summary>
-public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialActionWindow, IHaveFlare
+public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialActionWindow, IHaveFlare, IHaveHudMTAnimation
 {
     /// <summary>Under which the bar remembers what the player saw last.</summary>
     const string ProgressBarPrefsKey = "QuestsOrganizerPrefsKey";
@@ -34,6 +34,8 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
 
     /// <summary>Makes room for the badge.</summary>
     [Bound] Node _icon;
+
+    HudGainFlight? _arrival;
 
     public UIFlare Flare => _flare;
 
@@ -48,13 +50,26 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
             return base.Show();
         }
         int stars = User.stars.GetViewValue(), dearest = User.quests.activeQuests.Select(static quest => quest.proto.cost).DefaultIfEmpty().Max();
-        _starsCount.Text = stars.ToString(CultureInfo.InvariantCulture);
+        // Stars that are about to fly in are counted when they land.
+        bool willArrive = Features.Get<HUDMagicTimeController>().WillPlayOnThisScene;
+        ShowStars(willArrive ? stars - Features.Get<QuestsOrganizerController>().StarsToArrive : stars);
         _progressBar.UpdateSliderValue(
             ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
         UpdateNotificator();
         Features.Get<BubblesController>().AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
         return base.Show();
     }
+
+    public async Task AnimateHudMT()
+    {
+        _arrival = HudGainFlight.Start(Features.Get<QuestsOrganizerController>().GetHudGain(), _starsCount.Node.Parent!);
+        if (_arrival != null) await _arrival.Landed;
+        if (Exists) ShowStars(User.stars.GetViewValue());
+    }
+
+    public void TimescaleHudMT(float timeScale) => _arrival?.SetSpeed(timeScale);
+
+    public Task AfterAnimLogic() => Task.CompletedTask;
 
     /// <summary>The player has been reminded of the list.</summary>
     public Task CustomTutorialAction(string parameter)
@@ -84,6 +99,8 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
             && organizer.CanShowCompleteLocationButton(
                 organizer.GetUncompletedQuestsForCurrentTerritory(), User.worldState.CurrentTerritoryID ?? "")) yield return all;
     }
+
+    void ShowStars(int count) => _starsCount.Text = count.ToString(CultureInfo.InvariantCulture);
 
     void UpdateNotificator()
     {
