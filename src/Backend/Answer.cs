@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Routing;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using model.config;
+using model.requests;
 
 namespace backend;
 
@@ -23,17 +24,19 @@ static class Answer
     /// <summary>One that arrives more slowly is broken off, so that it does not keep the others waiting.</summary>
     static readonly MinDataRate LongOnesRate = new(bytesPerSecond: LongestRequest, gracePeriod: TimeSpan.FromSeconds(2));
 
-    /// <summary>Answers what the game sends to a path. Routes that bind their arguments themselves would take the start of the game longer.</summary>
-    public static void To(IEndpointRouteBuilder routes, string path, Func<Parameters, IResult> answer) =>
-        To(routes, path, LongestRequest, parameters => Task.FromResult(answer(parameters)));
+    /// <summary>Answers one kind of request, for which nothing is changed.</summary>
+    /// <param name="api">The address without the last part, which the request knows.</param>
+    public static void To<T>(IEndpointRouteBuilder routes, string api, Func<T, IResult> answer) where T : Request =>
+        To<T>(routes, api, LongestRequest, request => Task.FromResult(answer(request)));
 
-    /// <summary>The same where something is changed: all that the request asks for, or nothing.</summary>
-    public static void To(IEndpointRouteBuilder routes, string path, Database database, Func<Parameters, IResult> answer) =>
-        To(routes, path, LongestRequest, parameters => database.Do(() => answer(parameters)));
+    /// <summary>Answers one kind of request and changes everything that it asks for, or nothing.</summary>
+    public static void To<T>(IEndpointRouteBuilder routes, string api, Database database, Func<T, IResult> answer) where T : Request =>
+        To<T>(routes, api, LongestRequest, request => database.Do(() => answer(request)));
 
+    /// <remarks>The framework could bind the parameters itself, but that would delay the start of the game.</remarks>
     /// <param name="longest">Bytes that the request may have.</param>
-    public static void To(IEndpointRouteBuilder routes, string path, int longest, Func<Parameters, Task<IResult>> answer) =>
-        routes.MapPost(path, Limit(longest, async context => await answer(await Parameters.Read(context.Request))));
+    public static void To<T>(IEndpointRouteBuilder routes, string api, int longest, Func<T, Task<IResult>> answer) where T : Request =>
+        routes.MapPost(api + Activator.CreateInstance<T>().Path, Limit(longest, async context => await answer(await Parameters.Read<T>(context.Request))));
 
     /// <summary>Answers requests up to a length and refuses longer ones.</summary>
     public static RequestDelegate Limit(int longest, Func<HttpContext, Task<IResult>> answer) => async context =>
@@ -64,8 +67,6 @@ static class Answer
 
     public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
 
-    /// <summary>Puts the data into the envelope that most answers come in.</summary>
-    public static IResult Data(object? data, int status = 0) => Record(new Envelope(status, data));
-
-    sealed record Envelope(int status, object? data);
+    /// <summary>Puts what answers a request into the envelope that most answers come in.</summary>
+    public static IResult Data<T>(IAnsweredBy<T> request, T? data, int status = 0) => Record(new ResponseBody<T> { status = status, data = data });
 }

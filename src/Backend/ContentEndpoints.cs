@@ -3,25 +3,28 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.FileProviders;
+using model.requests;
 
 namespace backend;
 
 /// <summary>The time, and whatever files somebody has laid out: updates under <c>projects</c>, texts under <c>languages</c>.</summary>
 sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
 {
+    const string LanguagePath = "/quillmere/locale/api/v2";
+
     public void Map(IEndpointRouteBuilder routes)
     {
         routes.MapGet("/projects/quillmere/timeChecker.php", TellTime);
         routes.MapGet("/projects/quillmere-test/softupdates/timeChecker.php", TellTime);
         routes.MapGet("/projects/{**path}", context => Send(files.GetFileInfo($"projects/{context.Request.RouteValues["path"]}")).ExecuteAsync(context));
-        Answer.To(routes, "/quillmere/locale/api/v2/get-locale", parameters => Send(FindLanguage(parameters)));
-        Answer.To(routes, "/quillmere/locale/api/v2/has-update", parameters =>
-            Answer.Data(FindLanguage(parameters).Exists && GetNewestLanguage() > parameters.GetNumber<long>("date") ? "yes" : "no"));
+        Answer.To<TextsRequest>(routes, LanguagePath, request => Send(FindLanguage(request)));
+        Answer.To<NewerTextsRequest>(routes, LanguagePath, request =>
+            Answer.Data(request, FindLanguage(request).Exists && GetNewestLanguage() > request.date ? "yes" : "no"));
     }
 
     Task TellTime(HttpContext context) => context.Response.WriteAsync(time.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
 
-    IFileInfo FindLanguage(Parameters parameters) => files.GetFileInfo($"languages/{parameters["locale"]}.bytes");
+    IFileInfo FindLanguage(LocaleRequest request) => files.GetFileInfo($"languages/{request.locale}.bytes");
 
     /// <summary>Seconds. Whatever language is asked about: the game then fetches all that the player has.</summary>
     long GetNewestLanguage() => files.GetDirectoryContents("languages").Max(static language => language.LastModified.ToUnixTimeSeconds());

@@ -8,12 +8,12 @@ sealed class LastReports(Database database)
 
     /// <summary>Takes the report, unless it has been taken before.</summary>
     /// <param name="sender">With the kind of report, where he sends several.</param>
-    /// <param name="report">Empty when the game does not care.</param>
+    /// <param name="report">Null when the game does not care.</param>
     /// <param name="take">False when it is refused; it may then come again.</param>
     /// <returns>Whether it has been taken, now or before.</returns>
-    public bool Take(string sender, string report, Func<bool> take)
+    public bool Take(string sender, string? report, Func<bool> take)
     {
-        if (report == "") return take();
+        if (string.IsNullOrEmpty(report)) return take();
         string[] taken = [.. database.Read("SELECT report FROM last_reports WHERE session = @0", static row => row.GetString(0), sender)
             .SelectMany(static reports => reports.Split('\n'))];
         if (taken.Contains(report)) return true;

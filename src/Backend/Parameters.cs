@@ -1,30 +1,33 @@
-using System.Globalization;
 using Microsoft.AspNetCore.Http;
+using model.requests;
 
 namespace backend;
 
-/// <summary>What a request says, in whichever of the game's three ways it is written.</summary>
-public sealed class Parameters
+/// <summary>Reads what a request says, in whichever of the game's three ways it is written.</summary>
+static class Parameters
 {
-    readonly Dictionary<string, string> _values;
-
-    Parameters(Dictionary<string, string> values) => _values = values;
-
-    /// <summary>Empty for what is not there.</summary>
-    public string this[string name] => _values.GetValueOrDefault(name, "");
-
-    public bool Has(string name) => _values.ContainsKey(name);
-
-    /// <summary>0 for what is not there.</summary>
-    public T GetNumber<T>(string name) where T : struct, ISpanParsable<T> =>
-        this[name] == "" ? default
-        : T.TryParse(this[name], CultureInfo.InvariantCulture, out var number) ? number
-        : throw new BadHttpRequestException($"'{this[name]}' is no {name}");
-
-    public static async Task<Parameters> Read(HttpRequest request)
+    /// <summary>Reads a request. One that makes no sense is refused.</summary>
+    public static async Task<T> Read<T>(HttpRequest request) where T : Request
     {
-        if (request.HasFormContentType) return new Parameters(await ReadForm(request));
-        string text = await ReadText(request);
+        var values = request.HasFormContentType ? await ReadForm(request) : ReadPairs(await ReadText(request));
+        try
+        {
+            return RequestParameters.Read<T>(values);
+        }
+        catch (FormatException mistake)
+        {
+            throw new BadHttpRequestException(mistake.Message, mistake);
+        }
+    }
+
+    public static async Task<string> ReadText(HttpRequest request)
+    {
+        using var reader = new StreamReader(request.Body);
+        return await reader.ReadToEndAsync();
+    }
+
+    static Dictionary<string, string> ReadPairs(string text)
+    {
         var values = new Dictionary<string, string>();
         foreach (string pair in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -32,13 +35,7 @@ public sealed class Parameters
             int end = pair.IndexOf('=');
             if (end >= 0) values[Unescape(pair[..end])] = Unescape(pair[(end + 1)..]);
         }
-        return new Parameters(values);
-    }
-
-    public static async Task<string> ReadText(HttpRequest request)
-    {
-        using var reader = new StreamReader(request.Body);
-        return await reader.ReadToEndAsync();
+        return values;
     }
 
     static async Task<Dictionary<string, string>> ReadForm(HttpRequest request)

@@ -2,6 +2,7 @@ using backend.clans;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
+using model.requests;
 using model.user;
 
 namespace backend;
@@ -10,43 +11,44 @@ namespace backend;
 sealed class ProfileEndpoints(Database database, ClanRegister clans)
 {
     const int Rows = 50;
+    const string Path = "/quillmere/v2";
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/v2/save-profile", database, Save);
-        Answer.To(routes, "/quillmere/v2/get-leaderboard", GetLeaderboard);
+        Answer.To<SaveProfileRequest>(routes, Path, database, Save);
+        Answer.To<PlayerLeaderboardRequest>(routes, Path, GetLeaderboard);
     }
 
-    IResult Save(Parameters parameters)
+    IResult Save(SaveProfileRequest request)
     {
-        if (parameters["user_id"] == "") return Results.BadRequest();
+        if (string.IsNullOrEmpty(request.user_id)) return Results.BadRequest();
         // Only who is in a clan adorns himself with it.
-        string clan = clans.FindPlayer(HiddenId.Of(parameters["user_id"]))?.Clan ?? "";
+        string clan = clans.FindPlayer(HiddenId.Of(request.user_id))?.Clan ?? "";
         var profile = new PlayerProfile
         {
-            user_id = parameters["user_id"], user_name = Manners.ShowName(parameters["user_name"]),
-            user_avatar = Manners.ShowCode(parameters["user_avatar"]), level = Reach.LimitLevels(parameters.GetNumber<int>("level")),
-            has_bp = parameters["has_bp"] == "true", app_version = Manners.ShowCode(parameters["app_version"]),
-            current_level_cap_score = Reach.LimitWins(parameters.GetNumber<int>("current_level_cap_score")),
-            skill_event_complete_count = Reach.LimitWins(parameters.GetNumber<int>("skill_event_complete_count")),
-            clan_id = clan, clan_name = clans.GetName(clan), clan_avatar = clan == "" ? "" : Manners.ShowCode(parameters["clan_avatar"]),
+            user_id = request.user_id, user_name = Manners.ShowName(request.user_name),
+            user_avatar = Manners.ShowCode(request.user_avatar), level = Reach.LimitLevels(request.level),
+            has_bp = request.has_bp, app_version = Manners.ShowCode(request.app_version),
+            current_level_cap_score = Reach.LimitWins(request.current_level_cap_score),
+            skill_event_complete_count = Reach.LimitWins(request.skill_event_complete_count),
+            clan_id = clan, clan_name = clans.GetName(clan), clan_avatar = clan == "" ? "" : Manners.ShowCode(request.clan_avatar ?? ""),
         };
         database.Change(
             "INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
         // The servers run next door and cannot see where anybody is. The language tells enough.
-        return Answer.Record(new { ccode = parameters["language"] == "de" ? "DE" : "GB" });
+        return Answer.Record(new ProfileResponse { ccode = request.language == "de" ? "DE" : "GB" });
     }
 
-    IResult GetLeaderboard(Parameters parameters)
+    IResult GetLeaderboard(PlayerLeaderboardRequest request)
     {
         var players = database.Read(
             "SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
-        foreach (var player in players.Where(player => player.user_id != parameters["user_id"])) player.user_id = HiddenId.Of(player.user_id!);
+        foreach (var player in players.Where(player => player.user_id != request.user_id)) player.user_id = HiddenId.Of(player.user_id!);
         var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(other => new PlayerProfile
         {
             user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Reach.LimitLevels(20 + (int)(other.Skill * 400)),
             skill_event_complete_count = (int)(other.Skill * 5),
         });
-        return Answer.Data(players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());
+        return Answer.Data(request, players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());
     }
 }

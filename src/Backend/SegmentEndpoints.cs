@@ -1,11 +1,14 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using model.requests;
 
 namespace backend;
 
 /// <summary>Which variants of live features the players get: all of them the usual ones.</summary>
 sealed class SegmentEndpoints(Testers testers, TimeProvider time)
 {
+    const string Path = "/quillmere/segmentation/api/v1";
+
     static readonly TimeSpan Season = TimeSpan.FromDays(30);
 
     /// <summary>The first of the passes began then.</summary>
@@ -15,19 +18,19 @@ sealed class SegmentEndpoints(Testers testers, TimeProvider time)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/segmentation/api/v1/get-events-segment", static _ => Answer.Data(""));
-        Answer.To(routes, "/quillmere/segmentation/api/v1/get-bp-segment", GetBattlePass);
+        Answer.To<EventSegmentRequest>(routes, Path, static request => Answer.Data(request, ""));
+        Answer.To<BattlePassSegmentRequest>(routes, Path, GetBattlePass);
     }
 
     /// <summary>The passes follow each other, a month each.</summary>
-    IResult GetBattlePass(Parameters parameters)
+    IResult GetBattlePass(BattlePassSegmentRequest request)
     {
         long season = (long)Season.TotalSeconds,
-            sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() + testers.GetOffset(parameters) - FirstSeason.ToUnixTimeSeconds();
+            sinceFirst = time.GetUtcNow().ToUnixTimeSeconds() + testers.GetOffset(request) - FirstSeason.ToUnixTimeSeconds();
         // Clocks that go wrong may also be before it.
         long number = Math.DivRem(sinceFirst, season, out long passed);
         if (passed < 0) (number, passed) = (number - 1, passed + season);
         int turn = (int)(number % _battlePasses.Length + _battlePasses.Length) % _battlePasses.Length;
-        return Answer.Data(new { Status = 0, id = _battlePasses[turn], time_until_end = season - passed });
+        return Answer.Data(request, new BattlePassServerResponse { id = _battlePasses[turn], time_until_end = season - passed });
     }
 }

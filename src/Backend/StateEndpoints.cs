@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
+using model.requests;
 using model.user;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -13,6 +14,8 @@ namespace backend;
 /// </summary>
 sealed class StateEndpoints(Database database)
 {
+    const string Path = "/quillmere";
+
     /// <summary>What a player would miss.</summary>
     static readonly string[] Earned =
     [
@@ -22,18 +25,18 @@ sealed class StateEndpoints(Database database)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/save", Answer.LongestState, Save);
-        Answer.To(routes, "/quillmere/auth", Answer.LongestState, Save);
-        Answer.To(routes, "/quillmere/remove", Answer.LongestState, parameters => database.Do(() => Remove(parameters)));
+        Answer.To<SaveStateRequest>(routes, Path, Answer.LongestState, Save);
+        Answer.To<LinkStateRequest>(routes, Path, Answer.LongestState, Save);
+        Answer.To<RemoveStateRequest>(routes, Path, Answer.LongestState, request => database.Do(() => Remove(request)));
     }
 
-    async Task<IResult> Save(Parameters parameters)
+    async Task<IResult> Save(StateRequest request)
     {
-        string device = parameters["device_id"], state = parameters["state"];
+        string device = request.device_id, state = request.state;
         if (device == "") return Results.BadRequest();
         try
         {
-            if (parameters["encrypted"] == "true") state = RequestEncoder.DecodeRequest(state, device);
+            if (request.encrypted == true) state = RequestEncoder.DecodeRequest(state, device);
             if (state != "" && !IsObject(state)) return Results.BadRequest();
         }
         catch (Exception failure) when (failure is FormatException or JsonException)
@@ -41,8 +44,8 @@ sealed class StateEndpoints(Database database)
             return Results.BadRequest();
         }
         // Without a linked account the device keeps to itself.
-        string account = parameters["auth_id"] is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
-        var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: parameters["force"] == "true"));
+        string account = request.auth_id is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
+        var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: request.force == true));
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
     }
 
@@ -79,9 +82,9 @@ sealed class StateEndpoints(Database database)
         return new ServerSaveResponse();
     }
 
-    IResult Remove(Parameters parameters)
+    IResult Remove(RemoveStateRequest request)
     {
-        database.Change("DELETE FROM states WHERE account = @0 AND device = @1", $"account {parameters["auth_id"]}", parameters["device_id"]);
+        database.Change("DELETE FROM states WHERE account = @0 AND device = @1", $"account {request.auth_id}", request.device_id);
         return Results.Ok();
     }
 

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using model.requests;
 using model.user;
 
 namespace backend;
@@ -7,7 +8,8 @@ namespace backend;
 /// <summary>Those who help players. They take a moment to answer, and go by what the message is about.</summary>
 sealed class SupportEndpoints(Database database, TimeProvider time)
 {
-    const int AnswerSeconds = 12, LongestMessage = 1000;
+    const int AnswerSeconds = 12;
+    const string Path = "/quillmere/support";
     const string Answered = "support_answer_", Otherwise = "other", Again = "again";
 
     /// <summary>Parts of words, in all languages of the game.</summary>
@@ -25,21 +27,21 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/support/send", database, Send);
-        Answer.To(routes, "/quillmere/support/get", database, Read);
-        Answer.To(routes, "/quillmere/support/unread", CountUnread);
+        Answer.To<SendSupportMessageRequest>(routes, Path, database, Send);
+        Answer.To<SupportMessagesRequest>(routes, Path, database, Read);
+        Answer.To<UnreadSupportRequest>(routes, Path, CountUnread);
     }
 
-    IResult Send(Parameters parameters)
+    IResult Send(SendSupportMessageRequest request)
     {
-        string user = parameters["user_id"], text = parameters["text"].Trim();
-        if (user == "" || text is "" or { Length: > LongestMessage }) return Results.BadRequest();
-        _reports.Take($"support {user}", parameters["report_id"], () =>
+        string text = request.text.Trim();
+        if (request.user_id is not { Length: > 0 } user || text == "") return Results.BadRequest();
+        _reports.Take($"support {user}", request.report_id, () =>
         {
             Keep(user, text);
             return true;
         });
-        return Answer.Data("ok");
+        return Answer.Data(request, "ok");
     }
 
     void Keep(string user, string text)
@@ -52,16 +54,15 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
     }
 
     /// <summary>The player reads the whole conversation.</summary>
-    IResult Read(Parameters parameters)
+    IResult Read(SupportMessagesRequest request)
     {
-        string user = parameters["user_id"];
-        database.Change("UPDATE support SET is_read = 1 WHERE user = @0 AND time <= @1", user, Now);
-        return Answer.Data(database.Read("SELECT time, is_own, text FROM support WHERE user = @0 AND time <= @1 ORDER BY time, id",
-            static row => new SupportMessage { time = row.GetInt64(0), isOwn = row.GetBoolean(1), text = row.GetString(2) }, user, Now));
+        database.Change("UPDATE support SET is_read = 1 WHERE user = @0 AND time <= @1", request.user_id, Now);
+        return Answer.Data(request, database.Read("SELECT time, is_own, text FROM support WHERE user = @0 AND time <= @1 ORDER BY time, id",
+            static row => new SupportMessage { time = row.GetInt64(0), isOwn = row.GetBoolean(1), text = row.GetString(2) }, request.user_id, Now));
     }
 
-    IResult CountUnread(Parameters parameters) => Answer.Data(database.Read(
-        "SELECT COUNT(*) FROM support WHERE user = @0 AND time <= @1 AND is_read = 0", static row => row.GetInt32(0), parameters["user_id"], Now)[0]);
+    IResult CountUnread(UnreadSupportRequest request) => Answer.Data(request, database.Read(
+        "SELECT COUNT(*) FROM support WHERE user = @0 AND time <= @1 AND is_read = 0", static row => row.GetInt32(0), request.user_id, Now)[0]);
 
     /// <summary>Nobody hears the same answer twice.</summary>
     string ChooseAnswer(string user, string text)

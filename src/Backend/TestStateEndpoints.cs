@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using model.requests;
 using model.user;
 
 namespace backend;
@@ -7,27 +8,28 @@ namespace backend;
 /// <summary>States that testers keep under names.</summary>
 sealed class TestStateEndpoints(Database database, Testers testers)
 {
+    const string Path = "/quillmere";
+
     public void Map(IEndpointRouteBuilder routes)
     {
-        Answer.To(routes, "/quillmere/save-dev", Answer.LongestState, parameters => database.Do(() => testers.Only(Save)(parameters)));
-        Answer.To(routes, "/quillmere/get-dev", testers.Only(Get));
-        Answer.To(routes, "/quillmere/remove-dev", database, testers.Only(Remove));
+        Answer.To<SaveTestStateRequest>(routes, Path, Answer.LongestState, request => database.Do(() => testers.Only<SaveTestStateRequest>(Save)(request)));
+        Answer.To(routes, Path, testers.Only<TestStatesRequest>(Get));
+        Answer.To(routes, Path, database, testers.Only<RemoveTestStateRequest>(Remove));
     }
 
-    IResult Save(Parameters parameters)
+    IResult Save(SaveTestStateRequest request)
     {
-        database.Change("INSERT INTO test_states (id, name, state) VALUES (@0, @1, @2)", Guid.NewGuid().ToString(), parameters["name"], parameters["state"]);
+        database.Change("INSERT INTO test_states (id, name, state) VALUES (@0, @1, @2)", Guid.NewGuid().ToString(), request.name, request.state);
         return Results.Text("ok");
     }
 
-    /// <summary>One state's text, or the list of all.</summary>
-    IResult Get(Parameters parameters)
+    IResult Get(TestStatesRequest request)
     {
         var states = database.Read("SELECT id, name, state FROM test_states WHERE @0 IN ('', id) ORDER BY rowid",
-            static row => new StateModel { id = row.GetString(0), name = row.GetString(1), state = row.GetString(2) }, parameters["id"]);
-        return parameters["id"] == "" ? Answer.Record(new StateResponseModel { states = states }) : Results.Text(states.FirstOrDefault()?.state);
+            static row => new StateModel { id = row.GetString(0), name = row.GetString(1), state = row.GetString(2) }, request.id ?? "");
+        return string.IsNullOrEmpty(request.id) ? Answer.Record(new StateResponseModel { states = states }) : Results.Text(states.FirstOrDefault()?.state);
     }
 
-    IResult Remove(Parameters parameters) =>
-        Results.Text(database.Change("DELETE FROM test_states WHERE id = @0", parameters["id"]) > 0 ? "ok" : "unknown");
+    IResult Remove(RemoveTestStateRequest request) =>
+        Results.Text(database.Change("DELETE FROM test_states WHERE id = @0", request.id) > 0 ? "ok" : "unknown");
 }

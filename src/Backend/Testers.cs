@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
+using model.requests;
 
 namespace backend;
 
@@ -9,12 +10,12 @@ sealed class Testers(string key)
 {
     readonly byte[] _key = Encoding.UTF8.GetBytes(key);
 
-    public bool Ask(Parameters parameters) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(parameters["testers_key"]), _key);
+    public bool Ask(Request request) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(request.testers_key ?? ""), _key);
 
     /// <summary>How many seconds testers have moved the clock of their game by. The servers go along with it.</summary>
-    public long GetOffset(Parameters parameters) => Ask(parameters) ? parameters.GetNumber<int>("offset") : 0;
+    public long GetOffset(Request request) => Ask(request) ? request.offset ?? 0 : 0;
 
-    /// <summary>Nobody else gets this answer.</summary>
-    public Func<Parameters, IResult> Only(Func<Parameters, IResult> answer) =>
-        parameters => Ask(parameters) ? answer(parameters) : Results.StatusCode(StatusCodes.Status403Forbidden);
+    /// <summary>Refuses requests of all others.</summary>
+    public Func<T, IResult> Only<T>(Func<T, IResult> answer) where T : Request =>
+        request => Ask(request) ? answer(request) : Results.StatusCode(StatusCodes.Status403Forbidden);
 }

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using model.config;
+using model.requests;
 
 namespace backend.clans;
 
@@ -13,57 +14,54 @@ partial class ClanEndpoints
     const int FloodSeconds = 10, FloodMessages = 8;
 
     /// <summary>Whose lives wait for whom is nobody else's business.</summary>
-    object? GetLives(ClanRequest request) =>
-        request.FindMember() is not { } asker ? null : _register.GetMembers(asker.Clan).ConvertAll(member => new ClanLiveRequestModel
+    IResult GetLives(ClanLivesRequest request, ClanVisitor visitor) =>
+        Answer.Data(request, visitor.FindMember() is not { } asker ? null : _register.GetMembers(asker.Clan).ConvertAll(member => new ClanLiveRequestModel
         {
-            Id = request.Show(member.Id), Name = member.Name, Icon = member.Icon, UserFrame = member.Frame, SkillLevel = member.Skill, Helps = member.Helps,
-            EnterDate = member.Entered, Online = member.IsThere(request.Now), LiveRequestDate = member.IsCalling(request.Now, Rules) ? member.Asked : 0,
-            LiveRequests = member.IsCalling(request.Now, Rules) ? [.. _register.GetAnswers(member.Id).Select(request.Show)] : [],
+            Id = visitor.Show(member.Id), Name = member.Name, Icon = member.Icon, UserFrame = member.Frame, SkillLevel = member.Skill, Helps = member.Helps,
+            EnterDate = member.Entered, Online = member.IsThere(visitor.Now), LiveRequestDate = member.IsCalling(visitor.Now, Rules) ? member.Asked : 0,
+            LiveRequests = member.IsCalling(visitor.Now, Rules) ? [.. _register.GetAnswers(member.Id).Select(visitor.Show)] : [],
             Lives = member.Id == asker.Id ? _register.GetLives(member.Id) : [],
-        });
+        }));
 
-    bool CallForLives(ClanRequest request)
+    bool CallForLives(CallForLivesRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember() is not { } player || player.IsCalling(request.Now, Rules)) return false;
-        _register.CallForLives(player, request.Now);
+        if (visitor.FindMember() is not { } player || player.IsCalling(visitor.Now, Rules)) return false;
+        _register.CallForLives(player, visitor.Now);
         return true;
     }
 
-    bool GiveLife(ClanRequest request) =>
-        request.FindMember() is { } player && request.FindMate(player, "target_user_id") is { } mate && _register.GiveLife(player, mate, request.Now);
+    bool GiveLife(SendLiveRequest request, ClanVisitor visitor) =>
+        visitor.FindMember() is { } player && visitor.FindMate(player, request.target_user_id) is { } mate && _register.GiveLife(player, mate, visitor.Now);
 
     /// <summary>Takes as many lives as the request says, or the one that it names.</summary>
-    bool TakeLives(ClanRequest request)
+    bool TakeLives(TakeLivesRequest request, ClanVisitor visitor)
     {
-        int count = request.Has("live_id") ? 1 : request.GetNumber("count");
+        int count = request.live_id != null ? 1 : request.count;
         if (count < 0) throw new BadHttpRequestException("Nobody takes less than nothing");
-        return request.FindMember() is { } player && _register.TakeLives(player, count, request["live_id"]);
+        return visitor.FindMember() is { } player && _register.TakeLives(player, count, request.live_id ?? "");
     }
 
     /// <summary>The newest first: those after the last one that the game has, or those before as many as it has.</summary>
-    object? GetMessages(ClanRequest request)
+    IResult GetMessages(ClanMessagesRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember() is not { } player) return null;
-        int from = request.GetNumber("from");
-        var messages = from > 0
-            ? _register.GetMessages(player.Clan, "id <= @3 ORDER BY id DESC LIMIT @1 OFFSET @2", Page, from, long.MaxValue)
-            : _register.GetMessages(player.Clan, "id > @1 ORDER BY id DESC LIMIT @2", request.GetLongNumber("last_id"), Page);
-        foreach (var message in messages) (message.UserId, message.To) = (request.Show(message.UserId), request.Show(message.To));
-        return messages;
+        if (visitor.FindMember() is not { } player) return Answer.Data(request, null);
+        var messages = request.from > 0
+            ? _register.GetMessages(player.Clan, "id <= @3 ORDER BY id DESC LIMIT @1 OFFSET @2", Page, request.from, long.MaxValue)
+            : _register.GetMessages(player.Clan, "id > @1 ORDER BY id DESC LIMIT @2", request.last_id, Page);
+        foreach (var message in messages) (message.UserId, message.To) = (visitor.Show(message.UserId), visitor.Show(message.To));
+        return Answer.Data(request, messages);
     }
 
     /// <summary>A text, a sticker, some piece of news, or only a sign of life.</summary>
-    bool SendMessage(ClanRequest request)
+    bool SendMessage(SendClanMessageRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember() is not { } player) return false;
-        _register.SetSeen(player.Id, request.Now);
-        if (request.Has("online")) return true;
-        string text = request["message"].Trim();
-        var type = request["alert"] != "" ? ClanMessageType.LocationMessage
-            : request.Has("type") ? (ClanMessageType)request.GetNumber("type")
-            : ClanMessageType.PlayerMessage;
-        if (!IsAllowed(type, text) || !IsInTime(player, type, request.Now)) return false;
-        _register.Write(player.Clan, player.Id, type, text, request.Now);
+        if (visitor.FindMember() is not { } player) return false;
+        _register.SetSeen(player.Id, visitor.Now);
+        if (request.online != null) return true;
+        string text = request.message.Trim();
+        var type = request.alert == true ? ClanMessageType.LocationMessage : request.type ?? ClanMessageType.PlayerMessage;
+        if (!IsAllowed(type, text) || !IsInTime(player, type, visitor.Now)) return false;
+        _register.Write(player.Clan, player.Id, type, text, visitor.Now);
         return true;
     }
 
@@ -84,36 +82,36 @@ partial class ClanEndpoints
     }
 
     /// <summary>The clan hears of a complaint once.</summary>
-    bool Report(ClanRequest request)
+    bool Report(ReportMessageRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember() is not { } player) return false;
-        if (_register.GetMessages(player.Clan, "id = @1", request.GetLongNumber("message_id")) is not [
+        if (visitor.FindMember() is not { } player) return false;
+        if (_register.GetMessages(player.Clan, "id = @1", request.message_id) is not [
             { Type: ClanMessageType.PlayerMessage or ClanMessageType.StickerMessage } message]) return false;
         if (message.UserId == player.Id) return false;
         if (_register.IsNewReport(message.Id, player.Id))
-            _register.Write(player.Clan, player.Id, ClanMessageType.PlayerReport, "", request.Now, message.UserId);
+            _register.Write(player.Clan, player.Id, ClanMessageType.PlayerReport, "", visitor.Now, message.UserId);
         return true;
     }
 
-    object CheckUpdates(ClanRequest request) =>
-        request.FindMember() is { } player && _register.GetChange(player.Clan) >= request.GetLongNumber("date") ? "yes" : "no";
+    IResult CheckUpdates(ClanUpdatesRequest request, ClanVisitor visitor) =>
+        Answer.Data(request, visitor.FindMember() is { } player && _register.GetChange(player.Clan) >= request.date ? "yes" : "no");
 
-    object? GetOnline(ClanRequest request) => request.FindMember() is not { } player ? null : new ClanOnlineModel
+    IResult GetOnline(ClanOnlineRequest request, ClanVisitor visitor) => Answer.Data(request, visitor.FindMember() is not { } player ? null : new ClanOnlineModel
     {
         Online = _register.GetMembers(player.Clan)
-            .ConvertAll(member => new ClanPlayerOnlineModel { Id = request.Show(member.Id), Status = member.IsThere(request.Now) ? 1 : 0 }),
-    };
+            .ConvertAll(member => new ClanPlayerOnlineModel { Id = visitor.Show(member.Id), Status = member.IsThere(visitor.Now) ? 1 : 0 }),
+    });
 
     /// <summary>A member has won a level. Who it was says so himself elsewhere.</summary>
-    bool UpdateActivity(ClanRequest request) => _register.FindClan(request.Need("clan_id"), request.Now) != null;
+    bool UpdateActivity(ClanActivityRequest request, ClanVisitor visitor) => _register.FindClan(ClanVisitor.Need(request.clan_id, "clan"), visitor.Now) != null;
 
     /// <summary>A present that comes twice, because the answer to the first was lost, is one.</summary>
-    bool Improve(ClanRequest request)
+    bool Improve(ImproveClanRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember() is not { } player || Rules.GetClanImproveReward(request.GetNumber("improve_type")) is not { } present) return false;
-        long ends = request.GetLongNumber("improve_timeout");
-        if (ends <= request.Now || ends > request.Now + present.DurationSec + FloodSeconds) return false;
-        _register.Improve(player.Clan, player.Id, present.Id, ends, request.Now);
+        if (visitor.FindMember() is not { } player || Rules.GetClanImproveReward(request.improve_type) is not { } present) return false;
+        long ends = request.improve_timeout;
+        if (ends <= visitor.Now || ends > visitor.Now + present.DurationSec + FloodSeconds) return false;
+        _register.Improve(player.Clan, player.Id, present.Id, ends, visitor.Now);
         return true;
     }
 }

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using model.config;
+using model.requests;
 
 namespace backend.clans;
 
@@ -10,181 +11,183 @@ partial class ClanEndpoints
     const int MostClans = 200, BestClans = 100;
 
     /// <summary>One clan, or those that fit. Who does not look for a name is shown clans that speak his language.</summary>
-    object GetClans(ClanRequest request)
+    IResult GetClans(ClansRequest request, ClanVisitor visitor)
     {
-        if (request.Has("clan_id"))
-            return _register.FindClan(request["clan_id"], request.Now) is { } clan ? [Complete(clan, request)] : Array.Empty<ClanModel>();
-        return _register.FindClans(
+        if (request.clan_id != null)
+            return Answer.Data(request, _register.FindClan(request.clan_id, visitor.Now) is { } clan ? [Complete(clan, visitor, string.IsNullOrEmpty(request.user_id) ? null : visitor.Find())] : []);
+        return Answer.Data(request, _register.FindClans(
             "WHERE (@1 OR type = 0) AND (@2 < 0 OR min_level <= @2) AND instr(folded, @3) AND (@3 <> '' OR @7 = '' OR (clans.country = 'DE') = (@7 = 'DE'))",
-            "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", request.Now,
-            request["allow_private"] == "true", request.Has("min_level") ? request.GetNumber("min_level") : -1, ClanRegister.Fold(request["name"]),
-            request.GetNumber("min_players"), request["name"] == "" ? Rules.MaxClanPlayers : int.MaxValue,
-            request.Has("limit") ? Math.Clamp(request.GetNumber("limit"), 0, MostClans) : MostClans, request["ccode"]);
+            "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", visitor.Now,
+            request.allow_private == true, request.min_level ?? -1, ClanRegister.Fold(request.name ?? ""),
+            request.min_players ?? 0, string.IsNullOrEmpty(request.name) ? Rules.MaxClanPlayers : int.MaxValue,
+            Math.Clamp(request.limit ?? MostClans, 0, MostClans), request.ccode));
     }
 
     /// <summary>Adds the members; for them also their presents, and for those who manage the clan the players who ask to join.</summary>
-    ClanModel Complete(ClanModel clan, ClanRequest request)
+    ClanRequestModel Complete(ClanRequestModel clan, ClanVisitor visitor, ClanPlayer? asker)
     {
-        var asker = request["user_id"] == "" ? null : request.FindAsker();
-        clan.Players = [.. _register.GetMembers(clan.Id).Select(request.Describe)];
+        clan.Players = [.. _register.GetMembers(clan.Id).Select(visitor.Describe)];
         if (asker?.Clan != clan.Id) return clan;
-        clan.Improves = _register.GetImproves(clan.Id, request.Now);
-        foreach (var improve in clan.Improves) improve.UserId = request.Show(improve.UserId);
+        clan.Improves = _register.GetImproves(clan.Id, visitor.Now);
+        foreach (var improve in clan.Improves) improve.UserId = visitor.Show(improve.UserId);
         if (asker.Manages) clan.Requests = _register.GetRequests(clan.Id);
         return clan;
     }
 
     /// <summary>Anybody may ask for anybody, by the id that he knows him by. Which clans somebody has asked to join only he hears.</summary>
-    object? GetUser(ClanRequest request)
+    IResult GetUser(ClanUserRequest request, ClanVisitor visitor)
     {
-        string id = request.Need("user_id");
-        if (_register.FindPlayer(id) is { } other) return other.Describe(id, request.Now);
-        if (_register.FindPlayer(HiddenId.Of(id)) is not { } asker) return null;
-        var answer = asker.Describe(id, request.Now);
+        string id = ClanVisitor.Need(request.user_id, "player");
+        if (_register.FindPlayer(id) is { } other) return Answer.Data(request, other.Describe(id, visitor.Now));
+        if (_register.FindPlayer(HiddenId.Of(id)) is not { } asker) return Answer.Data(request, null);
+        var answer = asker.Describe(id, visitor.Now);
         answer.Requests = _register.GetAskedClans(asker.Id);
-        return answer;
+        return Answer.Data(request, answer);
     }
 
-    object GetLeaderboard(ClanRequest request) => _register.FindClans(
-        "WHERE @1 = 0 OR clans.country = @2", "ORDER BY total DESC LIMIT @3", request.Now, request.GetNumber("type"), request["ccode"], BestClans);
+    IResult GetLeaderboard(ClanLeaderboardRequest request, ClanVisitor visitor) => Answer.Data(request, _register.FindClans(
+        "WHERE @1 = 0 OR clans.country = @2", "ORDER BY total DESC LIMIT @3", visitor.Now, request.type, request.ccode, BestClans));
 
     /// <summary>The clan, if enough of its members have played in so many minutes.</summary>
-    object GetActiveClan(ClanRequest request)
+    IResult GetActiveClan(ActiveClanRequest request, ClanVisitor visitor)
     {
-        long since = request.Now - request.GetLongNumber("interval") * 60;
-        int members = _register.GetMembers(request.Need("clan_id")).Count(member => member.HasPlayedSince(since));
-        return members >= request.GetNumber("min") && _register.FindClan(request["clan_id"], request.Now) is { } clan ? [clan] : Array.Empty<ClanModel>();
+        long since = visitor.Now - request.interval * 60L;
+        string id = ClanVisitor.Need(request.clan_id, "clan");
+        int members = _register.GetMembers(id).Count(member => member.HasPlayedSince(since));
+        return Answer.Data(request, members >= request.min && _register.FindClan(id, visitor.Now) is { } clan ? [clan] : []);
     }
 
     /// <summary>For a clan's name and for what it says of itself.</summary>
-    object CheckName(ClanRequest request)
-    {
-        string name = request["name"];
-        return Manners.IsRude(name) ? "deprecated name" : _register.IsFree(name) ? "ok" : "the name is taken";
-    }
+    IResult CheckName(CheckClanNameRequest request, ClanVisitor visitor) => Answer.Data(
+        request, Manners.IsRude(request.name) ? "deprecated name" : _register.IsFree(request.name) ? "ok" : "the name is taken");
 
-    object Create(ClanRequest request)
+    IResult Create(CreateClanRequest request, ClanVisitor visitor)
     {
-        var founder = Register(request, "user_icon", "user_name", "user_levels");
-        var clan = ReadClan(request, "clan_name");
-        clan.CCode = Manners.ShowCode(request["ccode"]);
+        var founder = Register(visitor, request, request.user_icon, request.user_name, request.user_frame, request.skill_level, request.user_levels);
+        var clan = new ClanModel
+        {
+            Name = request.clan_name.Trim(), Description = request.description.Trim(), Emblem = request.emblem, Type = request.type,
+            MinLevel = request.min_level, CCode = Manners.ShowCode(request.ccode),
+        };
         // The answer to the first request may have been lost.
-        if (founder is { Leads: true } && _register.FindClan(founder.Clan, request.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
-            return Welcome(own);
-        if (founder.Clan != "" || !IsAllowed(clan) || !_register.IsFree(clan.Name)) return Array.Empty<ClanModel>();
+        if (founder is { Leads: true } && _register.FindClan(founder.Clan, visitor.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
+            return Answer.Data(request, Welcome(own));
+        if (founder.Clan != "" || !IsAllowed(clan) || !_register.IsFree(clan.Name)) return Answer.Data(request, []);
         clan.Id = Guid.NewGuid().ToString();
-        _register.Found(clan, request.Now);
-        _register.Join(founder, clan.Id, ClanPlayerRole.Leader, request.Now);
-        return Welcome(_register.FindClan(clan.Id, request.Now)!);
+        _register.Found(clan, visitor.Now);
+        _register.Join(founder, clan.Id, ClanPlayerRole.Leader, visitor.Now);
+        return Answer.Data(request, Welcome(_register.FindClan(clan.Id, visitor.Now)!));
     }
 
-    object Enter(ClanRequest request)
+    IResult Enter(EnterClanRequest request, ClanVisitor visitor)
     {
-        var player = Register(request, "icon", "name", "user_levels");
-        if (_register.FindClan(request.Need("clan_id"), request.Now) is not { } clan) return Array.Empty<ClanModel>();
-        if (player.Clan == clan.Id) return Welcome(clan);
-        if (player.Clan != "" || clan.Type != ClanType.Public || clan.MinLevel > player.Levels || !_register.HasRoom(clan.Id)) return Array.Empty<ClanModel>();
-        _register.Join(player, clan.Id, ClanPlayerRole.Default, request.Now);
-        return Welcome(_register.FindClan(clan.Id, request.Now)!);
+        string id = ClanVisitor.Need(request.clan_id, "clan");
+        var player = Register(visitor, request, request.user_levels);
+        if (_register.FindClan(id, visitor.Now) is not { } clan) return Answer.Data(request, []);
+        if (player.Clan == clan.Id) return Answer.Data(request, Welcome(clan));
+        if (player.Clan != "" || clan.Type != ClanType.Public || clan.MinLevel > player.Levels || !_register.HasRoom(clan.Id))
+            return Answer.Data(request, []);
+        _register.Join(player, clan.Id, ClanPlayerRole.Default, visitor.Now);
+        return Answer.Data(request, Welcome(_register.FindClan(clan.Id, visitor.Now)!));
     }
 
     /// <summary>To whoever joins a clan it is described as it was before him.</summary>
-    static ClanModel[] Welcome(ClanModel clan)
+    static List<ClanRequestModel> Welcome(ClanRequestModel clan)
     {
         clan.PlayersCount--;
         return [clan];
     }
 
-    object SendRequest(ClanRequest request)
+    IResult AskToJoin(JoinClanRequest request, ClanVisitor visitor)
     {
-        var player = Register(request, "icon", "name", "user_levels", user: request.Has("userId") ? "userId" : "user_id");
-        string id = request["clanId"] is { Length: > 0 } named ? named : request.Need("clan_id");
-        if (player.Clan != "") return player.Clan == id ? "the player is already in this clan" : "the player is already in the clan";
-        if (_register.FindClan(id, request.Now) is not { } clan) return "there is no such clan";
-        if (clan.MinLevel > player.Levels) return "the level is too low";
-        return _register.Ask(player, id, request.Now) ? "ok" : "the player is already send request to this clan";
+        string id = ClanVisitor.Need(request.clanId ?? request.clan_id, "clan");
+        return Answer.Data(request, AskToJoin(id, Register(visitor, request, request.user_levels), visitor.Now));
     }
 
-    bool Save(ClanRequest request)
+    string AskToJoin(string id, ClanPlayer player, long now)
     {
-        if (request.FindMember() is not { Leads: true } leader) return false;
-        var clan = ReadClan(request, "name");
-        clan.Id = leader.Clan;
+        if (player.Clan != "") return player.Clan == id ? "the player is already in this clan" : "the player is already in the clan";
+        if (_register.FindClan(id, now) is not { } clan) return "there is no such clan";
+        if (clan.MinLevel > player.Levels) return "the level is too low";
+        return _register.Ask(player, id, now) ? "ok" : "the player is already send request to this clan";
+    }
+
+    bool Save(SaveClanRequest request, ClanVisitor visitor)
+    {
+        if (visitor.FindMember() is not { Leads: true } leader) return false;
+        var clan = new ClanModel
+        {
+            Id = leader.Clan, Name = request.name.Trim(), Description = request.description.Trim(), Emblem = request.emblem, Type = request.type,
+            MinLevel = request.min_level,
+        };
         if (!IsAllowed(clan) || !_register.IsFree(clan.Name, exceptClan: clan.Id)) return false;
-        _register.Save(clan, request.Now);
+        _register.Save(clan, visitor.Now);
         return true;
     }
 
-    bool Leave(ClanRequest request)
+    bool Leave(LeaveClanRequest request, ClanVisitor visitor)
     {
-        if (request.FindAsker() is not { } player) return false;
+        if (visitor.Find() is not { } player) return false;
         // The answer to the first request may have been lost.
         if (player.Clan == "") return true;
-        if (player.Clan != request["clan_id"]) return false;
-        _register.Leave(player, ClanMessageType.PlayerLeft, request.Now);
+        if (player.Clan != request.clan_id) return false;
+        _register.Leave(player, ClanMessageType.PlayerLeft, visitor.Now);
         return true;
     }
 
     /// <summary>Deputies send away only those who have no part in managing the clan.</summary>
-    bool Kick(ClanRequest request)
+    bool Kick(KickRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember("admin_id") is not { Manages: true } manager || request.FindMate(manager, "target_id") is not { } member) return false;
+        if (visitor.FindMember() is not { Manages: true } manager || visitor.FindMate(manager, request.target_id) is not { } member) return false;
         if (member.Manages && !manager.Leads) return false;
-        _register.Leave(member, ClanMessageType.PlayerKicked, request.Now);
+        _register.Leave(member, ClanMessageType.PlayerKicked, visitor.Now);
         return true;
     }
 
     /// <summary>A player who hands the clan over stays as a deputy.</summary>
-    bool ChangeRole(ClanRequest request)
+    bool ChangeRole(ChangeRoleRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember("admin_id") is not { Leads: true } leader || request.FindMate(leader, "target_id") is not { } member) return false;
-        var role = (ClanPlayerRole)request.GetNumber("role");
-        if (!Enum.IsDefined(role)) throw new BadHttpRequestException($"There is no role {role}");
-        if (role == member.Role) return true;
-        if (role == ClanPlayerRole.Leader) _register.SetRole(leader, ClanPlayerRole.Deputy, request.Now);
-        _register.SetRole(member, role, request.Now);
+        if (visitor.FindMember() is not { Leads: true } leader || visitor.FindMate(leader, request.target_id) is not { } member) return false;
+        if (!Enum.IsDefined(request.role)) throw new BadHttpRequestException($"There is no role {request.role}");
+        if (request.role == member.Role) return true;
+        if (request.role == ClanPlayerRole.Leader) _register.SetRole(leader, ClanPlayerRole.Deputy, visitor.Now);
+        _register.SetRole(member, request.role, visitor.Now);
         return true;
     }
 
-    bool HandleRequest(ClanRequest request)
+    bool HandleApplication(HandleApplicationRequest request, ClanVisitor visitor)
     {
-        if (request.FindMember("admin_id") is not { Manages: true } manager) return false;
-        string target = request.Need("target_id");
-        if (!_register.GetRequests(manager.Clan).Contains(target)) return false;
-        if (request.GetNumber("resolution") == 0)
+        if (visitor.FindMember() is not { Manages: true } manager) return false;
+        if (!_register.GetRequests(manager.Clan).Contains(request.target_id)) return false;
+        if (request.resolution == 0)
         {
-            _register.DropRequest(target, manager.Clan);
+            _register.DropRequest(request.target_id, manager.Clan);
             return true;
         }
-        if (_register.FindPlayer(target) is not { Clan: "" } player || !_register.HasRoom(manager.Clan)) return false;
-        _register.Join(player, manager.Clan, ClanPlayerRole.Default, request.Now);
+        if (_register.FindPlayer(request.target_id) is not { Clan: "" } player || !_register.HasRoom(manager.Clan)) return false;
+        _register.Join(player, manager.Clan, ClanPlayerRole.Default, visitor.Now);
         return true;
     }
 
-    bool UpdateUser(ClanRequest request)
+    bool UpdateUser(UpdateClanUserRequest request, ClanVisitor visitor)
     {
-        Register(request, "icon", "name", "levels");
+        Register(visitor, request, request.levels);
         return true;
     }
 
-    /// <summary>A player who says how he looks is known from then on.</summary>
-    ClanPlayer Register(ClanRequest request, string icon, string name, string levels, string user = "user_id")
+    ClanPlayer Register(ClanVisitor visitor, LookRequest look, int levels) =>
+        Register(visitor, look, look.icon, look.name, look.user_frame, look.skill_level, levels);
+
+    /// <summary>Stores how a player looks. The server knows them from then on.</summary>
+    ClanPlayer Register(ClanVisitor visitor, BaseClanRequest request, string icon, string name, UserFrame frame, int skill, int levels)
     {
-        string id = request.GetAsker(user);
-        var frame = (UserFrame)request.GetNumber("user_frame");
+        ClanVisitor.Need(request.Asker, "player");
         _register.Save(new ClanPlayer(
-            id, Manners.ShowName(request[name]), Manners.ShowCode(request[icon]), Enum.IsDefined(frame) ? frame : UserFrame.Default,
-            Reach.LimitWins(request.GetNumber("skill_level")), Reach.LimitLevelsAndCrowns(request.GetNumber(levels)),
-            Reach.LimitWins(request.GetNumber("current_level_cap_score")), Manners.ShowCode(request["ccode"]), Manners.ShowCode(request["app_version"]),
-            request.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
-        return _register.FindPlayer(id)!;
+            visitor.Id, Manners.ShowName(name), Manners.ShowCode(icon), Enum.IsDefined(frame) ? frame : UserFrame.Default,
+            Reach.LimitWins(skill), Reach.LimitLevelsAndCrowns(levels), Reach.LimitWins(request.current_level_cap_score),
+            Manners.ShowCode(request.ccode), Manners.ShowCode(request.app_version), visitor.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
+        return _register.FindPlayer(visitor.Id)!;
     }
-
-    static ClanModel ReadClan(ClanRequest request, string name) => new()
-    {
-        Name = request[name].Trim(), Description = request["description"].Trim(), Emblem = request["emblem"], Type = (ClanType)request.GetNumber("type"),
-        MinLevel = request.GetNumber("min_level"),
-    };
 
     bool IsAllowed(ClanModel clan) =>
         Manners.IsReadable(clan.Name, Rules.MaxClanNameLength) && !Manners.IsRude(clan.Name)

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
+using model.requests;
 
 namespace backend.clans;
 
@@ -30,48 +31,45 @@ sealed partial class ClanEndpoints
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        Ask("/get", GetClans);
-        Ask("/get-user", GetUser);
-        Ask("/get-leaderboard", GetLeaderboard);
-        Ask("/is-clan-active", GetActiveClan);
-        Ask("/check-name", CheckName);
-        Act("/create", Create);
-        Act("/enter", Enter);
-        Act("/send-request", SendRequest);
-        Do("/save", Save);
-        Do("/leave", Leave);
-        Do("/kick", Kick);
-        Do("/change-role", ChangeRole);
-        Do("/handle-request", HandleRequest);
-        Do("/update-user", UpdateUser);
-        Do("/update-active", UpdateActivity);
-        Ask("/get-live-requests", GetLives);
-        Do("/request-lives", CallForLives);
-        Do("/send-live", GiveLife);
-        Do("/take-lives", TakeLives);
-        Ask("/get-messages", GetMessages);
-        Do("/send-message", SendMessage);
-        Do("/strike", Report);
-        Ask("/check-updates", CheckUpdates);
-        Ask("/get-online", GetOnline);
-        Do("/improve-clan", Improve);
+        Ask<ClansRequest>(GetClans);
+        Ask<ClanUserRequest>(GetUser);
+        Ask<ClanLeaderboardRequest>(GetLeaderboard);
+        Ask<ActiveClanRequest>(GetActiveClan);
+        Ask<CheckClanNameRequest>(CheckName);
+        Act<CreateClanRequest>(Create);
+        Act<EnterClanRequest>(Enter);
+        Act<JoinClanRequest>(AskToJoin);
+        Do<SaveClanRequest>(Save);
+        Do<LeaveClanRequest>(Leave);
+        Do<KickRequest>(Kick);
+        Do<ChangeRoleRequest>(ChangeRole);
+        Do<HandleApplicationRequest>(HandleApplication);
+        Do<UpdateClanUserRequest>(UpdateUser);
+        Do<ClanActivityRequest>(UpdateActivity);
+        Ask<ClanLivesRequest>(GetLives);
+        Do<CallForLivesRequest>(CallForLives);
+        Do<SendLiveRequest>(GiveLife);
+        Do<TakeLivesRequest>(TakeLives);
+        Ask<ClanMessagesRequest>(GetMessages);
+        Do<SendClanMessageRequest>(SendMessage);
+        Do<ReportMessageRequest>(Report);
+        Ask<ClanUpdatesRequest>(CheckUpdates);
+        Ask<ClanOnlineRequest>(GetOnline);
+        Do<ImproveClanRequest>(Improve);
 
-        void Ask(string path, Func<ClanRequest, object?> answer) => Map(path, request => Task.FromResult(Answer.Data(answer(request))));
+        void Ask<T>(Func<T, ClanVisitor, IResult> answer) where T : BaseClanRequest => Map<T>((request, visitor) => Task.FromResult(answer(request, visitor)));
 
-        void Act(string path, Func<ClanRequest, object?> act) => Map(path, request => _database.Do(() => Answer.Data(act(request))));
+        void Act<T>(Func<T, ClanVisitor, IResult> act) where T : BaseClanRequest => Map<T>((request, visitor) => _database.Do(() => act(request, visitor)));
 
         // What is refused changes nothing.
-        void Do(string path, Func<ClanRequest, bool> act) => Map(path, request => _database.Do(() =>
-            _reports.Take(request.Has("report_id") ? $"{path} {request.GetAsker()}" : "", request["report_id"], () => act(request))
-                ? Answer.Data("ok") : Results.Conflict()));
+        void Do<T>(Func<T, ClanVisitor, bool> act) where T : BaseClanRequest, IAnsweredBy<string> => Act<T>((request, visitor) =>
+            _reports.Take($"{request.Path} {visitor.Id}", request.report_id, () => act(request, visitor)) ? Answer.Data(request, "ok") : Results.Conflict());
 
-        void Map(string path, Func<ClanRequest, Task<IResult>> answer) => Answer.To(routes, Path + path, Answer.LongestRequest, async parameters =>
+        void Map<T>(Func<T, ClanVisitor, Task<IResult>> answer) where T : BaseClanRequest => Answer.To<T>(routes, Path, Answer.LongestRequest, async request =>
         {
-            var request = new ClanRequest(parameters, _register, _testers, GetTime(parameters));
-            await _database.Do(() => _world.GoOn(request.Now, request.GetClans()));
-            return await answer(request);
+            var visitor = new ClanVisitor(request, _register, _testers, _time.GetUtcNow().ToUnixTimeSeconds() + _testers.GetOffset(request));
+            await _database.Do(() => _world.GoOn(visitor.Now, visitor.GetClans()));
+            return await answer(request, visitor);
         });
     }
-
-    long GetTime(Parameters parameters) => _time.GetUtcNow().ToUnixTimeSeconds() + _testers.GetOffset(parameters);
 }

@@ -30,11 +30,11 @@ sealed class ClanRegister(Database database)
     public List<ClanPlayer> GetMembers(string clan) => Find("clan = @0 ORDER BY role = 1 DESC, role DESC, levels DESC", clan);
 
     /// <summary>Finds a clan, but neither its members nor what only they see.</summary>
-    public ClanModel? FindClan(string id, long now) => FindClans("WHERE clans.id = @1", "", now, id).FirstOrDefault();
+    public ClanRequestModel? FindClan(string id, long now) => FindClans("WHERE clans.id = @1", "", now, id).FirstOrDefault();
 
     /// <param name="condition">Of the clans, with the values from @1 on.</param>
     /// <param name="order">Which of them come, and how.</param>
-    public List<ClanModel> FindClans(string condition, string order, long now, params ReadOnlySpan<object?> values) => database.Read(
+    public List<ClanRequestModel> FindClans(string condition, string order, long now, params ReadOnlySpan<object?> values) => database.Read(
         $"""
         SELECT clans.id, clans.name, description, emblem, type, min_level, clans.country, count(*) AS members,
             min(sum(levels), {int.MaxValue}) AS total, sum(seen > @0)
@@ -208,7 +208,7 @@ sealed class ClanRegister(Database database)
     string[] GetSenders(string receiver, string mark) =>
         [.. database.Read($"SELECT sender FROM clan_lives WHERE receiver = @0 AND {mark} ORDER BY id", static row => row.GetString(0), receiver)];
 
-    ClanModel ReadClan(SqliteDataReader row) => new()
+    ClanRequestModel ReadClan(SqliteDataReader row) => new()
     {
         Id = row.GetString(0), Name = row.GetString(1), Description = row.GetString(2), Emblem = row.GetString(3),
         Type = (ClanType)row.GetInt32(4), MinLevel = row.GetInt32(5), CCode = row.GetString(6), PlayersCount = row.GetInt32(7),

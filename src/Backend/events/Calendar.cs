@@ -43,8 +43,9 @@ sealed class Calendar
     }
 
     /// <summary>Finds events that are over, too: their prizes may still be waiting.</summary>
-    public LiveEvent? Find(string id, long now) =>
-        id == _levelCap.Id ? _levelCap
+    public LiveEvent? Find(string? id, long now) =>
+        id == null ? null
+        : id == _levelCap.Id ? _levelCap
         : long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)
         && day <= now / Day && Get(day) is var found && found.Id == id ? found : null;
 

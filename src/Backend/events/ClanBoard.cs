@@ -12,7 +12,7 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
     const double Day = 24 * 60 * 60;
 
     /// <summary>A player belongs to the clan that he plays for.</summary>
-    public bool IsMember(string user, string clan) => clan != "" && clans.FindPlayer(HiddenId.Of(user))?.Clan == clan;
+    public bool IsMember(string user, string? clan) => !string.IsNullOrEmpty(clan) && clans.FindPlayer(HiddenId.Of(user))?.Clan == clan;
 
     /// <summary>A clan in which few play would only stand at the end of the board.</summary>
     public bool IsActive(string clan)

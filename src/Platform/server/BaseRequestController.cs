@@ -1,9 +1,10 @@
 using core;
 using engine;
+using model.requests;
 
 namespace server;
 
-/// <summary>What one feature says to the servers, one request at a time. Other features do not wait for it.</summary>
+/// <summary>Sends the requests of one feature, one at a time. Other features do not wait for them.</summary>
 public abstract class BaseRequestController(RequestController requestController) : BaseController
 {
     protected readonly RequestController _requestController = requestController;
@@ -30,19 +31,51 @@ public abstract class BaseRequestController(RequestController requestController)
         URL = new Uri(SERVER_URL).Host,
     };
 
-    /// <summary>Testers move the clock of their game, and the servers that are told of it go along.</summary>
-    protected void AddTestersTime(OrderedDictionary<string, object?> parameters)
+    /// <summary>Fills in what all requests of this feature say, shortly before they are sent.</summary>
+    protected virtual void Complete(Request request) => request.dev = _requestController.Dev ? true : null;
+
+    /// <summary>Lets the servers follow the clock that a tester has moved.</summary>
+    protected void AddTestersTime(Request request)
     {
         if (!_requestController.Dev && !TestSwitches.Current.IsTestBuild) return;
-        parameters.Add("testers_key", ServerAddresses.Current?.TestersKey);
-        if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) parameters.Add("offset", minutes * 60L);
+        request.testers_key = ServerAddresses.Current?.TestersKey;
+        if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) request.offset = minutes * 60;
     }
 
-    /// <summary>The answer's data. What is sent is settled now, though the request may have to wait for its turn.</summary>
-    protected async Task<T?> Ask<T>(string path, OrderedDictionary<string, object?> parameters) =>
-        await AskForBody<T>(path, parameters) is { } answer ? answer.data : default;
+    /// <summary>Whether there is a point in sending a request now. This is where all requests ask for the connection.</summary>
+    protected virtual bool CanSend(Request request) => _requestController.CheckInternet();
 
-    protected Task<ResponseBody<T>?> AskForBody<T>(string path, OrderedDictionary<string, object?> parameters) =>
-        _requestController.StartCustomTask(_taskQueue, () =>
-            _requestController.DoRequestWithResponse<T>(_client, SERVER_URL + path, parameters, GetStataObject()));
+    protected virtual void LogRequest(string text) => Log.Info($"[REQUEST] {text}");
+
+    /// <summary>Sends a request and returns the data of the answer. Without a connection, or a proper answer, there is none.</summary>
+    /// <param name="log">Null for requests that are sent all the time.</param>
+    protected async Task<T?> Ask<T>(IAnsweredBy<T> request, string? log = null) => await AskForBody(request, log) is { } answer ? answer.data : default;
+
+    /// <summary>Does the same for answers whose status matters, too.</summary>
+    protected Task<ResponseBody<T>?> AskForBody<T>(IAnsweredBy<T> answered, string? log = null)
+    {
+        var request = (Request)answered;
+        return Send(request, log, (url, parameters) => request.IsForm
+            ? _requestController.DoMultipartRequestWithResponse<T>(_client, url, parameters, GetStataObject())
+            : _requestController.DoRequestWithResponse<T>(_client, url, parameters, GetStataObject()));
+    }
+
+    /// <summary>Sends a report and returns whether the servers have accepted it.</summary>
+    /// <param name="evenOffline">Whether to try it without a connection.</param>
+    protected Task<bool> Tell(Request request, string? log = null, bool evenOffline = false) => Send(request, log, (url, parameters) =>
+        _requestController.DoRequest(_client, url, parameters, GetStataObject()), evenOffline);
+
+    /// <summary>Sends a request when it is this feature's turn. Its values are those of now.</summary>
+    /// <param name="send">Gets the address and the parameters.</param>
+    protected Task<T?> Send<T>(Request request, string? log, Func<string, OrderedDictionary<string, object?>, Task<T?>> send, bool evenOffline = false)
+    {
+        if (!evenOffline && !CanSend(request)) return Task.FromResult<T?>(default);
+        Complete(request);
+        var parameters = RequestParameters.Write(request);
+        return _requestController.StartCustomTask(_taskQueue, () =>
+        {
+            if (log != null) LogRequest(log);
+            return send(SERVER_URL + request.Path, parameters);
+        });
+    }
 }

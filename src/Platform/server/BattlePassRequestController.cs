@@ -1,6 +1,6 @@
 using content;
-using engine;
 using engine.tasks;
+using model.requests;
 
 namespace server;
 
@@ -21,27 +21,18 @@ public sealed class BattlePassRequestController(RequestController requestControl
     async Task<BattlePassServerResponse?> GetCurrent()
     {
         while (!await SystemController.ServerController.CheckInternetAsync()) await Wait.Seconds(SecondsBetweenChecks);
-        if (!_requestController.CheckInternet()) return null;
-        Log.Info("get battle pass server response");
-        var user = SystemController.User;
-        var parameters = new OrderedDictionary<string, object?>
+        return await Ask(new BattlePassSegmentRequest
         {
-            ["app_version"] = user.version, ["soft_version"] = SoftUpdateController.GetSoftUpdateVersion(),
-            ["user_id"] = user.statisticData.userId, ["user_segment_int"] = SystemController.ABTestController?.GetUserGroup(),
-        };
-        if (_requestController.Dev) parameters.Add("dev", "true");
-        AddTestersTime(parameters);
-        return await Ask<BattlePassServerResponse>("/get-bp-segment", parameters);
+            user_id = SystemController.User.statisticData.userId, user_segment_int = SystemController.ABTestController?.GetUserGroup(),
+        }, "get battle pass server response");
     }
-}
 
-public sealed class BattlePassServerResponse
-{
-    /// <summary>0 when there is one.</summary>
-    public int Status;
-
-    public string id = "";
-
-    /// <summary>Seconds.</summary>
-    public long time_until_end;
+    protected override void Complete(Request request)
+    {
+        base.Complete(request);
+        AddTestersTime(request);
+        var own = (SegmentRequest)request;
+        own.app_version = SystemController.User.version;
+        own.soft_version = SoftUpdateController.GetSoftUpdateVersion();
+    }
 }

@@ -1,6 +1,7 @@
 using core;
 using engine;
 using model.config;
+using model.requests;
 
 namespace server;
 
@@ -8,95 +9,84 @@ namespace server;
 partial class ClansRequestController
 {
     /// <returns>The new clan, which does not count its founder yet.</returns>
-    public async Task<ClanRequestModel?> CreateClan(string name, string description, int level, ClanType type, string emblem) =>
-        (await Ask<List<ClanRequestModel>>("/create", "create clan", isForm: true,
-            [
-                ("clan_name", name), ("description", description), ("emblem", emblem), ("type", (int)type), ("min_level", level),
-                ("user_id", UserId), ("user_icon", User.userProfile.userImage), ("user_name", OwnName.Of(User.userProfile)),
-                ("user_levels", GetUserLevel()), ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
-            ]))?.FirstOrDefault();
+    public async Task<ClanRequestModel?> CreateClan(string name, string description, int level, ClanType type, string emblem) => (await Ask(
+        new CreateClanRequest
+        {
+            clan_name = name, description = description, emblem = emblem, type = type, min_level = level,
+            user_id = UserId, user_icon = User.userProfile.userImage ?? "", user_name = OwnName.Of(User.userProfile), user_levels = GetUserLevel(),
+            user_frame = User.userProfile.GetUserFrame(), skill_level = User.newEvents.SkillLevel,
+        }, "create clan"))?.FirstOrDefault();
 
-    public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) =>
-        IsTaken(Ask<string>("/save", "edit clan",
-            ("clan_id", clanId), ("name", name), ("description", description), ("emblem", emblem), ("type", (int)type),
-            ("min_level", level), ("user_id", UserId)));
+    public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) => IsTaken(
+        new SaveClanRequest { clan_id = clanId, name = name, description = description, emblem = emblem, type = type, min_level = level }, "edit clan");
 
     /// <returns>The clan, which does not count the player yet.</returns>
     public async Task<ClanRequestModel?> EnterClan(string clanId) =>
-        (await Ask<List<ClanRequestModel>>(
-            "/enter", "enter clan", [("clan_id", clanId), ("user_id", UserId), .. DescribeUser(), ("user_levels", GetUserLevel())]))?.FirstOrDefault();
+        (await Ask(DescribeUser(new EnterClanRequest { clan_id = clanId, user_id = UserId, user_levels = GetUserLevel() }), "enter clan"))?.FirstOrDefault();
 
     /// <summary>Asks the leader of a private clan.</summary>
-    public async Task<ClanJoinRequestResponse> SendEnterClanRequest(string clanId)
-    {
-        if (!_requestController.CheckInternet()) return ClanJoinRequestResponse.NoInternet;
-        return ClanJoinResponseToEnum(await Ask<string>("/send-request", "send request",
-            [("clanId", clanId), ("userId", UserId), .. DescribeUser(), ("user_levels", GetUserLevel())]));
-    }
+    public Task<ClanJoinRequestResponse> SendEnterClanRequest(string clanId) =>
+        AskToJoin(DescribeUser(new JoinClanRequest { clanId = clanId, userId = UserId, user_levels = GetUserLevel() }));
 
-    /// <summary>Tells how the player looks now, and how far he has come. The server learns in this way that there is such a player.</summary>
-    public Task<bool> UpdateUser() => IsTaken(Ask<string>("/update-user", "update user",
-        [("user_id", UserId), .. DescribeUser(), ("levels", GetUserLevel()), ("crowns", User.userProfile.CurrentLevelCapScore)]));
+    /// <summary>Reports how the player looks now, and how far they have got. The server learns in this way that there is such a player.</summary>
+    public Task<bool> UpdateUser() => IsTaken(
+        DescribeUser(new UpdateClanUserRequest { user_id = UserId, levels = GetUserLevel(), crowns = User.userProfile.CurrentLevelCapScore }), "update user");
 
-    /// <summary>For testers: somebody whom the servers do not know yet joins a public clan.</summary>
+    /// <summary>For testers: a player whom the servers do not know yet joins a public clan.</summary>
     public async Task<ClanRequestModel?> EnterCheatClan(string clanId) =>
-        (await Ask<List<ClanRequestModel>>("/enter", "enter clan", [("clan_id", clanId), .. MakeUpUser()]))?.FirstOrDefault();
+        (await Ask(MakeUpUser(new EnterClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }), "enter clan"))?.FirstOrDefault();
 
-    /// <summary>For testers: somebody whom the servers do not know yet asks to join a private clan.</summary>
-    public async Task<ClanJoinRequestResponse> EnterRequestCheatClan(string clanId) => !_requestController.CheckInternet() ? ClanJoinRequestResponse.NoInternet
-        : ClanJoinResponseToEnum(await Ask<string>("/send-request", "send request", [("clan_id", clanId), .. MakeUpUser()]));
+    /// <summary>For testers: a player whom the servers do not know yet asks to join a private clan.</summary>
+    public Task<ClanJoinRequestResponse> EnterRequestCheatClan(string clanId) =>
+        AskToJoin(MakeUpUser(new JoinClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }));
 
     /// <summary>For testers, who act for the leader of their clan.</summary>
-    public Task<bool> ChangeRoleCheatRequest(string adminId, string targetUser, ClanPlayerRole role) => IsTaken(Ask<string>("/change-role", "change role",
-        ("clan_id", ClanId), ("target_id", targetUser), ("admin_id", adminId), ("role", (int)role), ("testers_key", ServerAddresses.Current?.TestersKey)));
+    public Task<bool> ChangeRoleCheatRequest(string adminId, string targetUser, ClanPlayerRole role) => IsTaken(
+        new ChangeRoleRequest { target_id = targetUser, admin_id = adminId, role = role, testers_key = ServerAddresses.Current?.TestersKey }, "change role");
 
-    public Task<bool> ChangeRoleRequest(string targetUser, ClanPlayerRole role) => IsTaken(Ask<string>("/change-role", "change role",
-        ("clan_id", ClanId), ("target_id", targetUser), ("admin_id", UserId), ("role", (int)role)));
+    public Task<bool> ChangeRoleRequest(string targetUser, ClanPlayerRole role) =>
+        IsTaken(new ChangeRoleRequest { target_id = targetUser, role = role }, "change role");
 
-    /// <summary>Lets in a player who has asked, or turns him away.</summary>
-    public Task<bool> HandleClanRequest(string targetUser, bool accept) => IsTaken(Ask<string>("/handle-request", "handle request",
-        ("clan_id", ClanId), ("target_id", targetUser), ("admin_id", UserId), ("resolution", accept ? 1 : 0)));
+    /// <summary>Lets in a player who has asked, or turns them away.</summary>
+    public Task<bool> HandleClanRequest(string targetUser, bool accept) =>
+        IsTaken(new HandleApplicationRequest { target_id = targetUser, resolution = accept ? 1 : 0 }, "handle request");
 
-    /// <param name="count">-1 for as many as there are; the other numbers ask for nothing then, either.</param>
-    public Task<List<ClanRequestModel>?> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers)
-    {
-        List<(string, object?)> filter = [];
-        if (count >= 0) filter.Add(("limit", count));
-        if (minLevel >= 0) filter.Add(("min_level", minLevel));
-        if (name != "") filter.Add(("name", name));
-        if (minPlayers >= 0) filter.Add(("min_players", minPlayers));
-        return Ask<List<ClanRequestModel>>("/get", "get clans", [.. filter, ("mode", mode), ("allow_private", allowPrivate ? "true" : "false")]);
-    }
+    /// <param name="count">-1 for any number; the other numbers are not looked at then, either.</param>
+    public Task<List<ClanRequestModel>?> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers) => Ask(
+        new ClansRequest
+        {
+            limit = count < 0 ? null : count, min_level = minLevel < 0 ? null : minLevel, name = name == "" ? null : name,
+            min_players = minPlayers < 0 ? null : minPlayers, mode = mode, allow_private = allowPrivate,
+        }, "get clans");
 
-    /// <summary>With its members, and for those who run it with the players who ask to join.</summary>
+    /// <summary>Gets a clan with its members, and for those who run it with the players who ask to join.</summary>
     public async Task<ClanRequestModel?> GetClan(string id) =>
-        (await Ask<List<ClanRequestModel>>("/get", "get clan", ("clan_id", id), ("user_id", UserId), ("full", "true")))?.FirstOrDefault();
+        (await Ask(new ClansRequest { clan_id = id, user_id = UserId, full = true }, "get clan"))?.FirstOrDefault();
 
-    /// <summary>Whether a clan may be called so, or describe itself so. Null when nobody could be asked.</summary>
-    /// <param name="mode">1 for a clan that there is already.</param>
+    /// <summary>Whether a clan may have this name or description. Null when the servers have not answered.</summary>
+    /// <param name="mode">1 for a clan that exists already.</param>
     public async Task<CheckClanNameResult?> CheckName(string name, int mode)
     {
-        if (!_requestController.CheckInternet()) return null;
-        string? answer = await Ask<string>("/check-name", "check clan name", ("name", name), ("mode", mode));
+        string? answer = await Ask(new CheckClanNameRequest { name = name, mode = mode }, "check clan name");
         return answer == null ? null : new CheckClanNameResult(BlackListOk: answer != "deprecated name", IsFree: answer == OkResponse);
     }
 
-    public Task<bool> LeaveClan(string clanId) => IsTaken(Ask<string>("/leave", "leave from", ("user_id", UserId), ("clan_id", clanId)));
+    public Task<bool> LeaveClan(string clanId) => IsTaken(new LeaveClanRequest { clan_id = clanId }, "leave from");
 
-    public Task<bool> Kick(string kickedUser) => Tell("/kick", "kick user", ("clan_id", ClanId), ("target_id", kickedUser), ("admin_id", UserId));
+    public Task<bool> Kick(string kickedUser) => Tell(new KickRequest { target_id = kickedUser }, "kick user");
 
-    /// <summary>The players who ask to join.</summary>
+    /// <summary>Gets the players who ask to join.</summary>
     public async Task<List<ClanPlayerModel>?> GetApplications(string clanId)
     {
         if (!_requestController.CheckInternet()) return null;
-        var clans = await Ask<List<ClanRequestModel>>("/get", "get applications", ("clan_id", clanId), ("user_id", UserId), ("full", "true"));
+        var clans = await Ask(new ClansRequest { clan_id = clanId, user_id = UserId, full = true }, "get applications");
         return await GetUsers(clans?.FirstOrDefault()?.Requests ?? []);
     }
 
-    /// <summary>Any player whom the clans' server knows, with the clan that he is in.</summary>
-    public Task<ClanPlayerModel?> GetUser(string user) => Ask<ClanPlayerModel>("/get-user", "get user", ("user_id", user));
+    /// <summary>Gets any player whom the clans' server knows, with the clan that they are in.</summary>
+    public Task<ClanPlayerModel?> GetUser(string user) => Ask(new ClanUserRequest { user_id = user }, "get user");
 
-    /// <summary>A player who is not known is left out.</summary>
+    /// <summary>Leaves out players who are not known.</summary>
     async Task<List<ClanPlayerModel>> GetUsers(IEnumerable<string> ids)
     {
         List<ClanPlayerModel> players = [];
@@ -105,21 +95,24 @@ partial class ClansRequestController
         return players;
     }
 
-    static (string, object?)[] DescribeUser() =>
-    [
-        ("icon", User.userProfile.userImage), ("name", OwnName.Of(User.userProfile)),
-        ("user_frame", (int)User.userProfile.GetUserFrame()), ("skill_level", User.newEvents.SkillLevel),
-    ];
+    static T DescribeUser<T>(T request) where T : LookRequest
+    {
+        (request.icon, request.name) = (User.userProfile.userImage ?? "", OwnName.Of(User.userProfile));
+        (request.user_frame, request.skill_level) = (User.userProfile.GetUserFrame(), User.newEvents.SkillLevel);
+        return request;
+    }
 
-    static (string, object?)[] MakeUpUser()
+    static T MakeUpUser<T>(T request) where T : LookRequest
     {
         var (random, icons) = (Chance.Play, SystemModel.ProfileModel.Icons);
-        return
-        [
-            ("user_id", $"{Guid.NewGuid()}"), ("icon", icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId), ("name", $"Player_{random.Next(100)}"),
-            ("user_levels", random.Next(1, 2500)), ("user_frame", random.Next(3)), ("skill_level", random.Next(3)),
-        ];
+        request.user_id = $"{Guid.NewGuid()}";
+        (request.icon, request.name) = (icons[random.Next(Math.Max(icons.Count - 1, 1))].IconId, $"Player_{random.Next(100)}");
+        (request.user_frame, request.skill_level) = ((UserFrame)random.Next(3), random.Next(3));
+        return request;
     }
+
+    async Task<ClanJoinRequestResponse> AskToJoin(JoinClanRequest request) =>
+        CanSend(request) ? ClanJoinResponseToEnum(await Ask(request, "send request")) : ClanJoinRequestResponse.NoInternet;
 
     static ClanJoinRequestResponse ClanJoinResponseToEnum(string? clanJoinResponse)
     {

@@ -1,5 +1,6 @@
 using core;
 using engine;
+using model.requests;
 
 namespace server;
 
@@ -10,34 +11,23 @@ public sealed class LocaleRequestController(RequestController requestController)
     protected override RequestModuleType ModuleType => RequestModuleType.Locale;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Events}/quillmere/locale/api/v{SERVER_VERSION}";
 
-    /// <summary>The language as the server keeps it.</summary>
-    public async Task<byte[]?> GetLocaleAsync(string languageCode)
-    {
-        if (!_requestController.CheckInternet()) return null;
-        Log.Info("[REQUEST] get locale");
-        var parameters = GetPostParams();
-        parameters.Add("locale", languageCode);
-        return await _requestController.StartCustomTask(_taskQueue, () =>
-            _requestController.DoRequestWithBinaryResponseAsync(_client, SERVER_URL + "/get-locale", parameters, GetStataObject()));
-    }
+    /// <summary>Gets the language as the server keeps it. Returns null without a connection.</summary>
+    public Task<byte[]?> GetLocaleAsync(string languageCode) => Send(new TextsRequest { locale = languageCode }, "get locale", (url, parameters) =>
+        _requestController.DoRequestWithBinaryResponseAsync(_client, url, parameters, GetStataObject()));
 
     /// <summary>Whether there are newer texts. Only released games ask.</summary>
     public async Task<bool> HasUpdate(string languageCode, long lastUpdate)
     {
-        if (!_requestController.CheckInternet() || _requestController.Dev) return false;
-        var parameters = GetPostParams();
-        parameters.Add("locale", languageCode);
-        parameters.Add("date", lastUpdate);
-        bool hasUpdate = await Ask<string>("/has-update", parameters) == "yes";
-        Log.Info($"[REQUEST] has update request: {languageCode} {lastUpdate} {parameters["version"]} {(hasUpdate ? "yes" : "no")}");
+        if (_requestController.Dev) return false;
+        var request = new NewerTextsRequest { locale = languageCode, date = lastUpdate };
+        bool hasUpdate = await Ask(request) == "yes";
+        Log.Info($"[REQUEST] has update request: {languageCode} {lastUpdate} {request.version} {(hasUpdate ? "yes" : "no")}");
         return hasUpdate;
     }
 
-    OrderedDictionary<string, object?> GetPostParams()
+    protected override void Complete(Request request)
     {
-        var parameters = new OrderedDictionary<string, object?>();
-        if (_requestController.Dev) parameters.Add("dev", "true");
-        parameters.Add("version", VersionOrigin.IsDevVersion() ? 1 : VersionOrigin.GetReleaseVersion());
-        return parameters;
+        base.Complete(request);
+        ((LocaleRequest)request).version = VersionOrigin.IsDevVersion() ? 1 : VersionOrigin.GetReleaseVersion();
     }
 }

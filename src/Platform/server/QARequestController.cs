@@ -1,5 +1,5 @@
-using engine;
 using model.config;
+using model.requests;
 using model.user;
 
 namespace server;
@@ -11,45 +11,27 @@ public sealed class QARequestController(RequestController requestController) : B
     protected override RequestModuleType ModuleType => RequestModuleType.None;
     protected override string SERVER_URL => RequestController.RequestAddress;
 
-    /// <summary>Keeps the player's state as it is now.</summary>
-    public Task<bool> SendState(string name) => Change("/save-dev", "save state", ("name", name), ("state", RecordJson.Write(SystemController.User)));
+    /// <summary>Stores the player's state as it is now.</summary>
+    public Task<bool> SendState(string name) => Change(new SaveTestStateRequest { name = name, state = RecordJson.Write(SystemController.User) }, "save state");
 
-    public async Task<StateResponseModel?> GetStates()
-    {
-        if (!_requestController.CheckInternet()) return null;
-        Log.Info("get state");
-        return await _requestController.StartCustomTask(_taskQueue, () =>
-            _requestController.DoRequestWithCustomResponse<StateResponseModel>(_client, SERVER_URL + "/get-dev", GetPostParams(), null));
-    }
+    public Task<StateResponseModel?> GetStates() => Send(new TestStatesRequest(), "get state", (url, parameters) =>
+        _requestController.DoRequestWithCustomResponse<StateResponseModel>(_client, url, parameters, null));
 
-    /// <summary>The stored state of a player, as text; null when there is none.</summary>
-    public async Task<string?> GetState(string id)
-    {
-        if (!_requestController.CheckInternet()) return null;
-        Log.Info("get state");
-        return await Ask("/get-dev", ("id", id));
-    }
+    /// <summary>Gets the stored state of a player, as text. Returns null when there is none.</summary>
+    public Task<string?> GetState(string id) => AskForText(new TestStatesRequest { id = id }, "get state");
 
     /// <param name="id">Without one, nothing is removed.</param>
-    public async Task<bool> RemoveState(string id) => id != "" && await Change("/remove-dev", "remove state", ("id", id));
+    public async Task<bool> RemoveState(string id) => id != "" && await Change(new RemoveTestStateRequest { id = id }, "remove state");
 
-    async Task<bool> Change(string path, string log, params (string, string)[] values)
+    protected override void Complete(Request request)
     {
-        if (!_requestController.CheckInternet()) return false;
-        Log.Info(log);
-        return await Ask(path, values) == "ok";
+        request.dev = true;
+        request.testers_key = ServerAddresses.Current?.TestersKey;
+        ((TestStateRequest)request).appversion = SystemController.User.version;
     }
 
-    Task<string?> Ask(string path, params (string Name, string Value)[] values)
-    {
-        var parameters = GetPostParams();
-        foreach (var (name, value) in values) parameters.Add(name, value);
-        return _requestController.StartCustomTask(_taskQueue, () =>
-            _requestController.DoRequestWithStringResponse(_client, SERVER_URL + path, parameters, null));
-    }
+    async Task<bool> Change(Request request, string log) => await AskForText(request, log) == "ok";
 
-    static OrderedDictionary<string, object?> GetPostParams() => new()
-    {
-        ["dev"] = "true", ["appversion"] = SystemController.User.version, ["testers_key"] = ServerAddresses.Current?.TestersKey,
-    };
+    Task<string?> AskForText(Request request, string log) => Send(request, log, (url, parameters) =>
+        _requestController.DoRequestWithStringResponse(_client, url, parameters, null));
 }

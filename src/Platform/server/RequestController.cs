@@ -2,6 +2,7 @@ using System.Diagnostics;
 using core;
 using engine;
 using model.config;
+using model.requests;
 using Newtonsoft.Json;
 
 namespace server;

@@ -1,6 +1,7 @@
 using content;
 using engine;
 using model.config;
+using model.requests;
 using model.user;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -14,23 +15,25 @@ public sealed class SegmentationRequestController(RequestController requestContr
     protected override RequestModuleType ModuleType => RequestModuleType.Segmentation;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Segmentation}/quillmere/segmentation/api/v{SERVER_VERSION}";
 
-    /// <summary>Null when the servers cannot be reached.</summary>
+    /// <summary>Returns null when the servers have not answered.</summary>
     public async Task<SegmentationResponse?> GetEventSegment(ServerEventType type, string eventId)
     {
-        if (!_requestController.CheckInternet()) return null;
-        Log.Info("get event segment");
-        var parameters = new OrderedDictionary<string, object?>
+        var request = new EventSegmentRequest
         {
-            ["app_version"] = SystemController.User.version, ["soft_version"] = SoftUpdateController.GetSoftUpdateVersion(),
+            event_type = (int)type.GetServerType(), event_id = eventId, clan_id = SystemController.User.clansData?.ServerName,
         };
-        if (_requestController.Dev) parameters.Add("dev", "true");
-        parameters.Add("event_type", (int)type.GetServerType());
-        parameters.Add("event_id", eventId);
-        if (SystemController.User.clansData is { } clan) parameters.Add("clan_id", clan.ServerName);
-        var answer = await AskForBody<JToken>("/get-events-segment", parameters);
-        var result = new SegmentationResponse(answer is { status: 0 }, Write(answer?.data));
+        if (await AskForBody(request, "get event segment") is not { } answer) return null;
+        var result = new SegmentationResponse(answer.status == 0, Write(answer.data));
         Log.Info($"Segmentation: {result.Config}");
         return result;
+    }
+
+    protected override void Complete(Request request)
+    {
+        base.Complete(request);
+        var own = (SegmentRequest)request;
+        own.app_version = SystemController.User.version;
+        own.soft_version = SoftUpdateController.GetSoftUpdateVersion();
     }
 
     static string? Write(JToken? data) => data switch

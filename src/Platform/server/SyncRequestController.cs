@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using core;
 using engine;
 using model.config;
+using model.requests;
 using model.user;
 using Newtonsoft.Json;
 
@@ -18,12 +19,12 @@ public sealed partial class SyncRequestController(RequestController requestContr
     /// <param name="force">It takes the place of whatever the server has.</param>
     /// <param name="waiting">The player waits: the answer comes soon or not at all.</param>
     public Task<RequestSaveStateResult> SendState(string state, bool force, bool waiting) =>
-        Send("/save", state, User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting);
+        Send(new SaveStateRequest(), state, User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting);
 
     /// <summary>Ties the state to an account.</summary>
     /// <param name="authId">Null for the one that was linked last.</param>
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
-        Send("/auth", state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
+        Send(new LinkStateRequest(), state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
     /// <summary>The newest that the server has kept of a player whose files are damaged; null for nothing, or nothing whole.</summary>
     /// <param name="texts">They name him as his state does.</param>
@@ -35,12 +36,8 @@ public sealed partial class SyncRequestController(RequestController requestContr
         {
             foreach (string account in Find(AccountId()).Append(""))
             {
-                // An empty state says that the game has lost it.
-                var parameters = new OrderedDictionary<string, object?>
-                {
-                    ["device_id"] = device, ["appversion"] = VersionOrigin.GetIntAppVersion(), ["auth_id"] = account, ["state"] = "",
-                };
-                if (await Post("/save", parameters, waiting: false) is not { } text) return newest;
+                var request = new SaveStateRequest { device_id = device, appversion = VersionOrigin.GetIntAppVersion(), auth_id = account };
+                if (await Post(request, waiting: false) is not { } text) return newest;
                 var kept = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole).Select(static state => StoredState.Read(state, "{}").User);
                 newest = kept.Append(newest).OfType<UserData>().MaxBy(static state => state.saveTime);
             }
@@ -73,10 +70,10 @@ public sealed partial class SyncRequestController(RequestController requestContr
     public async Task<bool> RemoveState(string state, string? authId)
     {
         if (!requestController.CheckInternet()) return false;
-        var parameters = GetPostParams(authId);
-        if (requestController.Dev) parameters.Add("dev", "true");
-        parameters.Add("state", requestController.Dev ? state : RequestEncoder.GetEncodeState(state, User.userProfile.deviceId!));
-        return await Post("/remove", parameters, waiting: false) != null;
+        var request = new RemoveStateRequest();
+        Complete(request, authId);
+        request.state = requestController.Dev ? state : RequestEncoder.GetEncodeState(state, request.device_id);
+        return await Post(request, waiting: false) != null;
     }
 
     /// <summary>Ends what is under way. What is sent afterwards is not concerned.</summary>
@@ -86,17 +83,16 @@ public sealed partial class SyncRequestController(RequestController requestContr
         syncCTS = new CancellationTokenSource();
     }
 
-    async Task<RequestSaveStateResult> Send(string path, string state, string? authId, bool force, bool waiting)
+    async Task<RequestSaveStateResult> Send(StateRequest request, string state, string? authId, bool force, bool waiting)
     {
         var result = new RequestSaveStateResult { HasInternet = requestController.CheckInternet() };
         if (!result.HasInternet || User.userProfile.deviceId is not { Length: > 0 } device) return result;
-        var parameters = GetPostParams(authId);
-        if (requestController.Dev) parameters.Add("dev", "true");
-        parameters.Add("encrypted", "true");
-        parameters.Add("state", RequestEncoder.GetEncodeState(state, device));
-        if (force) parameters.Add("force", "true");
+        Complete(request, authId);
+        request.encrypted = true;
+        request.state = RequestEncoder.GetEncodeState(state, device);
+        if (force) request.force = true;
 
-        if (await Post(path, parameters, waiting) is { } text && ReadAnswer(text, device) is { } answer)
+        if (await Post(request, waiting) is { } text && ReadAnswer(text, device) is { } answer)
             (result.SaveStateResult, result.States, result.WasConflict) = (SaveStateEnum.Done, answer.states ?? [], answer.wasConflict);
         return result;
     }
@@ -121,18 +117,22 @@ public sealed partial class SyncRequestController(RequestController requestContr
     [GeneratedRegex("\"ServiceId\":\\s*\"([^\"]+)\"")]
     private static partial Regex AccountId();
 
-    static OrderedDictionary<string, object?> GetPostParams(string? authId) => new()
+    void Complete(StateRequest request, string? authId)
     {
-        ["device_id"] = User.userProfile.deviceId, ["appversion"] = User.version, ["auth_id"] = authId,
-    };
+        request.dev = requestController.Dev ? true : null;
+        request.device_id = User.userProfile.deviceId ?? "";
+        request.appversion = User.version;
+        request.auth_id = authId ?? "";
+    }
 
     /// <summary>The answer; null when there is none.</summary>
-    async Task<string?> Post(string path, OrderedDictionary<string, object?> parameters, bool waiting)
+    async Task<string?> Post(StateRequest request, bool waiting)
     {
         var cancel = syncCTS.Token;
         try
         {
-            return await ServerExchange.Run(() => _form.MultipartFormDataPost(RequestController.RequestAddress + path, parameters, waiting, cancel));
+            var parameters = RequestParameters.Write(request);
+            return await ServerExchange.Run(() => _form.MultipartFormDataPost(RequestController.RequestAddress + request.Path, parameters, waiting, cancel));
         }
         catch (Exception failure) when (failure.IsUnanswered())
         {

@@ -123,6 +123,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [Theory]
     [InlineData("/quillmere/v2/save-profile", "text/plain", "user_id=me&level=99999999999")]
     [InlineData("/quillmere/events/api/v8/get", "multipart/form-data; boundary=B", "no form")]
+    [InlineData("/quillmere/support/send", "text/plain", "user_id=me")]
     public async Task Who_asks_wrongly_is_told_so(string path, string type, string body)
     {
         using var content = new StringContent(body);
@@ -152,7 +153,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     {
         await Post(
             "/quillmere/v2/save-profile",
-            $"user_id=me&user_name={name}&level=2000000000&current_level_cap_score=2000000000&app_version={new string('1', 3000)}&clan_id=not mine");
+            $"user_id=me&user_name={name}&level=2000000000&current_level_cap_score=2000000000&app_version={new string('1', 150)}&clan_id=not mine");
         var row = RecordJson.Parse(await Post("/quillmere/v2/get-leaderboard", "user_id=me"))["data"]!.Single(static row => (string?)row["user_id"] == "me");
         Assert.Equal((UserProfile.DEFAULT_USER_NAME, "", ""), ((string?)row["user_name"], (string?)row["app_version"], (string?)row["clan_id"]));
         Assert.InRange((int)row["level"]!, 1, 1000);

@@ -65,7 +65,7 @@ public sealed class EventTests : IDisposable
         var row = _served.Wait(Events.StartEvent(battle.id!))!;
         Assert.Equal(3_600_000, row.session_duration);
         var left = Enumerable.Range(1, 8)
-            .Select(stage => _served.Wait(Events.GetEventLeaderboard(battle.id!, row.session_id!, new() { ["stage"] = stage }))!.Count(
+            .Select(stage => _served.Wait(Events.GetEventLeaderboard(battle.id!, row.session_id!, stage))!.Count(
                 static one => one.score > 0)).ToArray();
         Assert.Equal(99, left[0]);
         Assert.Equal(left.OrderDescending(), left);

@@ -153,7 +153,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     /// <summary>At each step it is others' turn to fall.</summary>
     protected override Task<EventPlayerModel[]?> AskForBoard() =>
-        Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, new OrderedDictionary<string, object?> { ["stage"] = Data.CurrentStage + 1 });
+        Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
 
     /// <summary>Others wait on the shore for each crossing.</summary>
     protected override async Task<bool> AskForSession()

@@ -1,4 +1,4 @@
-namespace server;
+namespace model.requests;
 
 /// <summary>The envelope in which most answers come.</summary>
 public sealed class ResponseBody<T>

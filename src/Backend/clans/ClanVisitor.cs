@@ -1,0 +1,48 @@
+using Microsoft.AspNetCore.Http;
+using model.config;
+using model.requests;
+
+namespace backend.clans;
+
+/// <summary>The player who sends a request. Only they know the id that they ask with; others stand in the answers by the ids that everyone knows.</summary>
+sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers testers, long now)
+{
+    /// <summary>Unix seconds.</summary>
+    public long Now => now;
+
+    /// <summary>The id by which others know the player.</summary>
+    public string Id { get; } = HiddenId.Of(request.Asker ?? "");
+
+    /// <summary>
+    /// Gets the clans that the player has to do with: their own, and those that they have asked to let them in. One that they only look at
+    /// stays as the list has shown it.
+    /// </summary>
+    public IEnumerable<string> GetClans() =>
+        register.GetAskedClans(Id).Append(register.FindPlayer(Id)?.Clan ?? "").Append((request as JoinClanRequest)?.clanId ?? "")
+            .Where(static clan => clan != "").Distinct();
+
+    /// <summary>Returns null for a player whom the server has never heard of. Testers speak for anyone.</summary>
+    public ClanPlayer? Find()
+    {
+        string id = Need(request.Asker, "player");
+        return register.FindPlayer(Id) ?? (testers.Ask(request) ? register.FindPlayer(id) : null);
+    }
+
+    /// <summary>Returns null for a player who is not in the clan that the request names.</summary>
+    public ClanPlayer? FindMember() => Find() is { Clan: not "" } player && player.Clan == Need(request.clan_id, "clan") ? player : null;
+
+    /// <summary>Finds another member of the same clan.</summary>
+    public ClanPlayer? FindMate(ClanPlayer member, string id)
+    {
+        var other = register.FindPlayer(id) ?? (testers.Ask(request) ? register.FindPlayer(HiddenId.Of(id)) : null);
+        return other?.Clan == member.Clan && other.Id != member.Id ? other : null;
+    }
+
+    /// <summary>Replaces the player's id by the one that they know themselves by.</summary>
+    public string Show(string id) => request.Asker is { Length: > 0 } own && id == Id ? own : id;
+
+    public ClanPlayerModel Describe(ClanPlayer player) => player.Describe(Show(player.Id), now);
+
+    /// <summary>Refuses a request in which a value is missing.</summary>
+    public static string Need(string? value, string name) => value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request names no {name}");
+}

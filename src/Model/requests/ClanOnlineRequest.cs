@@ -1,0 +1,9 @@
+using model.config;
+
+namespace model.requests;
+
+/// <summary>Asks which members are there.</summary>
+public sealed class ClanOnlineRequest : MemberRequest, IAnsweredBy<ClanOnlineModel>
+{
+    public override string Path => "/get-online";
+}

@@ -1,0 +1,7 @@
+namespace model.requests;
+
+/// <summary>Stores a state for an account that has just been linked.</summary>
+public sealed class LinkStateRequest : StateRequest
+{
+    public override string Path => "/auth";
+}

@@ -1,0 +1,12 @@
+using model.user;
+
+namespace model.requests;
+
+/// <summary>Asks for the players who have got furthest.</summary>
+public sealed class PlayerLeaderboardRequest : ProfileRequest, IAnsweredBy<List<PlayerProfile>>
+{
+    /// <summary>Null for the whole world.</summary>
+    public string? ccode;
+
+    public override string Path => "/get-leaderboard";
+}

@@ -1,0 +1,23 @@
+using model.config;
+
+namespace model.requests;
+
+/// <summary>Writes something into the chat, or only shows that the player is there.</summary>
+public sealed class SendClanMessageRequest : MemberRequest, IAnsweredBy<string>
+{
+    /// <summary>Anything, if the message only shows that the player is there.</summary>
+    public string? online;
+
+    /// <summary>Whether the message names a territory that the player has completed.</summary>
+    [Parameter(IsCapitalised = true)]
+    public bool? alert;
+
+    [Parameter(Longest = 1000)]
+    public string message = "";
+
+    /// <summary>Null for a text.</summary>
+    public ClanMessageType? type;
+
+    public override string Path => "/send-message";
+    public override bool IsForm => online == null;
+}
