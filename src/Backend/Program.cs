@@ -9,7 +9,7 @@ static class Program
     {
         if (arguments is not [var folder, var number] || !ushort.TryParse(number, CultureInfo.InvariantCulture, out ushort port))
         {
-            Console.Error.WriteLine("Usage: quillmere-backend FOLDER PORT, for example ./servers 8080");
+            Console.Error.WriteLine("Usage: quillmere-backend FOLDER PORT, for example ./serve 8080");
             return 2;
         }
         ModelLog.Written += static (_, text) => Console.Error.WriteLine(text);
