@@ -103,6 +103,18 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
+    public void Rewards_of_yesterday_do_not_count_for_the_tasks_of_today()
+    {
+        RunningGame.System.SystemModel.DailyQuestsModel.questsByThemes = [new() { quests = [new() { type = GetMoney, coefficient = 100 }] }];
+        Quests.CompleteQuest();
+        int money = Money;
+        EndDay();
+        Assert.Equal((money + 30, 0), (Money, Find(GetMoney).collectedCount));
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 5), RewardSource.NONE);
+        Assert.Equal(5, Find(GetMoney).collectedCount);
+    }
+
+    [Fact]
     public void A_finished_board_collects_by_itself_and_says_that_nothing_is_left()
     {
         int money = Money;

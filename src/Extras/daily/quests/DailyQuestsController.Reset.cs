@@ -44,10 +44,11 @@ partial class DailyQuestsController
         Data.IsNew = true;
         _alreadyShownCompletedQuestsWindow = false;
         NeedsShowProgressAnimation = false;
+        StopCounting();
         Data.quests = new DailyQuestsGenerator(Chance.Play).Generate();
-        CreateControllers().Forget();
-        // The state is saved with them: the new day must be in it.
+        // The state is saved with the rewards, so the new day must already be in it. The new tasks don't count them.
         GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);
+        CreateControllers().Forget();
     }
 
     /// <summary>The next time that it is that hour.</summary>

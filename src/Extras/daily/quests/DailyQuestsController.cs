@@ -64,7 +64,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         SystemController.ViewManager.SceneShowing -= OnSceneShowing;
         Features.Get<BubblesController>().bubbleShown -= OnBubbleShown;
-        foreach (var quest in _questControllers) quest.Dispose();
+        StopCounting();
         SystemController.ResourceManager.ReleaseCachedResources(_questIconsResources);
     }
 
@@ -152,8 +152,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     /// <summary>Begins to count for the tasks of the board. Ends when their pictures are there.</summary>
     async Task CreateControllers()
     {
-        foreach (var quest in _questControllers) quest.Dispose();
-        _questControllers.Clear();
+        StopCounting();
         foreach (var quest in Data.quests)
         {
             if (DailyQuestKinds.Create(quest) is not { } controller) continue;
@@ -163,6 +162,12 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         SystemController.ResourceManager.LoadGroups(Model.packsId, ResourceSource.DailyQuest);
         await Task.WhenAll(Data.quests.Select(LoadImage));
         ReloadInProgress = false;
+    }
+
+    void StopCounting()
+    {
+        foreach (var quest in _questControllers) quest.Dispose();
+        _questControllers.Clear();
     }
 
     async Task LoadImage(DailyQuestData quest)
