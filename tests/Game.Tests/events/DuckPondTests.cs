@@ -15,6 +15,7 @@ public sealed class DuckPondTests : IDisposable
 
     public DuckPondTests()
     {
+        _game.Content["gui", "FunnyDucksHelpWindow"] = AuthoredViews.Find("FunnyDucksHelpWindow");
         _pond = Start<FunnyDucksEventController>(_game, new FunnyDucksEventModel
         {
             Type = LocalEventType.FunnyDucks, GrandPrize = 100, AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
@@ -78,16 +79,17 @@ public sealed class DuckPondTests : IDisposable
     }
 
     [Fact]
-    public void After_its_time_the_event_waits_for_an_open_window_and_pays_what_was_found()
+    public void After_its_time_the_event_waits_until_the_player_is_back_in_town_and_pays_what_was_found()
     {
         int before = Money;
         _pond.TryStart();
         _pond.Pick(0);
-        _pond.Data.InProgress = true;
+        RunningGame.System.ViewManager.Show(Window.FunnyDucksHelpWindow);
         _pond.SkipToEnd();
         _game.Step(3);
         Assert.NotNull(Find<FunnyDucksEventController>());
-        _pond.Data.InProgress = false;
+        RunningGame.System.ViewManager.Hide(Window.FunnyDucksHelpWindow);
+        _game.StepUntil(static () => !RunningGame.System.ViewManager.IsShowingAnyWindow);
         _game.Step(3);
         Assert.Equal((before + 1, null), (Money, Find<FunnyDucksEventController>()));
     }

@@ -11,6 +11,7 @@ using rewards;
 using shop;
 using tutorial;
 using views.kit.badges;
+using views.kit.characters;
 
 namespace events.funnyducks;
 
@@ -149,10 +150,13 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 
     protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
 
-    /// <summary>A try is never cut off while the player looks at it; what he has found when he is gone is his.</summary>
+    /// <summary>
+    /// A try is never cut off while the player is at the pond, also while they read its help or buy coins. What they have found when they are
+    /// gone is theirs.
+    /// </summary>
     protected override void TimesUp()
     {
-        if (Data.InProgress) return;
+        if (SystemController.ViewManager is { IsShowingAnyWindow: true } or { IsWindowWaiting: true }) return;
         base.TimesUp();
         Collect();
         CompleteEvent();
@@ -180,7 +184,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         var window = new RewardWindowParameter
         {
             RewardModel = new RewardModel { id = "FunnyDucksRewards", rewards = rewards.Collapse() }, RewardSource = RewardSource.FUNNY_DUCKS,
-            PresentType = isGrandPrize ? PresentType.Present_4 : null,
+            PresentType = isGrandPrize ? PresentType.Present_4 : null, RewardTextType = RewardTextType.WellDone, RewardsWindowVFXTypes = [],
+            RewardCharactersParameters = [new(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Left)],
         };
         if (isGrandPrize)
         {

@@ -73,12 +73,6 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         return base.Show();
     }
 
-    public override Task Hide()
-    {
-        _pond?.Data.InProgress = false;
-        return base.Hide();
-    }
-
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _pond?.GetRemainingTime());
@@ -92,7 +86,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             HelpWindowController.Open(Window.FunnyDucksHelpWindow, ThisWindow);
         });
         if (_pond is not { } pond) return;
-        pond.Data.InProgress = pond.Data.MainWindowShown = true;
+        pond.Data.MainWindowShown = true;
         foreach (var (i, target) in _targets.Index())
         {
             target.Tapped += () => Pick(i).Forget();
@@ -109,15 +103,15 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) Arrive().Forget();
     }
 
-    /// <summary>The event may end while the player looks at the ducks.</summary>
     protected override void OnUpdate()
     {
+        // Without its event there is nothing to see here.
+        if (_pond == null) Close();
+        // The event may end while the player looks at the ducks.
         if (_isOpenToStart && _pond is { Data.Phase: FunnyDucksPhase.Start } pond && !pond.CanStart()) ShowPhase();
     }
 
     protected override void ReportAction(string action) => _pond?.SendStatistic("guessing_window", action);
-
-    protected override void OnDestroy() => _pond?.Data.InProgress = false;
 
     static string Get(string term) => LocalizationManager.GetTranslation(term);
 
@@ -137,7 +131,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
             _ when _asked == Question.Leave => (
-                Get("GuessingEvent_QuitWindow_Text"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
+                Get(hasFound ? "GuessingEvent_QuitWindow_Text" : "GuessingEvent_QuitWindow_Text_NoRewards"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
             _ when _asked == Question.Collect => (
                 Get("GuessingEvent_CollectWindow_Text"), Get("GuessingEvent_CollectButton"), Get("GuessingEvent_CollectWindow_Back")),
             FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
@@ -150,13 +144,14 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _mainButton.Node.ActiveSelf = _asked != Question.None || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
     }
 
-    void ShowBasket() => ShowFinds(_basket, isAtRisk: _asked == Question.Leave || _pond!.Data.Phase == FunnyDucksPhase.Save);
+    void ShowBasket() =>
+        ShowRewards(_basket, _pond!.Data.CurrentRewards, isAtRisk: _asked == Question.Leave || _pond.Data.Phase == FunnyDucksPhase.Save);
 
     /// <param name="isAtRisk">What the player may lose is crossed out.</param>
-    void ShowFinds(Node row, bool isAtRisk)
+    void ShowRewards(Node row, IEnumerable<IReward> rewards, bool isAtRisk)
     {
         row.DestroyChildren();
-        foreach (var reward in _pond!.Data.CurrentRewards)
+        foreach (var reward in rewards)
         {
             var found = _rewardPrefab.Clone(reward, row).Node;
             if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
@@ -170,7 +165,10 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _basket.ActiveSelf = !_question.ActiveSelf;
         if (!_question.ActiveSelf) return;
         _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
-        ShowFinds(_atStake, isAtRisk: _asked == Question.Leave);
+        var found = _pond!.Data.CurrentRewards;
+        // A player who has found nothing yet sees what they would miss.
+        if (found.Count > 0) ShowRewards(_atStake, found, isAtRisk: _asked == Question.Leave);
+        else ShowRewards(_atStake, [MoneyRewardItem.OfCoins(_pond.Proto.GrandPrize)], isAtRisk: false);
         if (isNew) _question.TweenScale(1, QuestionTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
     }
 
@@ -339,12 +337,14 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     static void ShowAgain(Window withHide) => SystemController.ViewManager.Show(Window.FunnyDucksWindow, withHide: withHide);
 
-    /// <summary>A try that is left alone can be gone on with. Only who leaves it for good loses what he has.</summary>
+    /// <summary>Asks first whether the player wants to give up a try.</summary>
     void OnClose()
     {
         if (_isBusy || HideInProcess) return;
         ReportAction("close");
-        Close();
+        if (_asked != Question.None) Ask(Question.None);
+        else if (_pond is { Data.Phase: not FunnyDucksPhase.Start }) Ask(Question.Leave);
+        else Close();
     }
 
     void OnLeave()
@@ -356,14 +356,13 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             Ask(Question.None);
             return;
         }
-        if (_asked == Question.None && pond.Data.CurrentRewards.Count > 0)
+        if (_asked == Question.None)
         {
             Ask(Question.Leave);
             return;
         }
         pond.SendStatistic("guessing_pre_lose", "quit");
         pond.GiveUp();
-        MoveChick(GetPlace(0));
-        Ask(Question.None);
+        Close();
     }
 }

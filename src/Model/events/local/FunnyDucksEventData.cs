@@ -34,9 +34,6 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     /// <summary>What the player has found in this try and not yet taken home.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentRewards = [];
 
-    /// <summary>The window is open: the event does not end under the player's hands.</summary>
-    [JsonIgnore] public bool InProgress;
-
     public FunnyDucksEventData() { }
 
     public FunnyDucksEventData(FunnyDucksEventModel model) : base(model) { }
