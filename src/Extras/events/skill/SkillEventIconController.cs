@@ -11,19 +11,22 @@ public sealed class SkillEventIconController : BarIconPresenter
 
     SkillEventController Tower => (SkillEventController)Source.Owner;
 
+    /// <summary>There is nothing left to climb, or a chest has just been reached.</summary>
+    bool IsFull => Tower.ReachedMaxLevel() || Tower.OpenState.Value;
+
     public override void Init(HudIcon source)
     {
         base.Init(source);
         var data = Tower.Data;
         if (!WillGain || data.LastIconLevel < 0) data.LastIconLevel = data.completedLevelCount;
-        Progress = Tower.GetSectionProgress(data.LastIconLevel);
+        Progress = !WillGain && IsFull ? 1 : Tower.GetSectionProgress(data.LastIconLevel);
         Tower.OpenState.SetIconShown();
     }
 
     protected override TimeLeft GetTime(long left) =>
         Tower.ReachedMaxLevel() && !WillGain ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished) : base.GetTime(left);
 
-    /// <summary>A safe floor fills the bar, before the next section begins.</summary>
+    /// <summary>A safe floor fills the bar before the next section begins. With a chest to open, it stays full.</summary>
     public override async Task AnimateHudMT()
     {
         int level = Tower.Data.LastIconLevel = Tower.Data.completedLevelCount;
@@ -31,7 +34,8 @@ public sealed class SkillEventIconController : BarIconPresenter
         await base.AnimateHudMT();
         if (!Exists) return;
         float progress = Tower.GetSectionProgress(level);
-        await Fill(hasClimbed && progress == 0 ? 1 : progress, ProgressTime);
-        if (Exists) Progress = progress;
+        bool staysFull = hasClimbed && IsFull;
+        await Fill(staysFull || hasClimbed && progress == 0 ? 1 : progress, ProgressTime);
+        if (Exists && !staysFull) Progress = progress;
     }
 }

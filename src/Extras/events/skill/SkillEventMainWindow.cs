@@ -11,6 +11,7 @@ using engine.ui.controls;
 using level;
 using model.config;
 using model.events.local;
+using model.tutorial;
 using tutorial;
 using views;
 using views.kit.bubbles;
@@ -20,11 +21,11 @@ using views.texts;
 namespace events.skill;
 
 /// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
-public sealed class SkillEventMainWindow : BaseUIController
+public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarget
 {
     const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90,
         FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
-        SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
+        WayOutDelay = 3, SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
     [Bound] Button _closeButton, _infoButton, _bottomButton;
     [Bound] Label _timerText, _bottomButtonText;
@@ -49,6 +50,12 @@ public sealed class SkillEventMainWindow : BaseUIController
     SkillEventController? _tower;
     bool _isLeaving, _isFirstTime;
 
+    /// <summary>The floor where the player stood when they last looked, or the highest one from which they have fallen since.</summary>
+    int _from;
+
+    /// <summary>The lesson is over, but the player has not yet been shown how to leave the tower.</summary>
+    static bool _hasToShowWayOut;
+
     Node Strip => _scroll.Content;
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.Skill_EV_open_door;
@@ -69,12 +76,16 @@ public sealed class SkillEventMainWindow : BaseUIController
         _isFirstTime = tower.Data.startAutoshown != AutoshowState.Shown || tower.StartTutorialStep >= 0;
         tower.Data.startAutoshown = AutoshowState.Shown;
         if (tower.Data.failAutoshown == AutoshowState.Requested) tower.Data.failAutoshown = AutoshowState.Shown;
+        var data = tower.Data;
+        _from = Math.Max(data.completedLevelCount < data.topReachedPos ? data.topReachedPos : data.lastVisualPosition, 0);
         Build(tower);
         _timerText.CountDown(() =>
             _isLeaving ? null
             : tower.ReachedMaxLevel() ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished)
             : TimeLeft.Of(tower.GetRemainingTime()));
     }
+
+    public Node? GetTutorialElement(string elementName) => elementName == "CloseButton" ? _closeButton.Node : Node;
 
     void OpenHelp()
     {
@@ -87,13 +98,13 @@ public sealed class SkillEventMainWindow : BaseUIController
     {
         base.MakeShowAnimation(sequence);
         if (_tower is not { } tower) return;
-        int from = Math.Max(tower.Data.lastVisualPosition, 0), to = tower.Data.completedLevelCount;
+        int from = _from, to = tower.Data.completedLevelCount;
         tower.Data.lastVisualPosition = tower.Data.topReachedPos = to;
         _climber.AnchoredPosition = GetLedge(from);
         double end = from == to ? ClimbStart : from < to ? AddClimb(sequence, from, to) : AddFall(sequence, from, to);
         var said = from > to ? SkillEventSpeechBubbleCondition.TowerFail
             : from == to ? SkillEventSpeechBubbleCondition.StartTower
-            : tower.ReachedMaxLevel() ? SkillEventSpeechBubbleCondition.LastFloorComplete
+            : tower.ReachedMaxLevel() || tower.Proto.Levels[to].IsCheckPoint ? SkillEventSpeechBubbleCondition.LastFloorComplete
             : to == 1 ? SkillEventSpeechBubbleCondition.FirstFloorComplete
             : tower.NextCheckPoint(to) == to + 1 || to == tower.Proto.Levels.Count - 2 ? SkillEventSpeechBubbleCondition.PreLastFloorComplete
             : SkillEventSpeechBubbleCondition.FloorComplete;
@@ -107,9 +118,24 @@ public sealed class SkillEventMainWindow : BaseUIController
         else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from));
         tower.LastOpenChest = -1;
         if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
-        if (tower.StartTutorialStep == 0) sequence.InsertCall(end + HelpDelay, OpenHelp);
+        if (tower.StartTutorialStep == 0)
+        {
+            _hasToShowWayOut = true;
+            sequence.InsertCall(end + HelpDelay, OpenHelp);
+        }
+        else if (_hasToShowWayOut)
+        {
+            _hasToShowWayOut = false;
+            sequence.InsertCall(end, ShowWayOut);
+        }
         tower.StartTutorialStep = -1;
     }
+
+    static void ShowWayOut() => TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
+    {
+        target = nameof(Window.SkillEventWindow), element = "CloseButton", delay = WayOutDelay,
+        pointer = new PointerConfig { offset = 20, additionalMovementDistance = -50 },
+    }).Forget();
 
     protected override void OnUpdate()
     {
@@ -122,13 +148,13 @@ public sealed class SkillEventMainWindow : BaseUIController
 
     void Build(SkillEventController tower)
     {
-        int shown = Math.Max(tower.Data.lastVisualPosition, 0), last = tower.Proto.Levels.Count - 1;
+        int last = tower.Proto.Levels.Count - 1;
         float height = _ground;
         for (int level = 0; level <= last; level++)
         {
             var floor = (level < last ? _floorPrefab : _topFloorPrefab).Node.Clone(Strip).Require<SkillEventFloor>();
             floor.Node.AnchoredPosition = new Vector2(0, height);
-            floor.Init(tower, level, level < last ? _floors[tower.Proto.Levels[level].VisualType] : null, level <= shown, floor => OnChest(floor).Forget());
+            floor.Init(tower, level, level < last ? _floors[tower.Proto.Levels[level].VisualType] : null, level <= _from, floor => OnChest(floor).Forget());
             height += floor.Node.Size.Y;
             _instantiatedFloors.Add(floor);
         }
