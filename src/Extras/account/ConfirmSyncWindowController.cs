@@ -1,3 +1,4 @@
+using System.Numerics;
 using analytics;
 using engine.scene;
 using engine.tweens;
@@ -10,6 +11,8 @@ namespace account;
 /// <summary>Whether the player really wants to unlink an account.</summary>
 public sealed class ConfirmSyncWindowController : BaseUIController<ConfirmSyncWindowModel>
 {
+    const float GrowTime = 0.3f;
+
     [Bound] Button _yesButton, _noButton, _closeButton;
     [Bound] UIFlare _noButtonFlare;
     ConfirmSyncWindowModel? _parameter;
@@ -32,6 +35,8 @@ public sealed class ConfirmSyncWindowController : BaseUIController<ConfirmSyncWi
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
+        sequence.Insert(0.2, _noButton.Node.TweenScale(1, GrowTime).From(Vector2.Zero).WithEase(Ease.OutBack));
+        sequence.Insert(0.3, _yesButton.Node.TweenScale(1, GrowTime).From(Vector2.Zero).WithEase(Ease.OutBack));
         sequence.InsertCall(0.5, () => FlareUtility.GetFlareSequence(_noButtonFlare));
     }
 

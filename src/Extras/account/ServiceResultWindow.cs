@@ -13,6 +13,7 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
 {
     [Bound] MultiImageButton _okButton;
     [Bound] Button _closeButton;
+    [Bound] ServiceTypePresenter _serviceTypePresenter;
     T? _parameter;
 
     /// <summary>Under which the window is reported.</summary>
@@ -27,6 +28,7 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
     protected override void HandleArguments(T? parameter)
     {
         _parameter = parameter;
+        if (parameter != null) _serviceTypePresenter.ChangeService(parameter.ServiceType);
         Report("show");
         _okButton.Clicked.Set(() => Leave("continue"));
         _closeButton.Clicked.Set(() => Leave("close"));

@@ -108,6 +108,8 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
         {
             Services.RemoveServiceData(service.Type);
             service.Logout();
+            // An invitation to sign in would only annoy a player who has just signed out.
+            if (service.Type == ServiceType.Facebook) ActionSystemController.RemoveAction(Priority.FBPromo);
         }
         catch (Exception failure)
         {
