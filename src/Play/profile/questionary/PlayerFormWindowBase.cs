@@ -1,4 +1,6 @@
 using core;
+using engine.tweens;
+using engine.ui;
 using views;
 
 namespace profile.questionary;
@@ -6,6 +8,8 @@ namespace profile.questionary;
 /// <summary>What the windows of a question have in common. None of them opens without one.</summary>
 public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowParams>
 {
+    const float FadeDelay = 0.35f, FadeTime = 0.3f;
+
     PlayerFormWindowParams? _argument;
 
     protected PlayerFormWindowParams Argument => _argument!;
@@ -28,6 +32,9 @@ public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowPa
         if (argument == null) Close();
         else ShowQuestion();
     }
+
+    protected sealed override void MakeShowAnimation(Sequence sequence) => sequence.Insert(FadeDelay, CanvasGroup!.TweenAlpha(1, FadeTime).From(0));
+    protected sealed override void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, CanvasGroup!.TweenAlpha(0, FadeTime));
 
     protected abstract void ShowQuestion();
     protected abstract void Report(string action);

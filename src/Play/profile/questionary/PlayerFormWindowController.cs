@@ -86,6 +86,7 @@ public sealed class PlayerFormWindowController : BaseUIController
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
+        sequence.Insert(0.2, _textItem.TweenScale(_textItem.Scale, 0.2f).From(Vector2.Zero).WithEase(Ease.OutBack));
         sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlide(_character, CharacterDelay, CharacterTime));
     }
 
