@@ -1,10 +1,12 @@
 using System.Globalization;
+using System.Numerics;
 using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using events;
 using model.config;
@@ -19,12 +21,27 @@ namespace sales;
 /// <summary>A pack that the player has just looked at, with more coins than usual. It is offered once.</summary>
 public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWindowParameter>
 {
+    const float BubbleTime = 0.3f, SmallBubble = 0.4f, BubbleSize = 0.8f;
+
     [Bound] Button _closeButton;
     [Bound] ProductSalePresenter _card;
     [Bound] StrikethroughText _oldMoneyValueText;
     [Bound] Label _discountText;
+
+    /// <summary>Says how much more there is. It pops up when the player has seen the pack.</summary>
+    [Bound] CanvasGroup _bubble;
     BankUpSaleWindowParameter? _parameter;
     UpSaleController? _event;
+
+    public override async Task Show()
+    {
+        _bubble.Alpha = 0;
+        await base.Show();
+        if (!UiActive()) return;
+        await new Sequence().WithTarget(_bubble)
+            .Insert(0, _bubble.Node.TweenScale(BubbleSize, BubbleTime).From(new Vector2(SmallBubble)).WithEase(Ease.OutBack))
+            .Insert(0, _bubble.TweenAlpha(1, BubbleTime)).Done;
+    }
 
     protected override void BeforeShow(BankUpSaleWindowParameter? argument) =>
         (_parameter, _event) = (argument, Features.Get<LocalEventsController>().GetEventController<UpSaleController>());
@@ -46,6 +63,13 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
     {
         base.MakeShowAnimation(sequence);
         sequence.Insert(0, _card.GetOpenSequence());
+    }
+
+    protected override void MakeHideAnimation(Sequence sequence)
+    {
+        base.MakeHideAnimation(sequence);
+        sequence.Insert(0, _bubble.Node.TweenScale(SmallBubble, BubbleTime).WithEase(Ease.InBack))
+            .Insert(0, _bubble.TweenAlpha(0, BubbleTime));
     }
 
     protected override void ReportAction(string action)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -36,5 +37,9 @@ public sealed class InfiniteMagicOfferCardPresenter : InfiniteOfferCardPresenter
         if (!isChest) base.ShowRewards(rewards, isFree);
     }
 
-    protected override void OnCreate() => _chest.Clicked.Add(_bubble.Show);
+    protected override void OnCreate() => _chest.Clicked.Add(() =>
+    {
+        Features.Find<EndlessSaleController>()?.SendStatistic("endless_offer_window", "chest");
+        _bubble.Show();
+    });
 }

@@ -108,14 +108,22 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     void CloseWindow()
     {
         ReportAction("close");
-        if (Sale is not { } sale || Farewell == Window.Empty)
+        var farewell = Farewell;
+        if (Sale is not { } sale || farewell == Window.Empty)
         {
             Close();
             return;
         }
-        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Farewell, new BasicSaleAcceptWindowArgs
+        SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(farewell, new BasicSaleAcceptWindowArgs
         {
-            OnYesTap = () => sale.Complete(), OnNoTap = sale.TryShowSaleWindow, StatisticsId = sale.Proto.Id,
+            OnYesTap = () => sale.Complete(), OnNoTap = Stay, StatisticsId = sale.Proto.Id,
         }, withHide: ThisWindow);
+
+        void Stay()
+        {
+            // The sale may have ended while the player was asked.
+            if (sale.CanShowWindowReminder) sale.TryShowSaleWindow();
+            else SystemController.ViewManager.Hide(farewell);
+        }
     }
 }
