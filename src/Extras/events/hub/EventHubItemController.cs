@@ -108,8 +108,9 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
     void Play()
     {
         BaseUIController.TriggerCustomEvent($"{EventModel.EventType}_Play");
+        if (!IsContentThere()) return;
         Report("play");
-        if (IsContentThere()) EventModel.PlayAction();
+        EventModel.PlayAction();
     }
 
     void Open()

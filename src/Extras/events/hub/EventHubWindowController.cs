@@ -3,6 +3,7 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using hud;
 using model.config;
@@ -19,7 +20,7 @@ namespace events.hub;
 /// </summary>
 public sealed class EventHubWindowController : BaseUIController<HubData>, ITutorialWindowTarget, ITutorialActionWindow
 {
-    const float SlideTime = 0.5f, ArrivalStart = 0.35f;
+    const float SlideTime = 0.5f, ArrivalStart = 0.35f, ArrowDelay = 0.3f, ArrowTime = 0.5f;
 
     [Bound] Node _container;
     [Bound] Button _goLeftButton, _goRightButton;
@@ -128,11 +129,22 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
         var slide = new Sequence().WithTarget(this)
             .Insert(0, leaving.Node.TweenAnchored(way, SlideTime).WithEase(Ease.InQuint))
             .Insert(ArrivalStart, arriving.Node.TweenAnchored(Vector2.Zero, SlideTime).From(-way).WithEase(Ease.OutQuint));
+        FadeArrow(slide, _goLeftButton, index > 0);
+        FadeArrow(slide, _goRightButton, index < _cards.Count - 1);
         await Wait.Seconds(slide.Duration);
         if (!UiActive()) return;
         UpdateScrollState(index);
         LocalLock = false;
         TriggerCustomEvent("ScrollCompleted");
+    }
+
+    /// <summary>An arrow that leads nowhere any more stays until the slide is over.</summary>
+    static void FadeArrow(Sequence slide, Button arrow, bool isShown)
+    {
+        if (arrow.Node.ActiveSelf == isShown) return;
+        arrow.Node.ActiveSelf = true;
+        var group = arrow.Node.Get<CanvasGroup>() ?? arrow.Node.Add<CanvasGroup>();
+        slide.Insert(ArrowDelay, group.TweenAlpha(isShown ? 1 : 0, ArrowTime).From(isShown ? 0 : 1));
     }
 
     void ShowHelp()
