@@ -1,24 +1,25 @@
 using engine.scene;
 using engine.ui.controls;
 
-namespace clans.chat;
+namespace clans;
 
-/// <summary>Lets the player complain about what a member has written.</summary>
-public sealed class ClanReportTooltip : ClanTooltip
+/// <summary>Offers one thing that the player can do about a row or a message.</summary>
+public sealed class ClanButtonTooltip : ClanTooltip
 {
-    [Bound] Button _reportButton;
-    Action? _report;
+    [Bound] Button _button;
+    Action? _action;
 
-    /// <param name="report">Done when the player complains.</param>
-    public void Open(Node message, Action report)
+    /// <param name="target">The bubble points at it.</param>
+    /// <param name="action">Called when the player taps the button.</param>
+    public void Open(Node target, Action action)
     {
-        _report = report;
-        OpenAt(message);
+        _action = action;
+        OpenAt(target);
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        _reportButton.Clicked.Add(() => _report?.Invoke());
+        _button.Clicked.Add(() => _action?.Invoke());
     }
 }

@@ -151,8 +151,12 @@ public sealed class ClanForm : BaseViewCoreController
         bool isStillThere = text == (mustBeFree ? ClanName : Description);
         if (answer is { BlackListOk: true } && (answer.IsFree || !mustBeFree)) approve();
         else if (isStillThere)
+        {
             field.Say(answer == null ? LocalizationManager.GetTranslation("clan_create_not_checked")
                 : answer.BlackListOk ? ScriptLocalization.clan_create_nikname_error_reservation : ScriptLocalization.clan_chat_send_bubble_text);
+            // A player who is still writing can correct it.
+            if (answer is { BlackListOk: false } && !field.IsFocused) field.Text = "";
+        }
         return answer != null;
     }
 

@@ -33,6 +33,9 @@ public sealed class ClanInputField : BaseViewCoreController
 
     public string Text { get => _inputField.Text; set => _inputField.SetText(value, notify: false); }
 
+    /// <summary>Whether the player is typing in it.</summary>
+    public bool IsFocused => _inputField.IsFocused;
+
     /// <summary>The player can type at once.</summary>
     public void Focus() => _inputField.Focus();
 

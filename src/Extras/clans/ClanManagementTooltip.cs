@@ -41,6 +41,7 @@ public sealed class ClanManagementTooltip : ClanTooltip
 
     void Connect(Button button, AcceptWindowAction action) => button.Clicked.Add(() =>
     {
-        if (_member != null) Chosen?.Invoke(action, _member);
+        // While a lesson explains the buttons they do nothing.
+        if (_member != null && !ExternalBubbleControl) Chosen?.Invoke(action, _member);
     });
 }

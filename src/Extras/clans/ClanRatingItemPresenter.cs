@@ -14,8 +14,8 @@ public sealed class ClanRatingItemPresenter : LeaderboardItemPresenter
     [Bound] Label _members;
     [Bound] Button _button;
 
-    /// <summary>The player wants to know more of the clan.</summary>
-    public event Action<string>? Clicked;
+    /// <summary>Raised with the row and the clan's id.</summary>
+    public event Action<LeaderboardItemPresenter, string>? Clicked;
 
     public override void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
     {
@@ -27,6 +27,6 @@ public sealed class ClanRatingItemPresenter : LeaderboardItemPresenter
     protected override void OnCreate()
     {
         base.OnCreate();
-        _button.Clicked.Add(() => Clicked?.Invoke(PlayerModel.UserID ?? ""));
+        _button.Clicked.Add(() => Clicked?.Invoke(this, PlayerModel.UserID ?? ""));
     }
 }

@@ -21,8 +21,8 @@ public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
     [Bound] Node _clansContainer, _crownsContainer;
     [Bound] Button _button;
 
-    /// <summary>The player wants to know more of his clan.</summary>
-    public event Action<string>? Clicked;
+    /// <summary>Raised with the row and the id of the player's clan; empty without one.</summary>
+    public event Action<LeaderboardItemPresenter, string>? Clicked;
 
     public override void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
     {
@@ -30,7 +30,8 @@ public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
         _crownsContainer.ActiveSelf = player.Crowns > 0;
         _crowns.Text = player.Crowns.ToString(CultureInfo.InvariantCulture);
         bool hasClan = !string.IsNullOrEmpty(player.AdditionalParam);
-        _clansContainer.ActiveSelf = _button.Interactable = hasClan;
+        _clansContainer.ActiveSelf = hasClan;
+        _button.Interactable = hasClan || isUserPlayer;
         _textPresenter.AnchoredPosition = new Vector2(_textPresenter.AnchoredPosition.X, hasClan ? NameHeightWithClan : 0);
         if (!hasClan) return;
         _clanName.Text = player.AdditionalParam!;
@@ -40,6 +41,6 @@ public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
     protected override void OnCreate()
     {
         base.OnCreate();
-        _button.Clicked.Add(() => Clicked?.Invoke(PlayerModel.AdditionalParam3 ?? ""));
+        _button.Clicked.Add(() => Clicked?.Invoke(this, PlayerModel.AdditionalParam3 ?? ""));
     }
 }

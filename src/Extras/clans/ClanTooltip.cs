@@ -12,6 +12,9 @@ public abstract class ClanTooltip : BaseTooltipComponent
 
     [Bound] Node _bubble, _topTail, _bottomTail;
 
+    /// <summary>The visible part.</summary>
+    public Node Bubble => _bubble;
+
     protected void OpenAt(Node target)
     {
         Node.Position = target.ToWorld(target.Rect.Center);

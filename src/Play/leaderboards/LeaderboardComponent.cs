@@ -15,6 +15,8 @@ namespace leaderboards;
 /// </summary>
 public partial class LeaderboardComponent : BaseViewCoreController
 {
+    const float ScrollTime = 1;
+
     [Bound] ListView _list;
 
     /// <summary>The player's own row; without it he has one like the others.</summary>
@@ -27,6 +29,9 @@ public partial class LeaderboardComponent : BaseViewCoreController
 
     /// <summary>A place wins something only for who has points.</summary>
     [Bound] bool _paysOnlyForPoints;
+
+    /// <summary>Shows the best first, instead of the player's own place.</summary>
+    [Bound] bool _opensAtTop;
 
     readonly List<LeaderboardPlayer> _players = [];
     IReadOnlyList<LeaderboardEventReward> _rewards = [];
@@ -69,9 +74,11 @@ public partial class LeaderboardComponent : BaseViewCoreController
         CalcAndSortUser(_players, _user);
         if (_boardSpinner != null) _boardSpinner.ActiveSelf = false;
         if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = _players.Count == 0;
-        ShowUser();
         _list.Show<LeaderboardItemPresenter>(_players.Count, FillRow);
-        ScrollToUserItem();
+        // Made after the other rows, the player's own is drawn above them.
+        ShowUser();
+        if (_opensAtTop) _list.ScrollTo(0, place: 0);
+        else if (_user != null) _list.ScrollTo(_user.Index);
         if (_user != null && lastShown?.FirstOrDefault(IsUser) is { } before) ClimbFrom(before.Score);
     }
 
@@ -80,6 +87,28 @@ public partial class LeaderboardComponent : BaseViewCoreController
     {
         float way = _list.Content.AnchoredPosition.Y, duration = Math.Clamp(way / _list.LineHeight * 0.05f, 0.4f, 2.5f);
         return _list.Content.TweenAnchoredY(0, duration).After(delay).OnComplete(() => callback?.Invoke());
+    }
+
+    /// <summary>Scrolls to the player's place while their row is held at an edge. Returns false if it is in its place already.</summary>
+    public bool TryScrollToUser()
+    {
+        if (_user == null || MathF.Abs(GetUserTop() - GetHeldUserTop()) < 1) return false;
+        float place = _list.GetScrollPosition(_user.Index);
+        _list.StopMovement();
+        To.Value(() => _list.VerticalPosition, value => _list.VerticalPosition = value, place, ScrollTime).WithTarget(this);
+        return true;
+    }
+
+    /// <summary>Puts an element between two rows. The rows below it make room.</summary>
+    /// <param name="divider">Anchored at its upper edge.</param>
+    /// <param name="index">The row that follows it.</param>
+    public void ShowDivider(Node divider, int index)
+    {
+        divider.ActiveSelf = index > 0 && index < _players.Count;
+        float gap = divider.ActiveSelf ? divider.Size.Y + _list.Spacing.Y : 0;
+        _list.SetGap(index, gap);
+        divider.SetParent(_list.Content, keepWorldPlace: false);
+        divider.AnchoredPosition = new Vector2(0, gap - _list.GetTop(index));
     }
 
     /// <summary>Tells what the first place wins.</summary>
@@ -94,12 +123,6 @@ public partial class LeaderboardComponent : BaseViewCoreController
     {
         players.CalcPositions();
         players.SortForUser(user);
-    }
-
-    /// <summary>Where the board stands when it appears.</summary>
-    protected virtual void ScrollToUserItem()
-    {
-        if (_user != null) _list.ScrollTo(_user.Index);
     }
 
     protected override void OnLateUpdate()
@@ -145,12 +168,17 @@ public partial class LeaderboardComponent : BaseViewCoreController
     {
         if (_user == null) return;
         var row = PlayerPresenter!.Node;
-        float top = _list.Padding.W + _userPlace * _list.LineHeight - _list.Content.AnchoredPosition.Y;
-        top = Math.Clamp(top, 0, Math.Max(_list.Node.Size.Y - row.Size.Y, 0));
+        float top = GetHeldUserTop();
         row.AnchorMin = new Vector2(row.AnchorMin.X, 1);
         row.AnchorMax = new Vector2(row.AnchorMax.X, 1);
         row.AnchoredPosition = new Vector2(row.AnchoredPosition.X, -top - (1 - row.Pivot.Y) * row.Size.Y);
     }
+
+    /// <summary>How far the player's place is below the top of the view.</summary>
+    float GetUserTop() => _list.GetTop(_userPlace) - _list.Content.AnchoredPosition.Y;
+
+    /// <summary>The same for the row itself, which stays in view.</summary>
+    float GetHeldUserTop() => Math.Clamp(GetUserTop(), 0, Math.Max(_list.Node.Size.Y - PlayerPresenter!.Node.Size.Y, 0));
 
     void ShowRewardBubble(LeaderboardItemPresenter row)
     {

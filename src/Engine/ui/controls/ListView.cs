@@ -16,7 +16,8 @@ public class ListView : ScrollView
     [Bound] Vector4 _padding;
     [Bound] int _columns = 1;
     Action<Node, int> _fill = static (_, _) => { };
-    int _count;
+    int _count, _gapIndex;
+    float _gap;
 
     /// <summary>The element that every entry is a copy of.</summary>
     public Node Item { get => _item; set => _item = value; }
@@ -38,12 +39,21 @@ public class ListView : ScrollView
         _count = count;
         _fill = fill;
         int lines = (count + _columns - 1) / _columns;
-        Content.SizeDelta = new Vector2(0, _padding.W + Math.Max(lines * LineHeight - _spacing.Y, 0) + _padding.Y);
+        Content.SizeDelta = new Vector2(0, _padding.W + Math.Max(lines * LineHeight - _spacing.Y, 0) + _gap + _padding.Y);
         Refresh();
     }
 
     /// <inheritdoc cref="Show(int, Action{Node, int})"/>
     public void Show<T>(int count, Action<T, int> fill) where T : class => Show(count, (node, index) => fill(node.Require<T>(), index));
+
+    /// <summary>Leaves room above an entry, for something that stands between two lines.</summary>
+    /// <param name="height">0 for no gap.</param>
+    public void SetGap(int index, float height)
+    {
+        if (_gap == height && (_gapIndex == index || height == 0)) return;
+        (_gapIndex, _gap) = (index, height);
+        Show(_count, _fill);
+    }
 
     /// <summary>Fills all entries in view anew, after their data changed.</summary>
     public void Refresh()
@@ -70,12 +80,22 @@ public class ListView : ScrollView
     public void ScrollTo(int index, float place = 0.5f)
     {
         if (index < 0 || index >= _count) return;
-        float hidden = Content.Size.Y - Node.Size.Y;
-        if (hidden <= 0) return;
         StopMovement();
-        VerticalPosition = 1 - Math.Clamp((GetTop(index) - place * (Node.Size.Y - _item.Size.Y)) / hidden, 0, 1);
+        VerticalPosition = GetScrollPosition(index, place);
         ShowRows();
     }
+
+    /// <summary>The <see cref="ScrollView.VerticalPosition"/> at which an entry is at a place in the view.</summary>
+    /// <inheritdoc cref="ScrollTo"/>
+    public float GetScrollPosition(int index, float place = 0.5f)
+    {
+        float hidden = Content.Size.Y - Node.Size.Y;
+        return hidden <= 0 ? 1 : 1 - Math.Clamp((GetTop(index / _columns) - place * (Node.Size.Y - _item.Size.Y)) / hidden, 0, 1);
+    }
+
+    /// <summary>Distance of a line from the top of the content.</summary>
+    /// <param name="line">Between two lines for something that moves from one to the other.</param>
+    public float GetTop(float line) => _padding.W + line * LineHeight + (line >= _gapIndex / _columns ? _gap : 0);
 
     protected internal override void OnCreate()
     {
@@ -109,9 +129,11 @@ public class ListView : ScrollView
     }
 
     /// <summary>The line that a height lies in, counted down from the content's top; below 0 above the first.</summary>
-    int FindLine(float height) => (int)MathF.Floor((height - _padding.W) / LineHeight);
-
-    float GetTop(int index) => _padding.W + index / _columns * LineHeight;
+    int FindLine(float height)
+    {
+        if (_gap > 0 && height >= GetTop(_gapIndex / _columns)) height -= _gap;
+        return (int)MathF.Floor((height - _padding.W) / LineHeight);
+    }
 
     void ShowRow(int index)
     {
@@ -136,6 +158,6 @@ public class ListView : ScrollView
         row.AnchorMin = row.AnchorMax = new Vector2(0, 1);
         row.SizeDelta = size;
         float left = _padding.X + index % _columns * slot + (slot - _spacing.X - size.X) / 2;
-        row.AnchoredPosition = new Vector2(left + row.Pivot.X * size.X, -GetTop(index) - (1 - row.Pivot.Y) * size.Y);
+        row.AnchoredPosition = new Vector2(left + row.Pivot.X * size.X, -GetTop(index / _columns) - (1 - row.Pivot.Y) * size.Y);
     }
 }

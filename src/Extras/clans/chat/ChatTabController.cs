@@ -26,7 +26,7 @@ public sealed class ChatTabController : ClansTabController
     [Bound] ClanButton _stickersButton;
     [Bound] StickerWindowController _stickerWindow;
     [Bound] ChatHelpMessageController _help;
-    [Bound] ClanReportTooltip _reportTooltip;
+    [Bound] ClanButtonTooltip _reportTooltip;
     [Bound] Node _spinner, _offlineLine;
     [Bound] Label _helpText;
     bool _isSending, _isLoadingOlder, _isFirstLook = true;

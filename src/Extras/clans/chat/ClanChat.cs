@@ -15,6 +15,9 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
     /// <summary>Seconds from one look at the chat to the next, and at who is there.</summary>
     const float PollTime = 2, OnlineTime = 60;
 
+    /// <summary>Seconds for which a call that has all its lives is still shown.</summary>
+    const float AnsweredTime = 1;
+
     /// <summary>Fewer entries are all that there are.</summary>
     const int Page = 50;
 
@@ -133,6 +136,14 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         (message as IDisposable)?.Dispose();
     }
 
+    /// <summary>Removes a call for lives that has all of them, once the player has seen the last one arrive.</summary>
+    public async Task RemoveIfAnswered(ClanLiveMessage call)
+    {
+        if (call.LiveRequestModel.LiveRequests.Length < Model.RequestLives) return;
+        await Wait.Seconds(AnsweredTime);
+        Remove(call);
+    }
+
     public void Dispose()
     {
         Close();
@@ -159,7 +170,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         if (!IsLoaded) HasOlder = page.Count == Page;
         var added = CreateMessages(page);
         if (IsLoaded) foreach (var text in page.Where(static entry => entry.Type == ClanMessageType.PlayerMessage)) SetOnline(text.UserId);
-        AddCalls(added, await clans.GetLivesRequests() ?? []);
+        if (await clans.GetLivesRequests() is { } calls) AddCalls(added, calls);
         if (data is { Role: not ClanPlayerRole.Default, Type: ClanType.Private }) AddApplications(added, await clans.GetApplications());
         AddPresents(added, clan, data);
         if (added.Count > 0)
@@ -214,9 +225,11 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         }
     }
 
-    /// <summary>One for each member who calls for lives. A new call takes the place of his last one.</summary>
+    /// <summary>Shows one call for each member who needs lives. A new call replaces their last one, and one whose time is over disappears.</summary>
     void AddCalls(List<IClanMessage> added, List<ClanLiveRequestModel> members)
     {
+        foreach (var old in _messages.OfType<ClanLiveMessage>().ToArray())
+            if (!members.Exists(member => member.Id == old.Id && member.LiveRequestDate > 0)) Remove(old);
         foreach (var member in members.Where(static member => member.LiveRequestDate > 0))
         {
             var shown = _messages.OfType<ClanLiveMessage>().FirstOrDefault(message => message.Id == member.Id);
@@ -224,7 +237,9 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
             {
                 bool isAnswered = shown.LiveRequestModel.LiveRequests.Length < member.LiveRequests.Length;
                 shown.LiveRequestModel = member;
-                if (isAnswered) Answered?.Invoke(shown);
+                if (!isAnswered) continue;
+                Answered?.Invoke(shown);
+                RemoveIfAnswered(shown).Forget();
                 continue;
             }
             if (member.LiveRequests.Length >= Model.RequestLives) continue;

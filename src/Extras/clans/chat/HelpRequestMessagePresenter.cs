@@ -83,8 +83,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         Clans.HandleHelpRequest();
         Pay();
         if (Exists && MessageModel == message) ShowProgress();
-        await Wait.Seconds(2 * FillTime);
-        if (request.LiveRequests.Length >= Model.RequestLives) Chat.Messages.Remove(message);
+        await Chat.Messages.RemoveIfAnswered(message);
     }
 
     void Pay()

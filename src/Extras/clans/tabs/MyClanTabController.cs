@@ -4,6 +4,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using model.config;
+using tutorial;
 using views;
 
 namespace clans.tabs;
@@ -35,13 +36,17 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     {
         "leader" => FindRow(static member => member.PlayerRole == ClanPlayerRole.Leader),
         "firstNonPlayer" => FindRow(static member => member.Id != SystemController.User.statisticData.userId),
-        "bubble" => _managementTooltip.Node,
+        "bubble" => _managementTooltip.Bubble,
         _ => base.GetTutorialElement(name),
     };
 
     public override Task CustomTutorialAction(string action)
     {
-        if (action == "SetScrollToLeader") _needOpenTabOnLeader = true;
+        if (action == "SetScrollToLeader")
+        {
+            _needOpenTabOnLeader = true;
+            ScrollToLeader();
+        }
         else if (action is "DisableBubbleAutoHide" or "EnableBubbleAutoHide") _managementTooltip.ExternalBubbleControl = action == "DisableBubbleAutoHide";
         return Task.CompletedTask;
     }
@@ -60,6 +65,12 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
             action, member, Window.ClanWindow, Window.ClanWindow, static () => OpenAgain(Window.ClanAcceptWindow),
             ClanMemberManagement.ReportIn(Statistic, member));
         SystemController.ServerController.InternetStateChanged += OnConnection;
+    }
+
+    /// <summary>A lesson that was broken off no longer holds the bubble.</summary>
+    protected override void OnUpdate()
+    {
+        if (!TutorialController.IsTutorialActive) _managementTooltip.ExternalBubbleControl = false;
     }
 
     protected override void OnDestroy()
@@ -94,9 +105,15 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
         _list.Show<ClanPlayerPresenter>(
             clan.Players.Count, (row, index) => row.Init(clan.Players[index], row => _managementTooltip.Open(row.Member, row.Node)));
-        if (_needOpenTabOnLeader) _list.ScrollTo(clan.Players.FindIndex(static member => member.PlayerRole == ClanPlayerRole.Leader), place: 0);
+        ScrollToLeader();
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);
-        EventAggregator.Invoke(new TutorialCustomEvent { EventName = $"tabOpened_{ClanWindowTabs.MyClanTab}" });
+        if (IsOpen) TriggerCustomEvent($"tabOpened_{ClanWindowTabs.MyClanTab}");
+    }
+
+    void ScrollToLeader()
+    {
+        if (_needOpenTabOnLeader && _clanModel is { } clan)
+            _list.ScrollTo(clan.Players.FindIndex(static member => member.PlayerRole == ClanPlayerRole.Leader), place: 0);
     }
 
     void OnConnection(bool isOnline)

@@ -17,6 +17,7 @@ public sealed class RatingTabController : ClansTabController
     [Bound] Button _clansButton, _playersButton, _worldButton, _countryButton;
     [Bound] ColorableButton _clansColors, _playersColors, _worldColors, _countryColors;
     [Bound] LeaderboardComponent _clanBoard, _playerBoard;
+    [Bound] ClanButtonTooltip _clanTooltip;
     [Bound] Node _offlineNote;
     bool _showsPlayers, _showsCountry;
     int _loads;
@@ -27,28 +28,35 @@ public sealed class RatingTabController : ClansTabController
     protected override void OnActive()
     {
         if (GetData<ClansRatingData>() is { } data) (_showsPlayers, _showsCountry) = (data.SubTabIndex == 1, data.SubSubTabIndex == 1);
+        if (_loads == 0) Clans.SendStatistic(Statistic, _showsPlayers ? "top_players" : "top_teams", str1: "None");
         Load().Forget();
         ClansWindowController.InteractableButtons(true);
     }
 
     protected override void PrepareLinks()
     {
-        _clansButton.Clicked.Add(() => Choose(players: false, _showsCountry));
-        _playersButton.Clicked.Add(() => Choose(players: true, _showsCountry));
+        _clansButton.Clicked.Add(() => ChooseKind(players: false));
+        _playersButton.Clicked.Add(() => ChooseKind(players: true));
         _worldButton.Clicked.Add(() => Choose(_showsPlayers, country: false));
         _countryButton.Clicked.Add(() => Choose(_showsPlayers, country: true));
         _clanBoard.ItemShown += row =>
         {
             var clan = (ClanRatingItemPresenter)row;
-            clan.Clicked -= ShowClan;
-            clan.Clicked += ShowClan;
+            clan.Clicked -= OfferClan;
+            clan.Clicked += OfferClan;
         };
         _playerBoard.ItemShown += row =>
         {
             var player = (ClanRatingPlayerPresenter)row;
-            player.Clicked -= ShowClan;
-            player.Clicked += ShowClan;
+            player.Clicked -= OfferClan;
+            player.Clicked += OfferClan;
         };
+    }
+
+    /// <summary>The other kind begins with the whole world.</summary>
+    void ChooseKind(bool players)
+    {
+        if (players != _showsPlayers) Choose(players, country: false);
     }
 
     void Choose(bool players, bool country)
@@ -89,7 +97,13 @@ public sealed class RatingTabController : ClansTabController
 
     static void SetChosen(ColorableButton button, bool isChosen) => button.SetColor(isChosen ? ColorCode.Green : ColorCode.Blue);
 
-    void ShowClan(string id) => OpenClan(id).Forget();
+    /// <param name="clanId">Empty for a player without a clan.</param>
+    void OfferClan(LeaderboardItemPresenter row, string clanId)
+    {
+        var board = _showsPlayers ? _playerBoard : _clanBoard;
+        if (row == board.PlayerPresenter && board.TryScrollToUser() || clanId == "") return;
+        _clanTooltip.Open(row.Node, () => OpenClan(clanId).Forget());
+    }
 
     async Task OpenClan(string id)
     {

@@ -159,7 +159,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => (Prize, place) switch
     {
-        (null, _) => [],
+        (null, _) => [RewardsWindowVFXType.FireworksSingle],
         (_, <= 2) => [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
         (_, <= 4) => [RewardsWindowVFXType.FireworksSingle],
         _ => [],

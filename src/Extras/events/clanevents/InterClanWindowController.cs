@@ -5,6 +5,7 @@ using engine.ui.controls;
 using leaderboards;
 using model.user;
 using tutorial;
+using views.kit.bubbles;
 
 namespace events.clanevents;
 
@@ -20,6 +21,13 @@ public sealed class InterClanWindowController : ClanEventManagementController
     [Bound] Toggle _clansTab, _membersTab;
     [Bound] ToggleGroup _tabs;
     [Bound] Button _infoButton;
+    [Bound] ClanButtonTooltip _clanTooltip;
+
+    /// <summary>The line between members with and without cups. Its button explains what they miss.</summary>
+    [Bound] Node _noCupsLine;
+
+    [Bound] Button _noCupsButton;
+    [Bound] TextBubblePresenter _noCupsBubble;
     bool _isAsking;
 
     protected override string StatisticName => "clans_tournament_window";
@@ -38,8 +46,9 @@ public sealed class InterClanWindowController : ClanEventManagementController
     {
         base.PrepareLinks();
         Connect(_members);
-        _members.ItemShown += ShowDivider;
-        _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, clan => ShowClan(clan).Forget());
+        _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, _ => OfferClan(row));
+        _noCupsBubble.Init(autoHide: true);
+        _noCupsButton.Clicked.Add(() => _noCupsBubble.ShowAt(_noCupsButton.Node));
         _infoButton.Clicked.Add(static () => TriggerCustomEvent("intraHelpClick"));
         _clansTab.Group = _membersTab.Group = _tabs;
         _clansTab.Changed.Add(_ => ChangeTab());
@@ -51,6 +60,7 @@ public sealed class InterClanWindowController : ClanEventManagementController
         await base.ShowBoard();
         if (!UiActive() || Competition is not InterClanController contest) return;
         _members.Show(contest.Members, rewards: contest.Proto.InnerEventRewards);
+        _members.ShowDivider(_noCupsLine, contest.Members.Count(static member => member.Score > 0));
         TriggerCustomEvent("interClanWindowInitAction");
         ShowBest(contest);
     }
@@ -78,18 +88,17 @@ public sealed class InterClanWindowController : ClanEventManagementController
 
     void ShowTab() => (_leaderboard.Node.ActiveSelf, _members.Node.ActiveSelf) = (_clansTab.IsOn, !_clansTab.IsOn);
 
-    void ShowDivider(LeaderboardItemPresenter row)
+    void OfferClan(LeaderboardItemPresenter row)
     {
-        var player = row.PlayerModel;
-        bool isFirst = player.Score == 0 && player.Index > 0 && _members.Players[player.Index - 1].Score > 0;
-        (row as InterClanItemPlayerPresenter)?.ShowDivider(isFirst);
+        ReportAction("tap_clan_about");
+        var clan = row.PlayerModel;
+        _clanTooltip.Open(row.Node, () => ShowClan(clan).Forget());
     }
 
     async Task ShowClan(LeaderboardPlayer row)
     {
         if (_isAsking) return;
         _isAsking = true;
-        ReportAction("tap_clan_about");
         var clan = await Clans.GetClan(row.UserID ?? "");
         _isAsking = false;
         if (clan == null || !UiActive()) return;

@@ -60,6 +60,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     int LevelScore => GetReachedRewardCount() * GetMultiplier();
 
+    public override bool WaitsForResult => Data.mainWindowShown && Data.rewardsIndexesGet.Count == Stages.Count;
+
     public bool IsTaken(int stage) => Data.rewardsIndexesGet.Contains(stage);
     public bool CanBeTaken(int stage) => Data.receivedAnyScore && Stages[stage].min <= ClanScore && !IsTaken(stage);
 
@@ -165,7 +167,9 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     protected override RewardTextType GetRewardTextType(int place) => IsLast ? RewardTextType.GrandPrize : RewardTextType.Reward;
     protected override string GetRewardsAdditionalDescription(int place) => IsLast ? ScriptLocalization.clan_tournament_win_message : "";
     protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) =>
-        IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks] : [];
+        IsLast ? [RewardsWindowVFXType.Confetti, RewardsWindowVFXType.Fireworks]
+        : place >= 0 && !GetOpenStages().Any() ? [RewardsWindowVFXType.FireworksSingle]
+        : [];
 
     /// <summary>With what is given now the player has all there is to have. In the end he gets all stages at once.</summary>
     bool IsLast => Data.rewardsIndexesGet.Count + (IsSettled ? GetOpenStages().Count() : 0) == Stages.Count;

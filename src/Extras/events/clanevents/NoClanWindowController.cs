@@ -66,6 +66,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
     async Task JoinAny()
     {
         _randomButton.ShowSpinner();
+        _enterButton.Interactable = false;
         bool isOnline = await SystemController.ServerController.CheckInternetAsync();
         if (!UiActive()) return;
         if (!isOnline)
@@ -79,6 +80,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         if (hasJoined) await Wait.Seconds(TimeToLook);
         if (!UiActive()) return;
         _randomButton.HideSpinner();
+        _enterButton.Interactable = true;
         if (hasJoined) Close();
         else _textBubble.Show();
     }

@@ -53,6 +53,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public virtual LeaderboardEventReward? Prize => User is { } user ? PlaceRewards.FirstOrDefault(reward => reward.Contains(user.Index)) : null;
     public bool IsDecided { get; protected set; }
     public bool IsSettled => Data.tournamentRewardGet;
+    public virtual bool WaitsForResult => false;
     public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }
 
     protected static ViewManager Views => SystemController.ViewManager;
@@ -65,7 +66,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
     public override string MainEventTimesLeftText() =>
-        GetRemainingTime() > 0 ? base.MainEventTimesLeftText() : LocalizationManager.GetTranslation("tournament_window_result");
+        GetRemainingTime() > 0 && !WaitsForResult ? base.MainEventTimesLeftText() : LocalizationManager.GetTranslation("tournament_window_result");
 
     public override void Init()
     {

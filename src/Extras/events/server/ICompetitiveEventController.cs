@@ -50,6 +50,9 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
 
     string MainEventTimesLeftText();
 
+    /// <summary>Whether there is nothing left to win before the event ends. Its timer says so.</summary>
+    bool WaitsForResult { get; }
+
     /// <summary>Hears from the server how everybody stands.</summary>
     Task GetLeaderboard();
 

@@ -36,7 +36,9 @@ public class TournamentEventIconPresenter : EventIconPresenter
 
     /// <summary>After a session there are results to see, though the event goes on.</summary>
     protected override TimeLeft GetTime(long left) =>
-        Competition is ISessionEventController ? TimeLeft.Of(left, Competition.MainEventTimesLeftText) : base.GetTime(left);
+        Competition.WaitsForResult ? TimeLeft.Say(Competition.MainEventTimesLeftText())
+        : Competition is ISessionEventController ? TimeLeft.Of(left, Competition.MainEventTimesLeftText)
+        : base.GetTime(left);
 
     void CountToPlace(int place)
     {

@@ -54,7 +54,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>What the statistics call the window.</summary>
     protected virtual string StatisticName => "tournament_window";
 
-    protected override long? TimeLeft => Competition?.GetRemainingTime();
+    protected override long? TimeLeft => Competition is { WaitsForResult: true } ? 0 : Competition?.GetRemainingTime();
 
     public virtual Node? GetTutorialElement(string elementName) => elementName switch
     {
