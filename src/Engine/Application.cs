@@ -2,30 +2,30 @@ using System.Globalization;
 
 namespace engine;
 
-/// <summary>The running program as the game sees it: where it may write, how it was started, and when it loses focus, rests or ends.</summary>
+/// <summary>The running program as the game sees it: where it may write, how it was started, and when it loses focus, is minimised or ends.</summary>
 public sealed class Application
 {
     readonly List<Func<Task>> _beforeQuit = [];
     bool _isQuitting;
 
-    /// <summary>The one folder that holds everything the game writes.</summary>
+    /// <summary>The only folder that the game writes to, apart from <see cref="KeyFolder"/>.</summary>
     public string DataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
 
-    /// <summary>The one thing that is written elsewhere lies here: the key to the player's accounts, which outlives the data folder.</summary>
+    /// <summary>Where the key to the player's accounts is stored. It survives when the data folder is deleted.</summary>
     public string KeyFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "Quillmere account");
 
-    /// <summary>Another game writes to the player's folder: this one has only to say so.</summary>
+    /// <summary>Whether another game already writes to the player's folder. This one then only shows a message.</summary>
     public bool IsOpenTwice { get; set; }
 
-    /// <summary>Every release has a higher one: that is how the game knows the saves and updates of other releases.</summary>
+    /// <summary>Increases with every release, so the game can tell which release wrote a save or an update.</summary>
     public string Version { get; set; } = typeof(Application).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>How many pictures a second the window draws.</summary>
+    /// <summary>Frames drawn per second.</summary>
     public int FrameRate { get; set; } = 60;
 
-    /// <summary>A number that grows with the version: 1.23.4 gives 1023004. Null for what is no version.</summary>
+    /// <summary>Turns a version into a number that can be compared: 1.23.4 gives 1023004. Null if the text is not a version.</summary>
     public static int? GetVersionNumber(string version)
     {
         string digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
@@ -38,31 +38,30 @@ public sealed class Application
     public IReadOnlyList<string> Arguments { get; set; } = [];
     public bool HasFocus { get; private set; } = true;
 
-    /// <summary>The window is minimised: clocks and drawing stand still, posted work goes on.</summary>
+    /// <summary>Whether the window is minimised: clocks and drawing stop, but posted work continues.</summary>
     public bool IsPaused { get; private set; }
 
-    /// <summary>True once everything that had to be done before the end is done; the window then closes.</summary>
+    /// <summary>Whether all work that had to finish before the end is done. The window then closes.</summary>
     public bool HasQuit { get; private set; }
 
-    /// <summary>What the program tells whoever started it; 0 when all is well.</summary>
+    /// <summary>The exit code of the program; 0 means success.</summary>
     public int ExitCode { get; private set; }
 
-    /// <summary>The game does not get any further by itself. Unless somebody helps it on, the program ends with a failure.</summary>
+    /// <summary>Whether the game cannot continue on its own. Unless this is reset, the program ends with a failure.</summary>
     public bool HasFailed { get; set; }
 
     public event Action<bool>? FocusChanged;
     public event Action<bool>? PauseChanged;
 
-    /// <summary>Opens a web address in the player's browser.</summary>
     public Action<string> OpenAddress { get; set; } = static address => Log.Info($"Would open {address}");
 
     public Func<string> ReadClipboard { get; set; } = static () => "";
     public Action<string> WriteClipboard { get; set; } = static _ => { };
 
-    /// <summary>Saves what the next frame shows as a PNG file.</summary>
+    /// <summary>Saves the next frame as a PNG file.</summary>
     public Action<string> SavePicture { get; set; } = static file => Log.Info($"Would save a picture as {file}");
 
-    /// <summary>What a script asks of the game in its own words.</summary>
+    /// <summary>Runs a line of a script that uses the testers' commands.</summary>
     public Action<string> DoAsked { get; set; } = static line => Log.Warning($"The game does not understand '{line}'");
 
     /// <summary>Work that the program finishes before it ends, such as saving.</summary>

@@ -6,14 +6,14 @@ namespace engine;
 /// </summary>
 public sealed class Clock
 {
-    /// <summary>After a hitch the game goes on from where it was instead of leaping ahead.</summary>
+    /// <summary>After a slow frame the game continues where it was instead of jumping ahead.</summary>
     const float LongestStep = 0.1f;
 
     public double Time { get; private set; }
     public double UnscaledTime { get; private set; }
     public double SinceLaunch { get; private set; }
 
-    /// <summary>Game time that passed since the last frame.</summary>
+    /// <summary>Game time since the last frame.</summary>
     public float Delta { get; private set; }
     public float UnscaledDelta { get; private set; }
 
@@ -30,6 +30,6 @@ public sealed class Clock
         Time += Delta;
     }
 
-    /// <summary>Time passes for the world outside while the game itself stands still.</summary>
+    /// <summary>Advances only the time since launch, while the game itself is paused.</summary>
     internal void AdvancePaused(float seconds) => SinceLaunch += seconds;
 }

@@ -2,7 +2,7 @@ namespace engine;
 
 public static class DamagedFile
 {
-    /// <summary>Makes room for a new file. The old one stays beside it for whoever can still make something of it.</summary>
+    /// <summary>Renames a damaged file to `FILE.damaged`, so that a new one can be written and the old one can still be examined.</summary>
     public static void KeepAside(string file, Exception damage)
     {
         Log.Failure(damage, $"{file} is damaged and is kept as {file}.damaged");

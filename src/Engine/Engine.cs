@@ -44,7 +44,7 @@ public sealed class Engine : IDisposable
     public Node Root { get; } = Node.CreateRoot("Root");
     public Application Application { get; } = new();
 
-    /// <summary>Kept only for this run until the program gives them a file.</summary>
+    /// <summary>Kept in memory only until the program assigns a file.</summary>
     public Preferences Preferences { get; set; } = new();
 
     public Clock Clock { get; } = new();
@@ -58,32 +58,32 @@ public sealed class Engine : IDisposable
     public Mixer Audio { get; } = new();
     internal Routines Routines { get; }
 
-    /// <summary>How large the game's picture is in its own units; follows the shape of the window.</summary>
+    /// <summary>Size of the game's picture in its own units. Follows the shape of the window.</summary>
     public Vector2 ScreenSize { get; set; } = new(Screen.MinWidth, Screen.MinHeight);
 
-    /// <summary>For looks only: where sparks fly, how things shake.</summary>
+    /// <summary>Only for effects that do not influence the game, such as sparks and shaking.</summary>
     public Random Random { get; private set; } = new();
 
-    /// <summary>Nobody plays: every run of the same script shows the same pictures.</summary>
+    /// <summary>Whether a script plays instead of a person. Every run of the same script then shows the same pictures.</summary>
     public bool IsStaged { get; private set; }
 
-    /// <summary>Raised before every frame of staged play. Whoever works on other threads waits here until that is done.</summary>
+    /// <summary>Raised before every frame of staged play. Listeners with work on other threads wait here until it is done.</summary>
     public event Action? Settling;
 
-    /// <summary>Raised once a frame after all component updates, before waiting routines and tasks go on.</summary>
+    /// <summary>Raised once per frame, after all component updates and before waiting routines and tasks continue.</summary>
     public event Action? AfterUpdates;
 
-    /// <summary>Raised once a frame after all late updates.</summary>
+    /// <summary>Raised once per frame, after all late updates.</summary>
     public event Action? AfterLateUpdates;
 
-    /// <summary>Begins staged play: from now on chance repeats, too.</summary>
+    /// <summary>Begins staged play. From now on random numbers repeat, too.</summary>
     public void Stage()
     {
         IsStaged = true;
         Random = new Random(1);
     }
 
-    /// <summary>One frame, so many seconds after the last one.</summary>
+    /// <summary>Runs one frame.</summary>
     public void Step(float seconds = 1 / 60f)
     {
         if (IsStaged) Settling?.Invoke();
@@ -106,7 +106,7 @@ public sealed class Engine : IDisposable
         RemoveDoomed();
     }
 
-    /// <summary>A frame of a minimised window: the game stands still, but posted work, saving for example, goes on.</summary>
+    /// <summary>Runs a frame of a minimised window: the game pauses, but posted work such as saving continues.</summary>
     public void StepPaused(float seconds = 1 / 60f)
     {
         Clock.AdvancePaused(seconds);
@@ -131,8 +131,8 @@ public sealed class Engine : IDisposable
     internal void DestroyLater(object nodeOrComponent) => _doomed.Add(nodeOrComponent);
 
     /// <summary>
-    /// A component that appears during a frame has its first-frame hook in it, before its tweens begin and before it is drawn; its first
-    /// update follows in the next one.
+    /// Runs the first-frame hooks of new components, before their tweens start and before they are drawn. Their first update follows in the next
+    /// frame.
     /// </summary>
     void RunFirstFrames()
     {

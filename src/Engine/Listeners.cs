@@ -1,6 +1,6 @@
 namespace engine;
 
-/// <summary>Raises events so that a listener that fails does not keep them from the others.</summary>
+/// <summary>Raises events in such a way that a failing listener does not keep the others from being called.</summary>
 public static class Listeners
 {
     public static void Tell(this Action? listeners)

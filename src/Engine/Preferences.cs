@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace engine;
 
-/// <summary>Small settings by name that outlive the run: whole numbers, decimals and texts in one file.</summary>
+/// <summary>Small settings that outlive the run: whole numbers, decimals and texts by name, in one file.</summary>
 public sealed class Preferences
 {
     readonly string? _file;
     readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
 
-    /// <param name="file">Where they are kept; without a file they last as long as the run.</param>
+    /// <param name="file">Where to store them; without a file they last only as long as the run.</param>
     public Preferences(string? file = null)
     {
         _file = file;
@@ -28,7 +28,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>False after a change that has not been written yet, and after a save that the disk has refused.</summary>
+    /// <summary>False while there are unsaved changes, and after the disk has refused a save.</summary>
     public bool IsSaved { get; private set; } = true;
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -59,7 +59,9 @@ public sealed class Preferences
         _values.Clear();
     }
 
-    /// <summary>Writes them aside first, so that a crash leaves the old file whole. What the disk refuses is written with the next save.</summary>
+    /// <summary>
+    /// Writes to a temporary file first, so that a crash leaves the old file intact. Anything the disk refuses is written with the next save.
+    /// </summary>
     public void Save()
     {
         if (_file == null) return;

@@ -21,10 +21,10 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     public bool Overlaps(Rect other) =>
         Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
 
-    /// <summary>Wider by so much on every side.</summary>
+    /// <summary>The same rectangle, extended by the margin on every side.</summary>
     public Rect Grow(float margin) => new(Min - new Vector2(margin), Size + new Vector2(2 * margin));
 
-    /// <summary>The common part; without size where there is none.</summary>
+    /// <summary>The area that both rectangles share; its size is zero if they share none.</summary>
     public Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);

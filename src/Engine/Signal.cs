@@ -1,8 +1,8 @@
 namespace engine;
 
 /// <summary>
-/// Something that listeners are told of, in the order in which they joined. Unlike an event it can be emptied and raised
-/// by anyone; a listener that fails does not keep it from the others.
+/// An event whose listeners can be replaced and which anyone may raise. Listeners are called in the order in which they were added; a failing one
+/// does not stop the others.
 /// </summary>
 public sealed class Signal
 {

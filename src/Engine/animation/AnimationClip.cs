@@ -1,12 +1,12 @@
 namespace engine.animation;
 
-/// <summary>Something that happens at a moment of an animation.</summary>
-/// <param name="Time">Seconds from the beginning.</param>
-/// <param name="Name">What it is called; for elements of a view, the method it calls.</param>
-/// <param name="Argument">A word that goes with it.</param>
+/// <summary>Something that happens at a given time of an animation, such as a sound.</summary>
+/// <param name="Time">Seconds from the start of the animation.</param>
+/// <param name="Name">The name of the event. For elements of a view, the method to call.</param>
+/// <param name="Argument">A word passed along with the event.</param>
 public sealed record AnimationEvent(float Time, string Name, string? Argument = null);
 
-/// <summary>A written animation of the parts of a character or of a view.</summary>
+/// <summary>A named animation of the parts of a character or a view.</summary>
 public sealed class AnimationClip
 {
     internal AnimationClip(string name, float length, bool loops, PlacedTimeline[] timelines, IReadOnlyList<AnimationEvent> events) =>
@@ -17,7 +17,7 @@ public sealed class AnimationClip
     /// <summary>Seconds.</summary>
     public float Length { get; }
 
-    /// <summary>Begins anew at its end, unless whoever plays it decides otherwise.</summary>
+    /// <summary>Whether it repeats, unless the caller decides otherwise.</summary>
     public bool Loops { get; }
 
     public IReadOnlyList<AnimationEvent> Events { get; }

@@ -1,6 +1,6 @@
 namespace engine.animation;
 
-/// <summary>The animations of one character or view, and everything that they move.</summary>
+/// <summary>All animations of one character or view, with everything that they move.</summary>
 public sealed class AnimationSet
 {
     readonly Dictionary<string, AnimationClip> _byName = [];
@@ -20,12 +20,12 @@ public sealed class AnimationSet
 
     internal static AnimationSet Empty { get; } = new([]);
 
-    /// <summary>In the order in which they are written.</summary>
+    /// <summary>In the order of the file.</summary>
     public IReadOnlyList<AnimationClip> Clips { get; }
 
     internal IReadOnlyList<Channel> Channels { get; }
 
-    /// <summary>Null for an unknown name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     public AnimationClip? Find(string name) => _byName.GetValueOrDefault(name);
 
     /// <summary>For each of the clip's timelines, the channel it writes to.</summary>

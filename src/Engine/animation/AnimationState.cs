@@ -1,29 +1,29 @@
 namespace engine.animation;
 
-/// <summary>What plays on the tracks of a character: each track prevails over those before it.</summary>
+/// <summary>Plays the animations of a character on several tracks. Each track overrides those before it.</summary>
 public sealed class AnimationState
 {
     readonly AnimationSet _set;
     readonly string _owner;
     readonly List<AnimationTrack> _tracks = [];
 
-    /// <param name="set">The animations there are.</param>
+    /// <param name="set">The available animations.</param>
     /// <param name="owner">The character's name, for messages.</param>
     internal AnimationState(AnimationSet set, string owner) => (_set, _owner) = (set, owner);
 
     /// <summary>The speed of everything; 0 freezes it.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Seconds over which an animation emerges from the one before.</summary>
+    /// <summary>Seconds over which an animation blends in from the previous one.</summary>
     public float Mix { get; set; }
 
-    /// <summary>Raised whenever an animation of any track ends, and at the end of every round of one that loops.</summary>
+    /// <summary>Raised whenever an animation of any track ends, and after every loop.</summary>
     public Signal<TrackEntry> Completed { get; } = new();
 
     /// <summary>Raised for the events written in the animations.</summary>
     public Signal<AnimationEvent> Happened { get; } = new();
 
-    /// <summary>Tracks come into being when they are first asked for.</summary>
+    /// <summary>Tracks are created when they are first used.</summary>
     public AnimationTrack this[int track]
     {
         get
@@ -33,7 +33,9 @@ public sealed class AnimationState
         }
     }
 
-    /// <summary>Plays an animation at once. An unknown one is logged; its entry is over in the next frame, so that whoever waits goes on.</summary>
+    /// <summary>
+    /// Plays an animation at once. An unknown one is logged and counts as finished in the next frame, so that callers do not wait forever.
+    /// </summary>
     public TrackEntry Set(int track, string animation, bool loops, float? mix = null) => this[track].Set(Find(animation), loops, mix ?? Mix);
 
     /// <inheritdoc cref="AnimationTrack.Add"/>

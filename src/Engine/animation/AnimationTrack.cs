@@ -1,6 +1,6 @@
 namespace engine.animation;
 
-/// <summary>Plays one animation after the other on the same parts, each emerging smoothly from the one before.</summary>
+/// <summary>Plays animations one after another on the same parts. Each blends in from the previous one.</summary>
 public sealed class AnimationTrack
 {
     readonly List<TrackEntry> _queue = [];
@@ -16,19 +16,18 @@ public sealed class AnimationTrack
         (_shown, _from) = (new Snapshot(set), new Snapshot(set));
     }
 
-    /// <summary>What plays, or has played to its end and still shows; null on an empty track.</summary>
+    /// <summary>The current animation. It stays here after its end, while its last picture is still shown. Null on an empty track.</summary>
     public TrackEntry? Current { get; private set; }
 
-    /// <summary>What waits for its turn.</summary>
     public IReadOnlyList<TrackEntry> Queue => _queue;
 
-    /// <summary>How far the track prevails over those below it.</summary>
+    /// <summary>How strongly the track overrides those below it, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     internal Signal<TrackEntry> Completed { get; init; } = new();
     internal Signal<AnimationEvent> Happened { get; init; } = new();
 
-    /// <summary>Plays an animation at once, instead of all that played or waited here.</summary>
+    /// <summary>Plays an animation at once and discards everything that played or waited here.</summary>
     public TrackEntry Set(AnimationClip clip, bool loops, float mix = 0)
     {
         _queue.Clear();
@@ -38,8 +37,8 @@ public sealed class AnimationTrack
     }
 
     /// <summary>
-    /// Plays an animation after the last one. A delay above 0 counts from the start of that one; else it counts from its
-    /// end, which for a looping one is the end of its round.
+    /// Queues an animation behind the last one. A delay above 0 counts from the start of that one; otherwise it counts from its end, or from the end
+    /// of its current loop.
     /// </summary>
     public TrackEntry Add(AnimationClip clip, bool loops, float delay = 0, float mix = 0)
     {
@@ -56,7 +55,7 @@ public sealed class AnimationTrack
         return entry;
     }
 
-    /// <summary>Empties the track; what it showed fades into what lies below within the given seconds.</summary>
+    /// <summary>Empties the track. Its last picture fades out within the given seconds.</summary>
     public void Clear(float mix = 0)
     {
         _queue.Clear();
@@ -64,7 +63,7 @@ public sealed class AnimationTrack
         Current = null;
     }
 
-    /// <summary>Leaves the track as if nothing had ever played.</summary>
+    /// <summary>Resets the track as if nothing had ever played.</summary>
     internal void Reset()
     {
         Clear();
@@ -111,7 +110,7 @@ public sealed class AnimationTrack
 
     void BeginMix(float seconds)
     {
-        // Of several changes between two pictures, all emerge from the first of these.
+        // If the animation changes several times between two frames, all of them blend from what was really shown.
         if (_wasShown) (_from, _shown) = (_shown, _from);
         _wasShown = false;
         _mix = _from.IsEmpty ? 0 : seconds;

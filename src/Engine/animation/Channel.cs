@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace engine.animation;
 
-/// <summary>How an animation's value acts on the one that a part has at rest.</summary>
+/// <summary>How an animated value is combined with the value that the part has at rest.</summary>
 enum Effect { Add, Multiply, Replace }
 
-/// <summary>One property of one part that animations move.</summary>
+/// <summary>One animated property of one part.</summary>
 /// <param name="Target">The part's name.</param>
-/// <param name="Property">What of it changes.</param>
-/// <param name="Line">Where it is first written, for messages.</param>
+/// <param name="Property">The property that changes.</param>
+/// <param name="Line">The first line that mentions it, for error messages.</param>
 sealed record Channel(string Target, string Property, int Line)
 {
-    /// <summary>Places are written as seen from the place at rest, so that moving a part spoils none of its animations.</summary>
+    /// <summary>Positions are relative to the position at rest, so that parts can be moved without spoiling their animations.</summary>
     public Effect Effect { get; } = Property switch
     {
         "pos" or "angle" => Effect.Add,
@@ -19,7 +19,7 @@ sealed record Channel(string Target, string Property, int Line)
         _ => Effect.Replace,
     };
 
-    /// <summary>The value without any effect; null if that depends on the part.</summary>
+    /// <summary>The value that changes nothing; null if that depends on the part.</summary>
     public Vector4? Neutral => Effect switch { Effect.Add => Vector4.Zero, Effect.Multiply => Vector4.One, _ => null };
 
     public Vector4 Combine(Vector4 one, Vector4 other) => Effect switch

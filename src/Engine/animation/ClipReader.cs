@@ -28,9 +28,7 @@ sealed class ClipReader(Action<int, string> report)
         if (!_isShared) report(line, text);
     }
 
-    /// <summary>
-    /// Takes over the movements of another file, where its own mistakes are reported. They may move parts that are missing here.
-    /// </summary>
+    /// <summary>Takes over the animations of a shared file. That file reports its own mistakes, and may move parts that are missing here.</summary>
     public void ReadShared(List<ScriptLine> lines)
     {
         _isShared = true;
@@ -93,7 +91,7 @@ sealed class ClipReader(Action<int, string> report)
             else Report(line.Number, $"'{word}' is no time in seconds");
     }
 
-    /// <summary>Swings from one value to another and back without end: three keys that repeat.</summary>
+    /// <summary>Adds a movement that swings between two values forever, made of three repeating keys.</summary>
     void AddWave(ScriptLine line, Draft draft)
     {
         float after = 0;
@@ -108,7 +106,7 @@ sealed class ClipReader(Action<int, string> report)
         draft.Repeat(period, length => new PlacedTimeline(timeline, [Placement.Fitting(after, period, length)]));
     }
 
-    /// <summary>A movement along one axis is one of the place.</summary>
+    /// <summary>A movement along one axis changes the position, too.</summary>
     Timeline Create(ScriptLine line, List<Key> keys)
     {
         string property = line.Words[1];
@@ -154,7 +152,7 @@ sealed class ClipReader(Action<int, string> report)
 
     static bool TryParse(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
-    /// <summary>Numbers with commas between them, a colour with its sign, true or false.</summary>
+    /// <summary>Reads numbers separated by commas, a colour with its sign, true or false.</summary>
     internal static bool TryParseValue(string text, out Vector4 value)
     {
         value = default;
@@ -180,7 +178,7 @@ sealed class ClipReader(Action<int, string> report)
         return true;
     }
 
-    /// <summary>An animation in the making.</summary>
+    /// <summary>An animation that is still being read.</summary>
     sealed class Draft
     {
         readonly List<(float Length, Func<float, IEnumerable<PlacedTimeline>> Place)> _repeated = [];
@@ -196,7 +194,7 @@ sealed class ClipReader(Action<int, string> report)
             foreach (var happening in other.Events) Events.Add(happening with { Time = placement.Start + happening.Time });
         }
 
-        /// <summary>What repeats all the time fits itself into the length, so it waits until that is known.</summary>
+        /// <summary>A repeating movement is fitted to the animation's length, which is known only at the end.</summary>
         public void Repeat(float length, Func<float, PlacedTimeline> place) => _repeated.Add((length, whole => [place(whole)]));
 
         public void Repeat(AnimationClip other) =>
@@ -209,7 +207,7 @@ sealed class ClipReader(Action<int, string> report)
                     .Concat(Events.Select(static happening => happening.Time)).DefaultIfEmpty().Max();
             if (Length == 0) Length = _repeated.Select(static repeated => repeated.Length).DefaultIfEmpty().Max();
             Events.Sort(static (a, b) => a.Time.CompareTo(b.Time));
-            // What is said for a moment weighs more than what goes on all the time.
+            // Movements with a time of their own override those that repeat throughout.
             return new AnimationClip(name, Length, Loops, [.. _repeated.SelectMany(repeated => repeated.Place(Length)), .. Timelines], Events);
         }
 

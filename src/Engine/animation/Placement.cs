@@ -1,13 +1,13 @@
 namespace engine.animation;
 
-/// <summary>When something plays within an animation: once from a moment on, or again and again all the time.</summary>
+/// <summary>When something plays within an animation: once, or repeatedly throughout.</summary>
 readonly record struct Placement(float Start, float Length, bool Repeats = false, float Speed = 1)
 {
-    /// <summary>Repeats at very nearly its own speed, so that the end of the whole animation meets its beginning.</summary>
+    /// <summary>Repeats at nearly its own speed, adjusted so that the end of the whole animation meets its beginning.</summary>
     public static Placement Fitting(float start, float length, float whole) =>
         length <= 0 || whole <= 0 ? new(0, whole) : new(start, length, true, Math.Max(1, MathF.Round(whole / length)) * length / whole);
 
-    /// <summary>The time within it, or null when it does not play then.</summary>
+    /// <summary>The local time at the given time of the animation, or null while this does not play.</summary>
     public float? GetTime(float time)
     {
         if (!Repeats) return time >= Start && time <= Start + Length ? time - Start : null;
@@ -16,7 +16,7 @@ readonly record struct Placement(float Start, float Length, bool Repeats = false
     }
 }
 
-/// <summary>A timeline, and when it plays: an animation may play within another one that plays within a third.</summary>
+/// <summary>A timeline and the times at which it plays. Animations can be nested, so there may be several placements.</summary>
 readonly record struct PlacedTimeline(Timeline Timeline, Placement[] Placements)
 {
     public float? GetTime(float time)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.animation;
 
-/// <summary>The values of all channels at a moment: what animations write, and what parts are placed by.</summary>
+/// <summary>The current values of all channels. Animations write them, and parts are positioned by them.</summary>
 sealed class Pose
 {
     readonly AnimationSet _set;
@@ -23,7 +23,7 @@ sealed class Pose
     public Vector4[] Rest { get; }
     public Vector4[] Values { get; }
 
-    /// <summary>For channels whose values are names; null for what the part has at rest.</summary>
+    /// <summary>For channels whose values are names; null to use the part's own.</summary>
     public string?[] Words { get; }
 
     public void Reset()
@@ -32,7 +32,7 @@ sealed class Pose
         Array.Clear(Words);
     }
 
-    /// <summary>Leads the channels of the clip towards what they are at that time of it, as far as the weight says.</summary>
+    /// <summary>Moves the channels of a clip towards their values at the given time.</summary>
     public void Apply(AnimationClip clip, float time, float weight)
     {
         int[] channels = _set.GetChannels(clip);
@@ -52,7 +52,7 @@ sealed class Pose
         foreach (int channel in channels) Lead(channel, _next[channel], _nextWords[channel], weight);
     }
 
-    /// <summary>Leads one channel towards a value; a name takes over half-way.</summary>
+    /// <summary>Moves one channel towards a value. A name is replaced half-way.</summary>
     public void Lead(int channel, Vector4 value, string? word, float weight)
     {
         Values[channel] = weight >= 1 ? value : Vector4.Lerp(Values[channel], value, weight);

@@ -1,15 +1,14 @@
 namespace engine.animation;
 
 /// <summary>
-/// A line of a text in which indentation says what belongs to what, the way skeletons and clips are written. Words with
-/// blanks in them stand in quotes; two slashes begin a remark.
+/// A line of a text that is structured by indentation, as in skeletons and clips. Words that contain spaces are quoted; two slashes begin a comment.
 /// </summary>
 sealed class ScriptLine(int number, int indent, string[] words)
 {
     public int Number { get; } = number;
     public string[] Words { get; } = words;
 
-    /// <summary>What is written further to the right below it.</summary>
+    /// <summary>The lines that are indented below it.</summary>
     public List<ScriptLine> Below { get; } = [];
 
     public static List<ScriptLine> Parse(string text)

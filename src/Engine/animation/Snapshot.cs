@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace engine.animation;
 
-/// <summary>What a track showed last: the next animation emerges from it.</summary>
+/// <summary>The last picture of a track, from which the next animation blends in.</summary>
 sealed class Snapshot(AnimationSet set)
 {
     readonly Vector4[] _values = new Vector4[set.Channels.Count];
     readonly string?[] _words = new string?[set.Channels.Count];
     readonly bool[] _isMoved = new bool[set.Channels.Count];
 
-    /// <summary>The track showed nothing.</summary>
+    /// <summary>Whether the track showed nothing.</summary>
     public bool IsEmpty { get; private set; } = true;
 
     public void Forget() => IsEmpty = true;
 
-    /// <param name="pose">The parts as they are with this track.</param>
-    /// <param name="clip">What plays on it.</param>
-    /// <param name="from">What that emerges from at the moment.</param>
+    /// <param name="pose">The values of this track's parts.</param>
+    /// <param name="clip">The clip that plays on it.</param>
+    /// <param name="from">The snapshot from which that clip is currently blending in.</param>
     public void Take(Pose pose, AnimationClip? clip, Snapshot? from)
     {
         IsEmpty = clip == null && from == null;
@@ -29,7 +29,7 @@ sealed class Snapshot(AnimationSet set)
             foreach (int channel in set.GetChannels(clip)) _isMoved[channel] = true;
     }
 
-    /// <summary>Draws the pose back towards this one, less the more of the way is done.</summary>
+    /// <summary>Mixes this snapshot into the pose; the further the transition is, the less.</summary>
     public void Blend(Pose pose, float done, AnimationClip? clip)
     {
         if (clip != null)

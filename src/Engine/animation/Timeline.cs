@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace engine.animation;
 
-/// <summary>How one property of one part changes in the course of an animation.</summary>
+/// <summary>How one property of one part changes during an animation.</summary>
 sealed class Timeline(string target, string property, Key[] keys, int line)
 {
     public string Target { get; } = target;
@@ -12,7 +12,7 @@ sealed class Timeline(string target, string property, Key[] keys, int line)
     public IReadOnlyList<Key> Keys => keys;
     public float Length => keys[^1].Time;
 
-    /// <summary>Its values are names, which do not blend.</summary>
+    /// <summary>Whether its values are names, which cannot be blended.</summary>
     public bool HasWords => keys[0].Word != null;
 
     public string? GetWord(float time) => keys[GetKeyAt(time)].Word;

@@ -1,13 +1,13 @@
 namespace engine.animation;
 
-/// <summary>An animation that plays, waits for its turn or has played on a track.</summary>
+/// <summary>An animation on a track: playing, waiting or finished.</summary>
 public sealed class TrackEntry
 {
     const double Rounding = 1e-6;
 
     readonly AnimationTrack _track;
 
-    /// <summary>The part of the animation whose events have not been told yet begins after this; at first even 0 is new.</summary>
+    /// <summary>Time up to which events have been raised; below 0, so that events at 0 count as new.</summary>
     double _told = -1;
     double _inLoop;
     int _loops;
@@ -17,19 +17,19 @@ public sealed class TrackEntry
     public AnimationClip Clip { get; }
     public string Name => Clip.Name;
 
-    /// <summary>May be switched while it plays; it then ends with the present round.</summary>
+    /// <summary>Whether it repeats. If this is switched off while it plays, it ends with the current loop.</summary>
     public bool Loops { get; set; }
 
-    /// <summary>Its own speed; 0 holds it still.</summary>
+    /// <summary>Speed of this animation only; 0 freezes it.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>How far it prevails over what lies below it.</summary>
+    /// <summary>How strongly it overrides the tracks below, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>Seconds of one loop.</summary>
     public float Length => Clip.Length;
 
-    /// <summary>Seconds it has played, all rounds included. Setting it skips the events on the way.</summary>
+    /// <summary>Seconds played, including all loops. Setting it skips the events in between.</summary>
     public double Time
     {
         get => _loops * Length + _inLoop;
@@ -43,10 +43,10 @@ public sealed class TrackEntry
         }
     }
 
-    /// <summary>It does not loop and has reached its end.</summary>
+    /// <summary>Whether it has reached its end and does not loop.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>Raised at its end, and when it loops at the end of every round.</summary>
+    /// <summary>Raised at the end, and after every loop.</summary>
     public Signal<TrackEntry> Completed { get; } = new();
 
     /// <summary>Raised for the events written in the animation.</summary>
@@ -54,22 +54,22 @@ public sealed class TrackEntry
 
     internal float ClipTime => (float)_inLoop;
 
-    /// <summary>It was played through at least once.</summary>
+    /// <summary>Whether it has been played through at least once.</summary>
     internal bool HasEnded => IsComplete || _loops > 0;
 
-    /// <summary>Like <see cref="Time"/>, but goes on while the last picture is held.</summary>
+    /// <summary>Like <see cref="Time"/>, but continues while the last picture is held.</summary>
     internal double Passed { get; private set; }
 
-    /// <summary>It takes over when so much of the time of the one before has passed.</summary>
+    /// <summary>Seconds into the previous animation at which this one starts.</summary>
     internal double HandoverAt { get; set; }
 
-    /// <summary>Seconds over which it emerges from what played before.</summary>
+    /// <summary>Seconds over which it blends in from the previous animation.</summary>
     internal float Mix { get; set; }
 
-    /// <summary>The time at which the present round ends or ended.</summary>
+    /// <summary>The time at which the current loop ends or ended.</summary>
     internal double EndOfRound => IsComplete ? Passed : (_loops + 1) * (double)Length;
 
-    /// <summary>Lets so much of its own time pass; it stops where a listener starts something else.</summary>
+    /// <summary>Advances by the given time, but stops if a listener starts another animation.</summary>
     internal void Advance(double seconds)
     {
         Passed += seconds;

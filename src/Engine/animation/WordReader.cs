@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace engine.animation;
 
-/// <summary>Reads the words behind the name of a part: "at 10,20 angle 5 scale 1.2".</summary>
+/// <summary>Reads the words after the name of a part, as in "at 10,20 angle 5 scale 1.2".</summary>
 sealed class WordReader(ScriptLine line, int first, Action<int, string> report)
 {
     int _next = first;
 
-    /// <summary>The word here, unless it is one of the settings that follow.</summary>
+    /// <summary>Takes the next word, unless it is the name of a setting.</summary>
     public string? TakeName(params ReadOnlySpan<string> settings) =>
         _next < line.Words.Length && !settings.Contains(line.Words[_next]) ? line.Words[_next++] : null;
 

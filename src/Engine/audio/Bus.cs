@@ -1,4 +1,4 @@
 namespace engine.audio;
 
-/// <summary>What the player can switch off, each for itself.</summary>
+/// <summary>Groups of sounds that the player can switch off separately.</summary>
 public enum Bus : byte { Effects, Music }

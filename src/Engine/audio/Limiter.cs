@@ -1,16 +1,13 @@
 namespace engine.audio;
 
 /// <summary>
-/// Many sounds at once are turned down together instead of being cut off. What is mixed at once is known in advance, so they go down gently before the
-/// peak comes.
+/// Turns the volume down when many sounds together would be too loud. It knows the samples in advance, so it starts gently before the peak.
 /// </summary>
 sealed class Limiter
 {
     const float Loudest = 0.85f, RecoveryTime = 0.25f;
 
-    /// <summary>
-    /// By how much a sample may be quieter than the one before: within a few waves of a deep sound, or at once where a peak stands at the beginning.
-    /// </summary>
+    /// <summary>How fast the volume may fall: within a few waves of a deep sound, or quickly if the peak comes at the very start.</summary>
     static readonly float Gentle = GetFall(0.012f), Quick = GetFall(0.002f);
     static readonly float Recovery = 1 - MathF.Exp(-1 / (RecoveryTime * Mixer.SampleRate));
 
@@ -36,7 +33,7 @@ sealed class Limiter
         }
     }
 
-    /// <summary>What comes too quickly to be turned down in time bends instead of breaking.</summary>
+    /// <summary>Rounds off peaks that come too quickly to turn the volume down in time.</summary>
     static float Round(float sample)
     {
         const float Room = 0.95f - Loudest;
@@ -44,6 +41,6 @@ sealed class Limiter
         return over <= 0 ? sample : MathF.CopySign(Loudest + Room * MathF.Tanh(over / Room), sample);
     }
 
-    /// <param name="seconds">Until a tenth is left.</param>
+    /// <param name="seconds">Until the volume has fallen to a tenth.</param>
     static float GetFall(float seconds) => MathF.Pow(0.1f, 1 / (seconds * Mixer.SampleRate));
 }

@@ -1,8 +1,7 @@
 namespace engine.audio;
 
 /// <summary>
-/// Everything that sounds, mixed for whoever plays it: a device asks for samples from a thread of its own. Without a device
-/// time passes for all sounds the same, unheard. Callable from any thread.
+/// Mixes all sounds. The sound device asks for samples on a thread of its own; without a device, sounds advance unheard. Callable from any thread.
 /// </summary>
 public sealed class Mixer
 {
@@ -15,10 +14,10 @@ public sealed class Mixer
     readonly Limiter _limiter = new();
     readonly Random _random = new();
 
-    /// <summary>Set while a device fetches the samples.</summary>
+    /// <summary>Whether a device fetches the samples.</summary>
     public bool IsHeard { get; set; }
 
-    /// <summary>Makes a clip ready to be played, without a sound yet.</summary>
+    /// <summary>Prepares a clip without starting it.</summary>
     public Playing Prepare(AudioClip clip) => new(this, clip);
 
     public Playing Play(AudioClip clip)
@@ -33,7 +32,7 @@ public sealed class Mixer
         lock (_lock) _buses[(int)bus].IsMuted = isMuted;
     }
 
-    /// <summary>The next samples, left and right alternating, from -1 to 1.</summary>
+    /// <summary>Fills the next samples: left and right alternating, from -1 to 1.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -41,7 +40,7 @@ public sealed class Mixer
         _limiter.Apply(samples);
     }
 
-    /// <summary>Time passes although nobody listens.</summary>
+    /// <summary>Advances all sounds although no device is listening.</summary>
     internal void Pass(float seconds)
     {
         if (!IsHeard) Continue([], (int)(seconds * SampleRate));
@@ -76,7 +75,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Glides, so that it does not click.</summary>
+    /// <summary>Fades when switched, to avoid a click.</summary>
     sealed class BusSwitch
     {
         const float GlideTime = 0.1f;

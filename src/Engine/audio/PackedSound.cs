@@ -5,15 +5,15 @@ using Concentus;
 namespace engine.audio;
 
 /// <summary>
-/// A recording as it lies on the disk: packets of 20 ms, each with about a tenth of its samples. It can be read from any frame on:
-/// the packets before that one only bring the decoder into tune, so some stand before the first frame, too; those of a loop hold its end.
+/// A compressed sound: packets of 20 ms, each about a tenth of its original size. Reading can start at any frame, but the decoder needs a few packets
+/// before it. That is why some precede the first frame; for loops they hold the end of the sound.
 /// </summary>
-/// <param name="file">The length in frames, where the first frame stands, the number of packets, their sizes, and the packets.</param>
+/// <param name="file">The length in frames, the position of the first frame, the number of packets, their sizes, and the packets.</param>
 public readonly ref struct PackedSound(ReadOnlySpan<byte> file, int channels)
 {
     public const int PacketLength = Mixer.SampleRate / 50;
 
-    /// <summary>How many packets the decoder needs before it sounds right.</summary>
+    /// <summary>Number of packets that the decoder needs before its output is right.</summary>
     public const int TuningIn = 8;
 
     const int HeaderSize = 3 * sizeof(int);
@@ -23,7 +23,7 @@ public readonly ref struct PackedSound(ReadOnlySpan<byte> file, int channels)
     /// <summary>The length of the sound, in frames.</summary>
     public int Length => ReadNumber(0);
 
-    /// <summary>Fills a span with samples from a frame on. What follows the last packet is silent.</summary>
+    /// <summary>Fills a span with samples from a frame on. Everything beyond the last packet is silent.</summary>
     public void Read(int firstFrame, Span<short> samples)
     {
         int frame = firstFrame + ReadNumber(1), count = ReadNumber(2), wanted = frame / PacketLength;

@@ -1,8 +1,7 @@
 namespace engine.audio;
 
 /// <summary>
-/// The part of a clip that a play has in memory: all of a short clip; of a long one a second and a half, while the next part
-/// is being read.
+/// The part of a clip that is in memory while it plays: all of a short clip, or a second and a half of a long one, while the next part is being read.
 /// </summary>
 sealed class Passage
 {
@@ -19,7 +18,7 @@ sealed class Passage
         if (!clip.IsStreamed) (Samples, Length) = (clip.Load(), clip.Length);
     }
 
-    /// <summary>The frames of the passage, and one more that follows the last one.</summary>
+    /// <summary>The frames of the passage, followed by one more.</summary>
     public short[] Samples { get; private set; } = [];
 
     /// <summary>In frames, like <see cref="Length"/>.</summary>

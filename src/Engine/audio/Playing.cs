@@ -1,6 +1,6 @@
 namespace engine.audio;
 
-/// <summary>Plays a clip, and again once it has ended. All of it may be used from any thread.</summary>
+/// <summary>Plays a clip, repeatedly if wanted. Usable from any thread.</summary>
 public sealed class Playing
 {
     const float Click = 0.005f;
@@ -21,16 +21,16 @@ public sealed class Playing
 
     public AudioClip Clip { get; }
 
-    /// <summary>Sounding, and not asked to stop.</summary>
+    /// <summary>Whether it sounds and has not been asked to stop.</summary>
     public bool IsPlaying => !_isStopping && !_hasEnded;
 
     public bool HasEnded => _hasEnded;
 
-    /// <summary>Raised when nothing of it sounds any longer, on the thread that mixes: listeners do little there.</summary>
+    /// <summary>Raised on the mixing thread when it is silent. Listeners should do very little there.</summary>
     public event Action? Ended;
 
-    /// <summary>Does nothing while it still sounds.</summary>
-    /// <param name="from">Seconds after the clip's beginning.</param>
+    /// <summary>Does nothing while it is still playing.</summary>
+    /// <param name="from">Seconds from the start of the clip.</param>
     public void Start(float from = 0)
     {
         if (!_hasEnded) return;
@@ -39,14 +39,14 @@ public sealed class Playing
         _mixer.Add(this);
     }
 
-    /// <summary>Lets it die away as its clip says, or at once.</summary>
+    /// <summary>Fades out as the clip prescribes, or stops at once.</summary>
     public void Stop(bool immediately = false)
     {
         _gainStep = -StepOf(immediately ? 0 : Clip.FadeOut);
         _isStopping = true;
     }
 
-    /// <summary>Where it is, in frames.</summary>
+    /// <summary>The current frame.</summary>
     internal double Position => _position;
 
     internal void Begin(float volume, float speed)
@@ -56,7 +56,7 @@ public sealed class Playing
         _isStopping = _hasEnded = false;
     }
 
-    /// <summary>Adds its next samples to both channels, or only moves on when nobody listens. False when it has ended.</summary>
+    /// <summary>Adds its next samples to both channels, or only advances if no device listens. Returns false when it has ended.</summary>
     internal bool Continue(Span<float> mix, int frames, float fromVolume, float toVolume)
     {
         int length = Clip.Length, right = Clip.Channels - 1;

@@ -1,6 +1,6 @@
 namespace engine.audio;
 
-/// <summary>Sounds of one kind, which leave memory together. Usable from any thread.</summary>
+/// <summary>Sounds of one kind, which are unloaded together. Usable from any thread.</summary>
 public sealed class SoundBank(string name, IEnumerable<AudioClip> clips)
 {
     readonly Dictionary<string, AudioClip> _clips = clips.ToDictionary(static clip => clip.Name);

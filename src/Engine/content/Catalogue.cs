@@ -5,7 +5,7 @@ using engine.templates;
 
 namespace engine.content;
 
-/// <summary>All content of the game, by groups and by names. What is missing is reported by name and never stops the game.</summary>
+/// <summary>All content of the game, by group and name. Missing assets are logged and never stop the game.</summary>
 public sealed class Catalogue : IContentCatalogue
 {
     readonly string _folder;
@@ -18,9 +18,9 @@ public sealed class Catalogue : IContentCatalogue
     readonly Dictionary<string, SoundBank> _banks;
     readonly ContentFiles _contentFiles = new();
 
-    /// <param name="folder">What the content build has written.</param>
-    /// <param name="templates">Views that groups hold; they then find their pictures here.</param>
-    /// <param name="remote">Groups that are downloaded, whether or not they are in the folder, too; until then they are known but cannot be loaded.</param>
+    /// <param name="folder">The output folder of the content build.</param>
+    /// <param name="templates">Receives the views of the groups.</param>
+    /// <param name="remote">Groups to download, even if the folder has them. Until then they are known but cannot be loaded.</param>
     public Catalogue(string folder, Templates? templates = null, RemoteContent? remote = null)
     {
         _folder = folder;
@@ -58,14 +58,14 @@ public sealed class Catalogue : IContentCatalogue
     public ContentLoad LoadGroup(string group) =>
         new(_groups.TryGetValue(group, out var known) ? known : new SingleAsset(group, static () => null));
 
-    /// <summary>A single asset by its key: a view's or sprite's name, or the path of a file such as "Levels/12.json".</summary>
+    /// <summary>A single asset by its key: the name of a view or sprite, or a path such as "Levels/12.json".</summary>
     public ContentLoad LoadAsset(string key)
     {
         if (!_singles.TryGetValue(key, out var asset)) _singles.Add(key, asset = new SingleAsset(key, () => LoadSingle(key)));
         return new ContentLoad(asset);
     }
 
-    /// <summary>A sprite of any group. Its pixels are fetched when it is first drawn, also when nobody holds the group.</summary>
+    /// <summary>Finds a sprite of any group. Its pixels are loaded when it is first drawn, even if its group is not.</summary>
     public Sprite? FindSprite(string name)
     {
         if (!_groupOfSprite.TryGetValue(name, out var group)) return null;
@@ -84,8 +84,8 @@ public sealed class Catalogue : IContentCatalogue
     public IReadOnlyList<string> FindDamage() =>
         [.. _ownFiles.Select(file => (file, Place: Locate(file.Path))).Where(static one => !one.file.IsThere(one.Place)).Select(static one => one.Place)];
 
-    /// <summary>The first of the files that is not as the build has written it.</summary>
-    /// <param name="paths">Below the folder of all content. What is not listed there is not looked for.</param>
+    /// <summary>Returns the first file that differs from what the build has written.</summary>
+    /// <param name="paths">Paths relative to the content folder. Unlisted files are not checked.</param>
     public string? FindChanged(params string[] paths) => _ownFiles.Where(file => paths.Contains(file.Path))
         .Select(file => (file, Place: Locate(file.Path))).FirstOrDefault(static one => !one.file.IsWhole(one.Place)).Place;
 

@@ -3,19 +3,19 @@ using System.Text;
 
 namespace engine.content;
 
-/// <summary>A file of the content, by its path below the folder of all content.</summary>
+/// <summary>A file of the content, with its path relative to the content folder.</summary>
 public sealed record FileEntry(string Path, long Size, ulong Hash)
 {
-    /// <summary>Whether it is there, and as long as it should be. What is in it is looked at when it is read.</summary>
+    /// <summary>Whether the file exists and has the right size. Its content is checked when it is read.</summary>
     public bool IsThere(string place) => new FileInfo(place) is { Exists: true } file && file.Length == Size;
 
-    /// <summary>Whether it is still as the build has written it.</summary>
-    /// <param name="place">Where it lies.</param>
+    /// <summary>Whether the file is unchanged since the build.</summary>
+    /// <param name="place">The file's location.</param>
     public bool IsWhole(string place) =>
         new FileInfo(place) is { Exists: true } file && file.Length == Size && XxHash3.HashToUInt64(File.ReadAllBytes(place)) == Hash;
 
-    /// <param name="place">Where it lies.</param>
-    /// <exception cref="InvalidDataException">It is not as the build has written it.</exception>
+    /// <param name="place">The file's location.</param>
+    /// <exception cref="InvalidDataException">The file has changed since the build.</exception>
     public byte[] Read(string place)
     {
         byte[] bytes = File.ReadAllBytes(place);
@@ -23,10 +23,10 @@ public sealed record FileEntry(string Path, long Size, ulong Hash)
     }
 }
 
-/// <summary>A group as the catalogue knows it before it is loaded.</summary>
+/// <summary>A group as the catalogue describes it before it is loaded.</summary>
 public sealed record GroupEntry(string Name, IReadOnlyList<FileEntry> Files, IReadOnlyList<string> Views, IReadOnlyList<string> Sprites)
 {
-    /// <summary>The file with everything but pixels.</summary>
+    /// <summary>Name of the file that holds everything but pixels.</summary>
     public const string MainFile = "group";
 
     public long Size => Files.Sum(static file => file.Size);
@@ -62,7 +62,7 @@ public sealed class CatalogueFile
         writer.WriteAll(Clips, static (to, clip) => clip.Write(to));
     }
 
-    /// <summary>The file, which ends with a hash of all before it.</summary>
+    /// <summary>The contents of the file, ending with a hash of everything before it.</summary>
     public byte[] Write()
     {
         var stream = new MemoryStream();
@@ -70,7 +70,7 @@ public sealed class CatalogueFile
         return [.. stream.ToArray(), .. XxHash3.Hash(stream.ToArray())];
     }
 
-    /// <summary>An empty list for a folder without content, and for one whose list is damaged.</summary>
+    /// <summary>Returns an empty list if the folder has no content, or if its list is damaged.</summary>
     public static CatalogueFile Read(string folder)
     {
         string path = Path.Combine(folder, Name);
@@ -80,7 +80,7 @@ public sealed class CatalogueFile
         return new CatalogueFile();
     }
 
-    /// <summary>Null when the bytes are damaged.</summary>
+    /// <summary>Returns null if the bytes are damaged.</summary>
     public static CatalogueFile? Read(byte[] bytes)
     {
         int length = Math.Max(bytes.Length - sizeof(ulong), 0);

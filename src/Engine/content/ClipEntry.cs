@@ -2,17 +2,17 @@ using engine.audio;
 
 namespace engine.content;
 
-/// <summary>A sound of the catalogue: where it lies and how it is meant to be played.</summary>
+/// <summary>A sound of the catalogue: its file, and how to play it.</summary>
 /// <param name="Length">In frames.</param>
 /// <inheritdoc cref="AudioClip"/>
 public sealed record ClipEntry(
     string Name, string Bank, FileEntry File, int Channels, int Length, bool Loops, Bus Bus, float FadeIn, float FadeOut, float Variation, float Crowd,
     IReadOnlyList<float> Parts)
 {
-    /// <param name="read">Its file, or nothing when that cannot be read.</param>
+    /// <param name="read">Reads the file; returns null if that fails.</param>
     internal AudioClip Create(Func<byte[]?> read)
     {
-        // A long sound is read bit by bit while it plays: its file stays at hand as long as the memory is not needed.
+        // A long sound is read in parts while it plays. Its file stays in memory only as long as there is room.
         var known = new WeakReference<byte[]?>(null);
         return new AudioClip(Name, Channels, Length, ReadSamples)
         {

@@ -3,17 +3,17 @@ using engine.tasks;
 
 namespace engine.content;
 
-/// <summary>Reads the content's files and looks whether they are as the build has written them. One that is not costs only what it holds.</summary>
+/// <summary>Reads the content's files and checks them. A damaged file only costs what it contains.</summary>
 sealed class ContentFiles
 {
     readonly ConcurrentDictionary<string, bool> _damaged = [];
     readonly MainLoop _mainThread = Engine.Current.Tasks;
 
-    /// <summary>Once for each damaged file, on the main thread.</summary>
+    /// <summary>Raised once for each damaged file, on the main thread.</summary>
     public event Action<string>? DamageFound;
 
-    /// <summary>Null, and a line in the log, for a file that has gone or was changed.</summary>
-    /// <param name="place">Where the file lies.</param>
+    /// <summary>Returns null and logs the file if it is missing or was changed.</summary>
+    /// <param name="place">The file's location.</param>
     public byte[]? Read(FileEntry file, string place)
     {
         try
@@ -31,9 +31,9 @@ sealed class ContentFiles
         return null;
     }
 
-    /// <summary>For what the game cannot do without.</summary>
+    /// <summary>Reads a file that the game cannot do without.</summary>
     /// <exception cref="InvalidDataException">The file was changed.</exception>
-    /// <param name="place">Where the file lies.</param>
+    /// <param name="place">The file's location.</param>
     public byte[] Require(FileEntry file, string place)
     {
         try

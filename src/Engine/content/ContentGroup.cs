@@ -6,8 +6,7 @@ using engine.text;
 namespace engine.content;
 
 /// <summary>
-/// A group of the catalogue. Its lists stay once they are read, so that a sprite is always the same object; the pixels come
-/// and go.
+/// A group of the catalogue. Its lists stay in memory once they are read, so that a sprite is always the same object; pixels are loaded and freed.
 /// </summary>
 sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templates? templates, ContentFiles files) : ContentPart
 {
@@ -64,7 +63,7 @@ sealed class ContentGroup(GroupEntry entry, Func<string, string> locate, Templat
         foreach (var (name, sprites) in atlases) Add(name, new SpriteAtlas(name, sprites));
     }
 
-    /// <summary>Texts find them by name from now on.</summary>
+    /// <summary>Makes the fonts available to texts.</summary>
     void AddFonts(GroupFile file, Texture[] textures)
     {
         var texts = Engine.Current.Texts;

@@ -1,8 +1,8 @@
 namespace engine.content;
 
 /// <summary>
-/// Content on its way into memory, or there: a group or a single asset. It arrives in the next frame, or at once with
-/// <see cref="Finish"/>. Disposing lets go of it; what nobody holds any longer leaves memory.
+/// A group or a single asset that is being loaded, or is loaded. It arrives in the next frame, or at once with <see cref="Finish"/>. Dispose it to
+/// release the content; content without any holder is unloaded.
 /// </summary>
 public sealed class ContentLoad : IContentLoad
 {
@@ -16,21 +16,21 @@ public sealed class ContentLoad : IContentLoad
         Engine.Current.Tasks.Post(static load => ((ContentLoad)load!).Finish(), this);
     }
 
-    /// <summary>The content is still held by this load.</summary>
+    /// <summary>Whether this load still holds the content.</summary>
     public bool IsValid => _part != null;
 
-    /// <summary>The load has ended, well or not.</summary>
+    /// <summary>Whether loading has ended, successfully or not.</summary>
     public bool IsDone => _done.Task.IsCompleted;
 
     public bool HasSucceeded => IsDone && Failure == null;
 
-    /// <summary>Why it could not be loaded.</summary>
+    /// <summary>The reason if loading failed.</summary>
     public Exception? Failure { get; private set; }
 
-    /// <summary>Ends with the load, whether or not it succeeds; never for what is released before.</summary>
+    /// <summary>Completes when loading ends, successfully or not. Never completes if the load is disposed earlier.</summary>
     public Task Task => _done.Task;
 
-    /// <summary>Loads it within the call.</summary>
+    /// <summary>Loads the content immediately.</summary>
     public void Finish()
     {
         if (IsDone || _part == null) return;
@@ -47,8 +47,8 @@ public sealed class ContentLoad : IContentLoad
     }
 
     /// <summary>
-    /// An asset by its name: a sprite, an atlas, a texture, a font, a view's tree, a text, or a record's bytes. Null when there is
-    /// none of that kind, and before the load is done.
+    /// Finds an asset by name: a sprite, an atlas, a texture, a font, a view's tree, a text, or a record's bytes. Null if there is none of that kind,
+    /// or before loading has finished.
     /// </summary>
     public T? Find<T>(string name) where T : class => HasSucceeded ? _part?.Find<T>(name) : null;
 

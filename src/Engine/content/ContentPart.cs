@@ -1,13 +1,13 @@
 namespace engine.content;
 
-/// <summary>Something that is in memory as long as anybody holds it.</summary>
+/// <summary>Content that stays in memory as long as something holds it.</summary>
 abstract class ContentPart
 {
     int _holders;
 
     public abstract string Name { get; }
 
-    /// <summary>Reads it unless that has been done. Throws when it cannot be read.</summary>
+    /// <summary>Reads the content if necessary. Throws if that fails.</summary>
     public abstract void Load();
 
     public abstract T? Find<T>(string name) where T : class;

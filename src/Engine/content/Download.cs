@@ -1,6 +1,6 @@
 namespace engine.content;
 
-/// <summary>Files on their way from the content host. Disposing breaks it off; what has arrived whole is kept.</summary>
+/// <summary>A download from the content host. Dispose it to cancel; complete files are kept.</summary>
 public sealed class Download : IDisposable
 {
     readonly CancellationTokenSource _cancel = new();
@@ -22,21 +22,21 @@ public sealed class Download : IDisposable
         });
     }
 
-    /// <summary>The download has neither been broken off nor released.</summary>
+    /// <summary>Whether the download has not been cancelled.</summary>
     public bool IsValid => !_cancel.IsCancellationRequested;
 
     public bool IsDone => Task.IsCompleted;
     public bool HasSucceeded => IsDone && Failure == null;
     public Exception? Failure { get; private set; }
 
-    /// <summary>Ends with the download, whether or not it succeeds.</summary>
+    /// <summary>Completes when the download ends, successfully or not.</summary>
     public Task Task { get; }
 
     /// <summary>Bytes of the whole download.</summary>
     public long TotalSize { get; }
     public long DownloadedSize => Interlocked.Read(ref _downloaded);
 
-    /// <summary>How much of the download is there, from 0 to 1.</summary>
+    /// <summary>Finished share of the download, from 0 to 1.</summary>
     public float Progress => IsDone || TotalSize == 0 ? 1 : (float)DownloadedSize / TotalSize;
 
     public void Dispose() => _cancel.Cancel();

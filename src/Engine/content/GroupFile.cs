@@ -4,13 +4,13 @@ using engine.text;
 
 namespace engine.content;
 
-/// <summary>A texture whose pixels lie in a file of their own beside the group's.</summary>
+/// <summary>A texture whose pixels are in a file of their own.</summary>
 public sealed record TextureEntry(string File, int Width, int Height, bool IsDistanceField)
 {
     public int BytesPerPixel => IsDistanceField ? 1 : 4;
 }
 
-/// <param name="Atlas">The atlas it was drawn for. Names that are free only within an atlas are found only through it.</param>
+/// <param name="Atlas">The atlas that it belongs to. Names that are only unique within an atlas can only be found there.</param>
 /// <param name="Texture">Index in the group's textures.</param>
 public sealed record SpriteEntry(
     string Name, string Atlas, bool IsOnlyInAtlas, int Texture, Rect Pixels, Vector2 Size, Rect Covered, Vector2 Pivot, Vector4 Border)
@@ -23,10 +23,7 @@ public sealed record FontEntry(
     string Name, string Fallback, string Bold, int Texture, Vector4 Metrics, float FieldRange,
     IReadOnlyList<KeyValuePair<Rune, Glyph>> Glyphs, IReadOnlyList<KeyValuePair<(Rune, Rune), float>> Kerning);
 
-/// <summary>
-/// What a group holds besides pixels, sounds and views: written by the content build in one file, which is read within a few
-/// milliseconds.
-/// </summary>
+/// <summary>Everything in a group except pixels, sounds and views: one file, which is read within a few milliseconds.</summary>
 public sealed class GroupFile
 {
     public List<TextureEntry> Textures { get; init; } = [];

@@ -5,21 +5,21 @@ using System.Text.RegularExpressions;
 
 namespace engine.content;
 
-/// <summary>Files of a content host. One that breaks off is continued where it ended.</summary>
+/// <summary>Downloads files from a content host. Interrupted downloads are continued.</summary>
 sealed partial class HostFiles(string address)
 {
-    /// <summary>Of what has not arrived as a whole.</summary>
+    /// <summary>Extension of incomplete files.</summary>
     public const string PartEnding = ".part";
 
-    /// <summary>How long nothing has to come for the connection to be taken for dead.</summary>
+    /// <summary>How long to wait for data before the connection counts as lost.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>It leads nowhere but into the folder of its group.</summary>
+    /// <summary>Whether the path stays within the folder of its group.</summary>
     public static bool IsPlain(string path) => PlainPath().IsMatch(path);
 
-    /// <exception cref="IOException">It cannot be had.</exception>
+    /// <exception cref="IOException">The file cannot be downloaded.</exception>
     public async Task<byte[]> Read(string path)
     {
         using var limit = new CancellationTokenSource(Patience);
@@ -33,9 +33,9 @@ sealed partial class HostFiles(string address)
         }
     }
 
-    /// <param name="file">What it has to be like in the end.</param>
-    /// <param name="target">Where it is put when all of it is there and right.</param>
-    /// <param name="count">Told how many bytes have come, those of earlier tries among them.</param>
+    /// <param name="file">The expected size and hash.</param>
+    /// <param name="target">Where to put the file once it is complete and correct.</param>
+    /// <param name="count">Receives the number of downloaded bytes, including those of earlier attempts.</param>
     public async Task Fetch(FileEntry file, string target, Action<long> count, CancellationToken cancel)
     {
         string part = target + PartEnding;

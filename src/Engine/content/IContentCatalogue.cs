@@ -3,12 +3,12 @@ using engine.draw;
 
 namespace engine.content;
 
-/// <summary>The game's content by groups, as it lies on the disk.</summary>
+/// <summary>The content of the game, by group.</summary>
 public interface IContentCatalogue
 {
     bool HasGroup(string group);
 
-    /// <summary>Groups that are downloaded; null when all have come with the game.</summary>
+    /// <summary>Groups that are downloaded on demand; null if all came with the game.</summary>
     RemoteContent? Remote => null;
 
     /// <summary>The names of the views that a group holds.</summary>
@@ -22,13 +22,13 @@ public interface IContentCatalogue
     /// <summary>A sprite of any group.</summary>
     Sprite? FindSprite(string name) => null;
 
-    /// <summary>There is a file of that path, such as "Levels/12.json".</summary>
+    /// <summary>Whether there is a file of that path, such as "Levels/12.json".</summary>
     bool HasFile(string path) => true;
 
-    /// <summary>Files that are missing or damaged. Callable from any thread.</summary>
+    /// <summary>Returns the files that are missing or damaged. Callable from any thread.</summary>
     IReadOnlyList<string> FindDamage() => [];
 
-    /// <summary>A file that is being used turns out to be damaged. Once for each, on the main thread.</summary>
+    /// <summary>Raised on the main thread, once for each file that turns out to be damaged.</summary>
     event Action<string>? DamageFound
     {
         add { }
@@ -39,19 +39,19 @@ public interface IContentCatalogue
     SoundBank? FindBank(string bank);
 }
 
-/// <summary>Content on its way into memory, or there. Disposing frees it.</summary>
+/// <summary>Content that is being loaded, or is loaded. Dispose it to free the content.</summary>
 public interface IContentLoad : IDisposable
 {
     bool IsDone { get; }
 
-    /// <summary>The content is still there to be used.</summary>
+    /// <summary>Whether the content is still loaded.</summary>
     bool IsValid => true;
 
     Exception? Failure { get; }
 
-    /// <summary>Null when there is none of that name and kind.</summary>
+    /// <summary>Returns null if there is none of that name and kind.</summary>
     T? Find<T>(string name) where T : class;
 
-    /// <summary>Returns when it is done.</summary>
+    /// <summary>Loads the content immediately.</summary>
     void Finish();
 }

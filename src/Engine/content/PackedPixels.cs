@@ -4,8 +4,8 @@ using K4os.Compression.LZ4;
 namespace engine.content;
 
 /// <summary>
-/// The pixels of a texture as they lie on the disk, in blocks that all cores unpack side by side: the file begins with the number of its blocks and
-/// the packed size of each.
+/// The compressed pixels of a texture, in blocks that all cores unpack in parallel. The file begins with the number of blocks and the compressed size
+/// of each.
 /// </summary>
 public static class PackedPixels
 {
@@ -22,7 +22,7 @@ public static class PackedPixels
         return [.. MemoryMarshal.AsBytes(head.AsSpan()), .. blocks.SelectMany(static block => block)];
     }
 
-    /// <param name="pixels">As many as were packed.</param>
+    /// <param name="pixels">Must have exactly the unpacked size.</param>
     public static unsafe void Unpack(byte[] file, Span<byte> pixels)
     {
         int count = BitConverter.ToInt32(file), size = pixels.Length;

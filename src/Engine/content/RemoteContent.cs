@@ -2,13 +2,10 @@ using System.IO.Hashing;
 
 namespace engine.content;
 
-/// <summary>
-/// Groups that are fetched from a content host when they are wanted, and kept in a folder of the player's. What there is stays the same for
-/// the whole run.
-/// </summary>
+/// <summary>Groups that are downloaded on demand and kept in a folder of the player. Their versions do not change during a run.</summary>
 public sealed class RemoteContent
 {
-    /// <summary>The content build lays out what a host offers in a folder of this ending.</summary>
+    /// <summary>The content build puts the host's files into a folder with this ending.</summary>
     public const string HostEnding = "-host";
 
     readonly HostFiles _host;
@@ -16,15 +13,15 @@ public sealed class RemoteContent
     readonly Dictionary<string, GroupEntry> _groups;
     readonly Dictionary<string, FileEntry> _files;
 
-    /// <param name="address">The folder of the content on the host.</param>
-    /// <param name="cache">Where the downloads are kept, with the list of what the host has had last.</param>
-    /// <param name="folder">What has come with the game, with the list of what the host had then.</param>
+    /// <param name="address">Address of the content folder on the host.</param>
+    /// <param name="cache">Folder for downloads and for the host's latest list of files.</param>
+    /// <param name="folder">The content that came with the game, including the host's list at that time.</param>
     public RemoteContent(string address, string cache, string folder)
     {
         _host = new HostFiles(address);
         _cache = cache;
         string first = Path.Combine(folder + HostEnding, CatalogueFile.Name);
-        // Another build of the game has other groups: the list that was kept for it says nothing here.
+        // Another build of the game has other groups, so the stored list does not apply.
         string build = File.Exists(first) ? Convert.ToHexStringLower(XxHash3.Hash(File.ReadAllBytes(first))) : "none";
         _list = Path.Combine(cache, $"{CatalogueFile.Name}-{build}");
         var list = (File.Exists(_list) ? CatalogueFile.Read(File.ReadAllBytes(_list)) : null) ?? CatalogueFile.Read(folder + HostEnding);
@@ -34,13 +31,13 @@ public sealed class RemoteContent
 
     public IEnumerable<GroupEntry> Groups => _groups.Values;
 
-    /// <summary>Bytes of a group that are still to be downloaded; 0 when it is complete, and for groups that come with the game.</summary>
+    /// <summary>Bytes of a group that are still to be downloaded; 0 if it is complete or came with the game.</summary>
     public long GetMissingSize(string group) => _groups.TryGetValue(group, out var entry) ? GetMissing(entry).Sum(static file => file.Size) : 0;
 
-    /// <summary>Begins to fetch what is missing of a group.</summary>
+    /// <summary>Starts to download the missing files of a group.</summary>
     public Download Download(string group) => new(_groups.TryGetValue(group, out var entry) ? [.. GetMissing(entry)] : [], Fetch);
 
-    /// <summary>Deletes what was downloaded of a group. Pictures of it that are still shown turn empty.</summary>
+    /// <summary>Deletes the downloaded files of a group. Pictures of it that are still shown become empty.</summary>
     public void Clear(string group)
     {
         if (!_groups.TryGetValue(group, out var entry)) return;
@@ -52,11 +49,11 @@ public sealed class RemoteContent
     }
 
     /// <summary>
-    /// Looks whether the host has something new, and prepares it for the next start: only when all of it has arrived that the player has an
-    /// older version of does it take the place of that.
+    /// Checks whether the host has newer files, and prepares them for the next start. They replace the player's files only once all of them have
+    /// arrived.
     /// </summary>
     /// <param name="room">Bytes that may be written.</param>
-    /// <exception cref="IOException">It has not arrived.</exception>
+    /// <exception cref="IOException">The files did not arrive.</exception>
     public async Task<bool> Update(long room)
     {
         byte[] offered = await _host.Read(CatalogueFile.Name);
@@ -79,14 +76,14 @@ public sealed class RemoteContent
         return isNew;
     }
 
-    /// <summary>Where a file of a remote group lies once it is downloaded.</summary>
+    /// <summary>Returns the local path of a downloaded file.</summary>
     internal string Locate(string path) => _files.TryGetValue(path, out var file) ? PathOf(file) : path;
 
     IEnumerable<FileEntry> GetMissing(GroupEntry group) => group.Files.Where(file => !file.IsThere(PathOf(file)));
 
     Task Fetch(FileEntry file, Action<long> count, CancellationToken cancel) => _host.Fetch(file, PathOf(file), count, cancel);
 
-    /// <summary>What belongs neither to this run nor to the next.</summary>
+    /// <summary>Deletes files that neither this run nor the next one needs.</summary>
     void RemoveOld(CatalogueFile next)
     {
         if (!Directory.Exists(_cache)) return;
@@ -96,6 +93,6 @@ public sealed class RemoteContent
             if (!wanted.Contains(file)) File.Delete(file);
     }
 
-    /// <summary>Each version of a file has a name of its own, so that an old one is never taken for the new.</summary>
+    /// <summary>Each version of a file has its own name, so that an old one is never mistaken for a new one.</summary>
     string PathOf(FileEntry file) => Path.Combine(_cache, $"{file.Path}-{file.Hash:x16}");
 }

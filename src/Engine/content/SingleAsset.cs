@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace engine.content;
 
-/// <summary>An asset that is loaded by itself, by its key.</summary>
+/// <summary>An asset that is loaded on its own, by its key.</summary>
 sealed class SingleAsset(string key, Func<object?> load) : ContentPart
 {
     object? _asset;
@@ -16,7 +16,7 @@ sealed class SingleAsset(string key, Func<object?> load) : ContentPart
 
     protected override void Free()
     {
-        // Large pictures, such as the painted grounds of levels, have a texture to themselves.
+        // Large pictures, such as the painted backgrounds of levels, have a texture of their own.
         if (_asset is Sprite { Texture: var texture } sprite && sprite.Pixels.Size == new Vector2(texture.Width, texture.Height)) texture.Unload();
         _asset = null;
     }

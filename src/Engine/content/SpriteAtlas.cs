@@ -2,7 +2,7 @@ using engine.draw;
 
 namespace engine.content;
 
-/// <summary>Sprites that were drawn together, by names that need be free only among themselves.</summary>
+/// <summary>Sprites that were drawn together. Their names only need to be unique within the atlas.</summary>
 public sealed class SpriteAtlas(string name, IReadOnlyDictionary<string, Sprite> sprites)
 {
     public string Name => name;

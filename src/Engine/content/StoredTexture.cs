@@ -2,8 +2,8 @@ using engine.draw;
 
 namespace engine.content;
 
-/// <summary>A texture whose pixels lie in a file.</summary>
-/// <param name="read">Its file; nothing when that has gone: somebody may still show a picture when a download is deleted.</param>
+/// <summary>A texture whose pixels are stored in a file.</summary>
+/// <param name="read">Reads the file; returns null if it is gone, as when a download is deleted while its picture is still shown.</param>
 sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
     : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {

@@ -1,9 +1,9 @@
 namespace engine.draw;
 
-/// <summary>One draw call: a run of triangles that share a material and a few textures.</summary>
+/// <summary>One draw call: triangles that share a material and a few textures.</summary>
 public sealed class Batch
 {
-    /// <summary>More would save draw calls, but where there is no graphics card every pixel costs as much as all textures of its call.</summary>
+    /// <summary>More would save draw calls, but without a graphics card each pixel costs as much as all textures of its call.</summary>
     public const int MaxTextures = 3;
 
     readonly Texture?[] _textures = new Texture?[MaxTextures];
@@ -14,19 +14,19 @@ public sealed class Batch
 
     public ReadOnlySpan<Texture?> Textures => _textures.AsSpan(0, _textureCount);
 
-    /// <summary>Nothing in it needs more than its texture and its colour: no letters, masks or looks.</summary>
+    /// <summary>Whether nothing in it needs more than a texture and a colour: no letters, masks or looks.</summary>
     public bool IsPlain { get; internal set; }
 
-    /// <summary>Something in it shows through a mask's picture.</summary>
+    /// <summary>Whether anything in it is seen through a mask.</summary>
     public bool IsMasked { get; internal set; }
 
-    /// <summary>Something opaque lies over it.</summary>
+    /// <summary>Whether something opaque covers it.</summary>
     public bool IsHidden { get; internal set; }
 
     public int FirstIndex { get; private set; }
     public int IndexCount { get; internal set; }
 
-    /// <summary>The vertex that index 0 of this batch means.</summary>
+    /// <summary>The vertex that index 0 of this batch refers to.</summary>
     public int BaseVertex { get; private set; }
 
     internal void Begin(Material? material, int firstIndex, int baseVertex)
@@ -41,7 +41,7 @@ public sealed class Batch
         _textureCount = 0;
     }
 
-    /// <summary>The texture's slot in this batch, or -1 when all are taken by others.</summary>
+    /// <summary>Returns the texture's slot in this batch, or -1 if all slots are taken.</summary>
     internal int SlotOf(Texture texture)
     {
         for (int i = _textureCount - 1; i >= 0; i--)
@@ -52,16 +52,16 @@ public sealed class Batch
     }
 }
 
-/// <summary>A run of batches that go into one picture, seen from one place.</summary>
+/// <summary>Consecutive batches that are drawn into the same picture with the same view.</summary>
 public sealed class Pass
 {
     /// <summary>Null for the window.</summary>
     public RenderTexture? Target { get; internal set; }
 
-    /// <summary>Fills the picture first; null draws on top of what is there.</summary>
+    /// <summary>Colour with which the picture is filled first; null to draw over the existing one.</summary>
     public Color? Clear { get; internal set; }
 
-    /// <summary>The part of the world that fills the picture.</summary>
+    /// <summary>The area of the world that fills the picture.</summary>
     public Rect View { get; internal set; }
 
     public int FirstBatch { get; internal set; }

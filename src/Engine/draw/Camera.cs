@@ -4,8 +4,8 @@ using engine.scene;
 namespace engine.draw;
 
 /// <summary>
-/// Shows the part of the world around its node: in the window, or in a <see cref="RenderTexture"/>. Screen points count from
-/// the lower left corner of the game's picture, viewport points from 0 to 1.
+/// Shows the area of the world around its node, in the window or in a <see cref="RenderTexture"/>. Screen points count from the lower left corner of
+/// the game's picture, viewport points from 0 to 1.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -14,10 +14,10 @@ public sealed class Camera : Component
     [Bound] Color _background = Color.Black;
     readonly HashSet<string> _hiddenLayers = [];
 
-    /// <summary>Half the height of the part of the world it shows: smaller is nearer.</summary>
+    /// <summary>Half the height of the visible area; smaller values zoom in.</summary>
     public float HalfHeight { get => _halfHeight; set => _halfHeight = value; }
 
-    /// <summary>Cameras draw one after the other, the lowest first; only the first of a picture fills its ground.</summary>
+    /// <summary>Cameras draw in ascending order. Only the first camera of a picture fills the background.</summary>
     public int Order { get => _order; set => _order = value; }
 
     public Color Background { get => _background; set => _background = value; }
@@ -25,7 +25,7 @@ public sealed class Camera : Component
     /// <summary>Null for the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>When set, it sees only this culling layer.</summary>
+    /// <summary>If set, the camera shows only this culling layer.</summary>
     public string? OnlyLayer { get; set; }
 
     public Rect View
@@ -38,7 +38,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Shows or hides what lies below nodes with that <see cref="CullingLayer"/>.</summary>
+    /// <summary>Shows or hides everything below nodes with that <see cref="CullingLayer"/>.</summary>
     public void SetLayerVisible(string layer, bool isVisible)
     {
         if (isVisible) _hiddenLayers.Remove(layer);
@@ -52,10 +52,10 @@ public sealed class Camera : Component
     public Vector2 WorldToScreen(Vector2 world) => WorldToViewport(world) * Screen.Size;
     public Vector2 ScreenToWorld(Vector2 screen) => ViewportToWorld(screen / Screen.Size);
 
-    /// <summary>Draws into its target at once, for a picture that is read back or used in this same call.</summary>
+    /// <summary>Draws into its target at once, for pictures that are needed in the same call.</summary>
     public void Render() => Engine.Current.Renderer.Render(this);
 
-    /// <summary>Draws into its target at once and keeps what it sees now as a sprite, one pixel being one unit.</summary>
+    /// <summary>Draws into its target at once and returns the picture as a sprite, one pixel being one unit.</summary>
     public Sprite TakePicture(string name)
     {
         var target = Target ?? throw new InvalidOperationException($"{Node.Path} needs a target to take a picture");

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace engine.draw;
 
 /// <summary>
-/// The part of the world that masks leave visible. What is drawn through it is cut along its edges before it reaches the
-/// device, so that masked and unmasked things share draw calls; where a mask is a picture, its opacity travels along.
+/// The area that masks leave visible. Shapes are cut along its edges before they reach the device, so masked and unmasked shapes share draw calls. If
+/// a mask is a picture, its opacity is passed along.
 /// </summary>
 public sealed class Clip
 {
@@ -12,26 +12,26 @@ public sealed class Clip
 
     List<MaskCell> _ownCells = [];
 
-    /// <summary>An upright rectangle around all that is visible.</summary>
+    /// <summary>A rectangle around everything that is visible.</summary>
     public Rect Bounds { get; private set; } = Everything;
 
-    /// <summary>Slanted edges of turned masks.</summary>
+    /// <summary>Slanted edges of rotated masks.</summary>
     internal List<Edge> Edges { get; } = [];
 
-    /// <summary>The pieces of the picture that is the mask; null without one.</summary>
+    /// <summary>The pieces of the mask's picture; null if it has none.</summary>
     internal List<MaskCell>? Cells { get; private set; }
 
-    /// <summary>What is drawn shows where the mask's picture is not.</summary>
+    /// <summary>Whether drawings are visible outside the mask's picture instead of inside.</summary>
     internal bool IsInverted { get; private set; }
 
     /// <summary>
-    /// Where pictures mask within pictures, what the inner one masks is gathered in a layer, which is then drawn through
-    /// the outer one. This is the clip that opens the layer, and what its layer is drawn through.
+    /// For masks within masks: everything that the inner one masks is gathered in a layer, which is then drawn through the outer one. This clip opens
+    /// that layer.
     /// </summary>
     internal Clip? LayerOwner { get; private set; }
     internal Clip? Outside { get; private set; }
 
-    /// <summary>Starts anew with as much visible as the mask around this one leaves.</summary>
+    /// <summary>Resets the clip to the area that the enclosing mask leaves visible.</summary>
     public void Begin(Clip? outer)
     {
         Bounds = outer?.Bounds ?? Everything;
@@ -43,7 +43,7 @@ public sealed class Clip
         Outside = outer;
     }
 
-    /// <summary>Leaves only what lies in the rectangle.</summary>
+    /// <summary>Reduces the visible area to the rectangle.</summary>
     public void Cut(Rect rect, in Matrix3x2 place)
     {
         Span<Vector2> corners =
@@ -56,7 +56,7 @@ public sealed class Clip
         if (!isUpright) Edge.AddAround(corners, Edges);
     }
 
-    /// <summary>Leaves only what lies under the shape that was drawn into the list, or only what lies beside it.</summary>
+    /// <summary>Reduces the visible area to the shape drawn into the list, or to everything outside it.</summary>
     public void Cut(DrawList shape, bool inverted = false)
     {
         if (Cells != null) LayerOwner = this;
@@ -66,7 +66,7 @@ public sealed class Clip
         if (!inverted) Bounds = Bounds.Intersect(MaskCell.Around(Cells));
     }
 
-    /// <summary>Whether something at this place of the world would be seen.</summary>
+    /// <summary>Whether a point of the world is visible.</summary>
     public bool Contains(Vector2 world)
     {
         if (!Bounds.Contains(world) || !Edge.AllContain(Edges, world)) return false;

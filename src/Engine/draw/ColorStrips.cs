@@ -1,6 +1,6 @@
 namespace engine.draw;
 
-/// <summary>Strips of colour as a texture, one above the other, each running from its first colour to its last.</summary>
+/// <summary>Makes a texture of horizontal strips, each running from its first colour to its last.</summary>
 public static class ColorStrips
 {
     const int Width = 64;

@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>Names what lies below its node, so that cameras can show or hide it as a whole.</summary>
+/// <summary>Names everything below its node, so that cameras can show or hide it as a whole.</summary>
 public sealed class CullingLayer : Component, IDrawScope
 {
-    /// <summary>The layer of everything that has no other.</summary>
+    /// <summary>The layer of everything without a layer of its own.</summary>
     public const string Default = "Default";
 
     [Bound] string _name = Default;

@@ -5,13 +5,13 @@ sealed class DrawGroup
 {
     readonly List<DrawItem> _items = [];
 
-    /// <summary>The items are sorted; else they stay in tree order.</summary>
+    /// <summary>Whether the items are sorted; otherwise they keep the order of the tree.</summary>
     public bool IsSorted { get; private set; }
 
-    /// <summary>Drawn aside and laid on as one picture.</summary>
+    /// <summary>Whether it is drawn separately and then added as one picture.</summary>
     public bool IsLayer { get; private set; }
 
-    /// <summary>How much of the layer's picture is seen.</summary>
+    /// <summary>Opacity of the layer's picture.</summary>
     public float Alpha { get; private set; }
 
     public void Begin(bool isSorted, bool isLayer, float alpha)
@@ -35,7 +35,7 @@ sealed class DrawGroup
         return _items;
     }
 
-    /// <summary>Layer, order and depth in one number that grows from the rear to the front.</summary>
+    /// <summary>Combines layer, order and depth into one number that increases from back to front.</summary>
     public static ulong GetKey(int sortingLayer, int sortingOrder, float z)
     {
         uint depth = BitConverter.SingleToUInt32Bits(-z + 0f);
@@ -51,7 +51,7 @@ struct DrawItem : IComparable<DrawItem>
     public int Sequence;
     public float Alpha;
 
-    /// <summary>A single thing to be drawn; null where a group is.</summary>
+    /// <summary>The thing to draw; null if this is a group.</summary>
     public Drawable? Drawable;
     public DrawGroup? Group;
     public Clip? Clip;

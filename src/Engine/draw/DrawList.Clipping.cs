@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 
 namespace engine.draw;
 
-/// <summary>Cutting what is drawn along the edges of masks.</summary>
 [SkipLocalsInit]
 public sealed partial class DrawList
 {
@@ -13,7 +12,7 @@ public sealed partial class DrawList
 
     Clip? _clip;
 
-    /// <summary>The masks that what is added lies under; null for none.</summary>
+    /// <summary>The masks that apply to added shapes; null for none.</summary>
     public Clip? Clip
     {
         get => _clip;
@@ -48,7 +47,7 @@ public sealed partial class DrawList
         else AddThrough(shape, texture, clip.Cells);
     }
 
-    /// <summary>Draws the parts of the shape that lie in the mask's picture.</summary>
+    /// <summary>Adds the parts of the shape that are inside the mask's picture.</summary>
     void AddThrough(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells)
     {
         Span<Vertex> first = stackalloc Vertex[MaxCorners], second = stackalloc Vertex[MaxCorners];
@@ -63,7 +62,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Draws the parts of the shape that lie beside the mask's picture, and lets the rest show through its gaps.</summary>
+    /// <summary>Adds the parts of the shape that are outside the mask's picture, including its transparent areas.</summary>
     void AddAround(ReadOnlySpan<Vertex> shape, Texture texture, List<MaskCell> cells, int next = 0)
     {
         var bounds = Polygon.Around(shape);

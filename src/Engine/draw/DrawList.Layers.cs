@@ -2,21 +2,20 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>Gathering a part of the picture aside and laying it on as one piece.</summary>
 public sealed partial class DrawList
 {
     readonly List<RenderTexture> _layerTargets = [];
     readonly Stack<(Rect View, RenderTexture? Target, int FirstVertex)> _below = new();
     Clip? _layerOwner;
 
-    /// <summary>What follows is drawn aside, on a transparent ground, until <see cref="EndLayer"/>.</summary>
+    /// <summary>Draws everything that follows into a separate, transparent picture, until <see cref="EndLayer"/>.</summary>
     public void BeginLayer()
     {
         Clip = null;
         OpenLayer();
     }
 
-    /// <summary>Lays the layer on what was drawn before it.</summary>
+    /// <summary>Adds the layer to everything drawn before it.</summary>
     public void EndLayer(float alpha = 1)
     {
         Clip = null;
@@ -36,7 +35,7 @@ public sealed partial class DrawList
     {
         var (view, target, firstVertex) = _below.Pop();
         Begin(view, target);
-        // Most layers hold little, a fading badge for example: only their part of the picture is laid on.
+        // Most layers are small, such as a fading badge, so only their area is copied.
         var part = GetBounds(firstVertex).Intersect(view);
         if (part.Size == Vector2.Zero) return;
         var layer = _layerTargets[_below.Count];
@@ -69,7 +68,7 @@ public sealed partial class DrawList
         return new Rect(min, max - min);
     }
 
-    /// <summary>Opens and closes layers until the one that this clip opened is on top.</summary>
+    /// <summary>Opens and closes layers until the one that belongs to this clip is current.</summary>
     void EnterLayerOf(Clip? owner)
     {
         while (_layerOwner != null && !IsWithin(owner, _layerOwner))

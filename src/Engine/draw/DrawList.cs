@@ -3,16 +3,18 @@ using System.Numerics;
 namespace engine.draw;
 
 /// <summary>
-/// Everything that one frame draws, in order, gathered into as few draw calls as possible. Who draws sets
-/// <see cref="Place"/>, <see cref="Alpha"/> and <see cref="Material"/> or takes them as found, and adds quads or triangles.
-/// Buffers are kept from frame to frame.
+/// Collects everything that one frame draws, in as few draw calls as possible. Callers set <see cref="Place"/>, <see cref="Alpha"/> and <see
+/// cref="Material"/>, then add quads or triangles. Buffers are reused.
 /// </summary>
 public sealed partial class DrawList
 {
     const int MaxBatchVertices = ushort.MaxValue + 1;
     const byte DistanceField = 0x80;
 
-    /// <summary>Half a screen. Such a picture is drawn by itself: what its neighbours need of the shader would slow down all its pixels.</summary>
+    /// <summary>
+    /// A tenth of the screen. Larger pictures get a draw call of their own, because looks that only their neighbours need would slow down all their
+    /// pixels.
+    /// </summary>
     const float LargeArea = Screen.MinWidth * Screen.MinHeight / 10;
 
     readonly List<Batch> _batches = [];
@@ -33,7 +35,7 @@ public sealed partial class DrawList
     /// <summary>Turns the positions of what is added into world space.</summary>
     public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
 
-    /// <summary>Everything that is added from now on is faded by this.</summary>
+    /// <summary>Opacity of everything that is added from now on.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Null for the common shader.</summary>
@@ -51,7 +53,7 @@ public sealed partial class DrawList
         ResetLook();
     }
 
-    /// <summary>What is added from now on goes into this picture, seen from there.</summary>
+    /// <summary>Starts a new pass: everything added from now on is drawn into this picture with this view.</summary>
     public void Begin(Rect view, RenderTexture? target = null, Color? clear = null)
     {
         if (_passCount == _passes.Count) _passes.Add(new Pass());
@@ -65,8 +67,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>
-    /// What comes next hides all that was added since that pass. It is not painted then, but its textures are brought to the device:
-    /// they will be wanted as soon as the way is free.
+    /// The following drawings cover everything since that pass. It is not painted, but its textures are loaded, because they will be needed as soon
+    /// as the cover is gone.
     /// </summary>
     public void HideFrom(int firstPass)
     {
@@ -159,7 +161,7 @@ public sealed partial class DrawList
 
     static uint Fade(uint color, float alpha) => color & 0xffffff | (uint)((color >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
 
-    /// <summary>Makes room, opens a new batch where the last one does not fit, and tells the texture's slot in it.</summary>
+    /// <summary>Makes room, opens a new batch if necessary, and returns the texture's slot in it.</summary>
     byte Prepare(Texture texture, int vertices, int indices, Texture? mask = null)
     {
         if (_vertexCount + vertices > _vertices.Length)

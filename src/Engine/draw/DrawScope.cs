@@ -1,6 +1,6 @@
 namespace engine.draw;
 
-/// <summary>A component that decides how its node and everything below it is drawn.</summary>
+/// <summary>A component that controls how its node and everything below it is drawn.</summary>
 public interface IDrawScope
 {
     void Enter(ref DrawScope scope);
@@ -17,39 +17,39 @@ public struct DrawScope
         IsVisible = camera.Sees(CullingLayer.Default);
     }
 
-    /// <summary>The camera that looks at the tree.</summary>
+    /// <summary>The camera that draws the tree.</summary>
     public readonly Camera Camera;
 
     public float Alpha = 1;
 
-    /// <summary>How much is seen of the layers around this part.</summary>
+    /// <summary>Opacity of the enclosing layers.</summary>
     internal float LayerAlpha = 1;
     public Clip? Clip;
     public bool IsVisible;
 
-    /// <summary>The pointer finds what lies here; else what lies behind it.</summary>
+    /// <summary>Whether the pointer finds this part; otherwise it finds whatever is behind it.</summary>
     public bool TakesTaps = true;
 
     internal GroupKind Kind;
     internal int SortingLayer, SortingOrder;
 
-    /// <summary>The part is drawn in tree order and takes its place in the world as a whole, even within another canvas.</summary>
+    /// <summary>Draws the part in tree order and sorts it as a whole, even within another canvas.</summary>
     public void SortAsCanvas(int sortingLayer, int sortingOrder) => OpenGroup(GroupKind.Canvas, sortingLayer, sortingOrder);
 
-    /// <summary>The part is sorted by layer, order and depth in itself, and takes its place outside as a whole.</summary>
+    /// <summary>Sorts the part's contents by layer, order and depth, and sorts the part as a whole among others.</summary>
     public void SortAsGroup(int sortingLayer, int sortingOrder) => OpenGroup(GroupKind.Sorted, sortingLayer, sortingOrder);
 
-    /// <summary>The part is drawn aside and then laid on as one picture.</summary>
+    /// <summary>Draws the part separately and then adds it as one picture.</summary>
     public void GatherInLayer(int sortingLayer, int sortingOrder) => OpenGroup(GroupKind.Layer, sortingLayer, sortingOrder);
 
-    /// <summary>A part that leaves the layers around it fades by itself.</summary>
+    /// <summary>A part that leaves the enclosing layers applies their opacity itself.</summary>
     internal void LeaveLayers()
     {
         Alpha *= LayerAlpha;
         LayerAlpha = 1;
     }
 
-    /// <summary>From here on everything is drawn whole, and fades with the layer that it is drawn into.</summary>
+    /// <summary>Everything from here on is drawn opaque and fades with its layer. Returns the layer's opacity.</summary>
     internal float FadeAsLayer()
     {
         float alpha = Alpha;

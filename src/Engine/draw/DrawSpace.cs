@@ -4,10 +4,7 @@ using engine.ui;
 
 namespace engine.draw;
 
-/// <summary>
-/// What "staying in place" means for something that a node leaves behind: in the world, its place there; on a canvas, its
-/// place on the screen, wherever the camera goes.
-/// </summary>
+/// <summary>The space in which things left behind by a node stay in place: the world, or for a canvas the screen, wherever the camera moves.</summary>
 readonly struct DrawSpace
 {
     readonly Node? _canvas;

@@ -3,8 +3,8 @@ using engine.scene;
 namespace engine.draw;
 
 /// <summary>
-/// A component that shows something. In the world the sorting layer decides what lies in front, then the order in it, then
-/// the smaller z, then the place in the tree; on a canvas only the place in the tree.
+/// A component that draws something. In the world the order is: sorting layer, order within it, smaller z in front, position in the tree. On a canvas
+/// only the position in the tree counts.
 /// </summary>
 public abstract class Drawable : Component
 {
@@ -26,6 +26,6 @@ public abstract class Drawable : Component
 
     internal int SortingLayerIndex => _layerIndex >= 0 ? _layerIndex : _layerIndex = SortingLayers.IndexOf(_sortingLayer);
 
-    /// <summary>Adds the picture to the list, in the node's own space; the list already knows the node's place and opacity.</summary>
+    /// <summary>Adds its shapes to the list, in the node's own space. The list already has the node's position and opacity.</summary>
     protected internal abstract void Draw(DrawList list);
 }

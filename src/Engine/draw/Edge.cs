@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>A straight line; points on its inner side have a distance above 0.</summary>
+/// <summary>A straight line. Points on its inner side have a positive distance.</summary>
 readonly record struct Edge(Vector2 Normal, float Offset)
 {
     public float DistanceTo(Vector2 point) => Vector2.Dot(Normal, point) + Offset;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace engine.draw;
 
-/// <summary>A row of colours that run into each other, or begin abruptly where a key says so.</summary>
+/// <summary>A sequence of colours that blend, or change abruptly where a key says so.</summary>
 public sealed class Gradient(params Gradient.Key[] keys)
 {
     /// <param name="Place">0 to 1.</param>
     /// <param name="Color">The colour there.</param>
-    /// <param name="IsAbrupt">The colour before it keeps up to here.</param>
+    /// <param name="IsAbrupt">Whether the previous colour stays the same up to here.</param>
     public readonly record struct Key(float Place, Color Color, bool IsAbrupt = false);
 
     public static Gradient White { get; } = Of(Color.White);
 
-    /// <summary>One colour all the way.</summary>
+    /// <summary>A gradient of a single colour.</summary>
     public static Gradient Of(Color color) => new(new Key(0, color));
 
     public Color At(float place)
@@ -28,8 +28,8 @@ public sealed class Gradient(params Gradient.Key[] keys)
     }
 
     /// <summary>
-    /// Reads colours with commas between those that blend and bars between those that do not: "gold, white 0.5" or
-    /// "pink | gold | mint". A place may stand before a colour: "white, 0.2: gold, gold 0".
+    /// Reads colours: commas separate those that blend, bars those that do not, as in "gold, white 0.5" or "pink | gold | mint". A position may
+    /// precede a colour: "white, 0.2: gold, gold 0".
     /// </summary>
     public static Gradient Parse(string text, Func<string, Color> parseColor)
     {
@@ -50,7 +50,7 @@ public sealed class Gradient(params Gradient.Key[] keys)
         return new Gradient([.. keys]);
     }
 
-    /// <summary>Colours without a place of their own stand at equal distances between those that have one.</summary>
+    /// <summary>Distributes colours without a position evenly between those that have one.</summary>
     static void Spread(List<Key> keys)
     {
         // Abrupt colours all get the same share, the last one included.

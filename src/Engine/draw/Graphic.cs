@@ -3,13 +3,13 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>Changes the corners of a graphic on the same node whenever these are laid out anew.</summary>
+/// <summary>Changes the corners of a graphic on the same node whenever they are rebuilt.</summary>
 public interface IShapeModifier
 {
     void Modify(Graphic graphic, Span<Vertex> corners);
 }
 
-/// <summary>A drawable with a colour and a material, whose corners are kept until something about it changes.</summary>
+/// <summary>A drawable with a colour and a material. Its corners are kept until something about it changes.</summary>
 public abstract class Graphic : Drawable, IColored
 {
     readonly QuadList _quads = new();
@@ -25,13 +25,13 @@ public abstract class Graphic : Drawable, IColored
 
     public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
 
-    /// <summary>The colour at the lower edge where it differs from that at the upper one.</summary>
+    /// <summary>The colour at the lower edge, if it differs from the upper one.</summary>
     public Color? LowerColor { get => _lowerColor; set => Set(ref _lowerColor, value); }
 
-    /// <summary>Shared with everyone who was given the same; null for the plain look.</summary>
+    /// <summary>Shared with all graphics that use the same; null for the default.</summary>
     public Material? Material { get => _material; set => Set(ref _material, value); }
 
-    /// <summary>A material that no other graphic shares, made from the current one when it is first asked for.</summary>
+    /// <summary>A material that only this graphic uses, copied from the current one on first use.</summary>
     public Material OwnMaterial
     {
         get
@@ -41,18 +41,18 @@ public abstract class Graphic : Drawable, IColored
         }
     }
 
-    /// <summary>Lays the corners out anew before the next drawing.</summary>
+    /// <summary>Rebuilds the corners before the next drawing.</summary>
     public void MarkStale() => _isStale = true;
 
-    /// <summary>The rectangle that is filled, in the node's own space.</summary>
+    /// <summary>The rectangle to fill, in the node's own space.</summary>
     protected abstract Rect Area { get; }
 
     protected abstract Texture Texture { get; }
 
-    /// <summary>Lays out positions and places in the texture; colour and look are added afterwards.</summary>
+    /// <summary>Adds corners with their positions and texture coordinates. Colour and look are added afterwards.</summary>
     protected abstract void Build(QuadList quads, Rect area);
 
-    /// <summary>Takes over something that the corners depend on.</summary>
+    /// <summary>Sets a value that the corners depend on.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -2,7 +2,7 @@ using engine.tweens;
 
 namespace engine.draw;
 
-/// <summary>Tweens of what graphics and materials look like.</summary>
+/// <summary>Tweens for graphics and materials.</summary>
 public static class GraphicTweens
 {
     public static ValueTween<Color> TweenColor(this IColored looks, Color end, float duration) =>

@@ -1,6 +1,6 @@
 namespace engine.draw;
 
-/// <summary>Something shown in a colour, or tinted by it: pictures, texts, characters.</summary>
+/// <summary>Something with a colour or tint: pictures, texts, characters.</summary>
 public interface IColored
 {
     Color Color { get; set; }

@@ -1,19 +1,21 @@
 namespace engine.draw;
 
-/// <summary>The device that brings draw lists to a screen. Tests read the lists instead.</summary>
+/// <summary>The device that draws the lists. Tests read the lists instead.</summary>
 public interface IGraphics
 {
     void Draw(DrawList list);
 
-    /// <summary>Gives back the memory of textures that nothing has shown for so many seconds. They can still be drawn, and are then fetched again.</summary>
-    /// <param name="comeBack"><see cref="FetchFreed"/> brings back those of them that were shown not long before.</param>
+    /// <summary>
+    /// Frees the memory of textures that have not been shown for the given seconds. They can still be drawn; their pixels are then loaded again.
+    /// </summary>
+    /// <param name="comeBack">Whether <see cref="FetchFreed"/> should restore those that were shown recently.</param>
     void FreeUnseen(double seconds, bool comeBack)
     {
     }
 
-    /// <summary>Brings back one of the textures that were freed for a while. False when there are no more.</summary>
+    /// <summary>Restores one of the freed textures. Returns false if there are no more.</summary>
     bool FetchFreed() => false;
 
-    /// <summary>The pixels of a render texture as they are now: four bytes each, first row on top.</summary>
+    /// <summary>The current pixels of a render texture: four bytes each, top row first.</summary>
     byte[] Read(RenderTexture picture);
 }

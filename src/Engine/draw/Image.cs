@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>A sprite stretched over its node's rectangle; without a sprite a plain area of colour.</summary>
+/// <summary>A sprite stretched over its node's rectangle; without a sprite, a plain area of colour.</summary>
 public sealed class Image : Graphic
 {
     [Bound] Sprite? _sprite;
@@ -14,7 +14,7 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
 
-    /// <summary>Shown instead of the sprite while it is set; a button's state for example.</summary>
+    /// <summary>Shown instead of the sprite if set, for example for a button's state.</summary>
     public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
 
     public Sprite? ShownSprite => _overrideSprite ?? _sprite;
@@ -28,13 +28,13 @@ public sealed class Image : Graphic
     /// <summary>Fits the sprite into the rectangle instead of distorting it.</summary>
     public bool KeepsAspect { get => _keepsAspect; set => Set(ref _keepsAspect, value); }
 
-    /// <summary>The sprite keeps its shape and leaves nothing of the rectangle bare, though it may stick out of it.</summary>
+    /// <summary>Fills the whole rectangle without distorting the sprite, which may extend beyond it.</summary>
     public bool Covers { get => _covers; set => Set(ref _covers, value); }
 
-    /// <summary>What the sprite fills, in the node's own space.</summary>
+    /// <summary>The area that the sprite fills, in the node's own space.</summary>
     public Rect ShownArea => Area;
 
-    /// <summary>Nothing that lies behind it is seen in this part of the world.</summary>
+    /// <summary>Whether it hides everything behind it in this area of the world.</summary>
     internal bool Hides(Rect view)
     {
         if (Color.A < 1 || LowerColor is { A: < 1 } || Material != null || _mode != SpriteMode.Simple || _fill.Amount < 1 || ShownSprite is { IsOpaque: false })
@@ -46,7 +46,7 @@ public sealed class Image : Graphic
         return shown.Left <= view.Left && shown.Right >= view.Right && shown.Bottom <= view.Bottom && shown.Top >= view.Top;
     }
 
-    /// <summary>Gives the node the sprite's own size.</summary>
+    /// <summary>Resizes the node to the sprite's own size.</summary>
     public void SetNativeSize()
     {
         if (ShownSprite is { } sprite) Node.Size = sprite.Size;

@@ -3,8 +3,8 @@ using engine.scene;
 namespace engine.draw;
 
 /// <summary>
-/// Draws what lies below its node aside and lays it on as one picture. What erases in it, such as a <see cref="SoftHole"/> in
-/// a dark screen, opens the view to everything behind the layer.
+/// Draws everything below its node as one picture. Parts that erase, such as a <see cref="SoftHole"/> in a dark screen, reveal everything behind the
+/// layer.
 /// </summary>
 public sealed class Layer : Component, IDrawScope
 {

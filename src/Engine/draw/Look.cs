@@ -3,10 +3,10 @@ using System.Numerics;
 namespace engine.draw;
 
 /// <summary>
-/// What a material of the common shader makes of a picture. It is written into the vertices, so that materials cost no draw
-/// call. Properties: <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> lays a colour on, <c>_Additive</c>
-/// lightens what lies behind; <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at
-/// <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of <c>_OutlineColor</c> surround the shape.
+/// What a material of the common shader does to a picture. It is stored in the vertices, so materials cost no draw calls. Properties:
+/// <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> adds a colour, <c>_Additive</c> lightens the background;
+/// <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of
+/// <c>_OutlineColor</c> surround the shape.
 /// </summary>
 readonly struct Look
 {
@@ -55,7 +55,7 @@ readonly struct Look
         }
     }
 
-    /// <summary>Puts silhouettes of one colour behind the picture, shifted to all sides.</summary>
+    /// <summary>Adds silhouettes of one colour behind the picture, shifted to all sides.</summary>
     public void AddOutline(QuadList quads)
     {
         if (_outlineWidth <= 0 || quads.Corners.Length == 0) return;
@@ -79,7 +79,7 @@ readonly struct Look
         }
     }
 
-    /// <summary>What one silhouette may cover so that all of them together cover that share.</summary>
+    /// <summary>The opacity of one silhouette at which all of them together have the given opacity.</summary>
     static float Thin(float cover) => 1 - MathF.Pow(1 - Math.Min(cover, 1), 1f / OutlineCopies);
 
     static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>A convex piece of a mask's picture, and how to find the picture's place for a point of the world.</summary>
+/// <summary>A convex piece of a mask's picture, which maps points of the world to the picture.</summary>
 sealed class MaskCell
 {
     readonly List<Edge> _edges = [];
@@ -15,7 +15,7 @@ sealed class MaskCell
 
     public Vector2 GetUv(Vector2 world) => Vector2.Transform(world, _toUv);
 
-    /// <summary>Takes over the shape that was drawn: whole quads where the triangles form such, else single triangles.</summary>
+    /// <summary>Takes over a drawn shape: as quads where possible, otherwise as single triangles.</summary>
     public static void Collect(DrawList shape, List<MaskCell> cells)
     {
         int count = 0;
@@ -51,7 +51,7 @@ sealed class MaskCell
         return new Rect(min, max - min);
     }
 
-    /// <summary>False for a piece without area.</summary>
+    /// <summary>Returns false for a piece without area.</summary>
     bool Set(in Vertex a, in Vertex b, in Vertex c, bool isQuad, Texture texture)
     {
         Vector2 ab = b.Position - a.Position, bc = c.Position - b.Position;

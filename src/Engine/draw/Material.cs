@@ -6,20 +6,20 @@ public enum Blend
 {
     Normal,
 
-    /// <summary>Takes away what was drawn before, as far as the picture is opaque: holes in a layer.</summary>
+    /// <summary>Removes whatever was drawn before, depending on its own opacity: makes holes in a layer.</summary>
     Erase,
 }
 
 /// <summary>
-/// How something is drawn beyond the common shader: a shader and its named properties. Whoever shares a material sees its
-/// changes; <see cref="Copy"/> gives one of one's own.
+/// How something is drawn: a shader and its named properties. Changes affect everything that shares the material; <see cref="Copy"/> makes a separate
+/// one.
 /// </summary>
 public sealed class Material(string name, string shader = Material.Common)
 {
-    /// <summary>The shader that draws nearly everything; its properties travel with the vertices and cost no draw call.</summary>
+    /// <summary>The shader for nearly everything. Its properties are stored in the vertices and cost no draw call.</summary>
     public const string Common = "common";
 
-    /// <summary>Part of the name of every copy.</summary>
+    /// <summary>Marks the names of copies.</summary>
     public const string CopyMark = " (Instance)";
 
     readonly Dictionary<string, Vector4> _values = [];
@@ -30,7 +30,7 @@ public sealed class Material(string name, string shader = Material.Common)
     public Blend Blend { get; init; }
     public bool IsCopy => Name.EndsWith(CopyMark, StringComparison.Ordinal);
 
-    /// <summary>Grows with every change, for whoever keeps something worked out from the properties.</summary>
+    /// <summary>Increases with every change, so that values computed from the properties can be cached.</summary>
     public int Version { get; private set; }
 
     public float GetFloat(string property, float otherwise = 0) =>

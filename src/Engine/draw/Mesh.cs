@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>Free triangles that may be changed at any time; whoever shares a mesh sees its changes.</summary>
+/// <summary>Triangles that may be changed at any time. Changes affect everything that shares the mesh.</summary>
 public sealed class Mesh
 {
     public List<Vector2> Positions { get; } = [];
 
-    /// <summary>Places in the texture from its top left corner, 0 to 1; as many as positions, or none.</summary>
+    /// <summary>Texture coordinates from the top left corner, 0 to 1; as many as positions, or none.</summary>
     public List<Vector2> Uvs { get; } = [];
 
-    /// <summary>One for each position, or none at all when everything is white.</summary>
+    /// <summary>One for each position, or none if everything is white.</summary>
     public List<Color> Colors { get; } = [];
 
-    /// <summary>Three indices each, running either way round.</summary>
+    /// <summary>Three indices each, in either direction.</summary>
     public List<ushort> Triangles { get; } = [];
 
     public void Clear()
@@ -24,7 +24,7 @@ public sealed class Mesh
         Triangles.Clear();
     }
 
-    /// <summary>Adds another mesh at a place of its own.</summary>
+    /// <summary>Adds another mesh, transformed by the given matrix.</summary>
     public void Append(Mesh other, in Matrix3x2 place)
     {
         int first = Positions.Count;

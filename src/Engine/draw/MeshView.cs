@@ -16,7 +16,7 @@ public sealed class MeshView : Drawable, IColored
     public Color Color { get => _color; set => _color = value; }
     public Material? Material { get => _material; set => _material = value; }
 
-    /// <summary>Without one, the material's texture <c>_MainTex</c>, or plain white.</summary>
+    /// <summary>If null, the material's texture <c>_MainTex</c> is used, or plain white.</summary>
     public Texture? Texture { get => _texture; set => _texture = value; }
 
     protected internal override void Draw(DrawList list)

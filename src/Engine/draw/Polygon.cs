@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>Cuts convex shapes along lines, as masks do.</summary>
+/// <summary>Cuts convex shapes along lines, for masks.</summary>
 static class Polygon
 {
     public const int MaxCorners = 32;
 
-    /// <summary>Corners nearer to an edge than this lie on it; rounding must not cut slivers off.</summary>
+    /// <summary>Corners closer to an edge than this count as being on it, so that rounding does not cut off slivers.</summary>
     const float OnEdge = 0.001f;
 
     public static Rect Around(ReadOnlySpan<Vertex> shape)
@@ -21,7 +21,9 @@ static class Polygon
         return new Rect(min, max - min);
     }
 
-    /// <summary>The part of a convex shape on the inner side of an edge. It is written into the spare buffer; the two change roles.</summary>
+    /// <summary>
+    /// Returns the part of a convex shape on the inner side of an edge. It is written into the spare buffer, and the buffers are swapped.
+    /// </summary>
     public static Span<Vertex> Keep(Span<Vertex> shape, Edge edge, ref Span<Vertex> current, ref Span<Vertex> spare)
     {
         int count = 0;

@@ -1,6 +1,6 @@
 namespace engine.draw;
 
-/// <summary>Quads that a graphic keeps from frame to frame, four corners each: lower left, upper left, upper right, lower right.</summary>
+/// <summary>Quads of a graphic that are kept between frames, four corners each: lower left, upper left, upper right, lower right.</summary>
 public sealed class QuadList
 {
     Vertex[] _corners = new Vertex[4];
@@ -10,7 +10,7 @@ public sealed class QuadList
 
     public void Clear() => _count = 0;
 
-    /// <summary>The corners of one more quad, to be filled in.</summary>
+    /// <summary>Adds a quad and returns its corners to be filled in.</summary>
     public Span<Vertex> Add()
     {
         if (_count == _corners.Length) Array.Resize(ref _corners, _count * 2);

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>Shows what lies below its node only within the node's rectangle.</summary>
+/// <summary>Limits everything below its node to the node's rectangle.</summary>
 public sealed class RectMask : Component, IDrawScope
 {
     readonly Clip _clip = new();

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>Draws the scene tree: finds what each camera sees, brings it into order and hands it to the graphics device.</summary>
+/// <summary>Draws the scene tree: finds everything that each camera sees, sorts it and passes it to the graphics device.</summary>
 public sealed class Renderer
 {
     readonly Node _root;
@@ -18,13 +18,13 @@ public sealed class Renderer
 
     internal Renderer(Node root) => _root = root;
 
-    /// <summary>Without a device nothing is drawn.</summary>
+    /// <summary>If null, nothing is drawn.</summary>
     public IGraphics? Graphics { get; set; }
 
-    /// <summary>Off while nobody looks, so that staged play runs faster. Pictures that cameras are asked for are still made.</summary>
+    /// <summary>Switched off to speed up staged play while no picture is needed. Pictures requested from cameras are still drawn.</summary>
     public bool DrawsFrames { get; set; } = true;
 
-    /// <summary>The camera whose picture fills the window first.</summary>
+    /// <summary>The first camera that draws into the window.</summary>
     public Camera? MainCamera
     {
         get
@@ -35,7 +35,7 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>The masks at work in the world.</summary>
+    /// <summary>The active masks of the world.</summary>
     internal List<SpriteMask> Masks { get; } = [];
 
     internal IReadOnlyList<Camera> Cameras => _cameras;
@@ -71,7 +71,7 @@ public sealed class Renderer
         Graphics.Draw(_extraList);
     }
 
-    /// <summary>The pictures of all masks that act on a sorting order. Valid until the next call.</summary>
+    /// <summary>The pictures of all masks that affect a sorting order. Valid until the next call.</summary>
     internal DrawList DrawMasks(int sortingOrder)
     {
         _shape.Clear();
@@ -119,7 +119,7 @@ public sealed class Renderer
             outer = _world;
             scope.LeaveLayers();
         }
-        // What fades does so as one picture: nothing of it shines through the rest.
+        // Parts fade as one picture, so that their contents do not shine through each other.
         bool fades = scope.Alpha is > 0 and < 1;
         var group = OpenGroup(kind == DrawScope.GroupKind.Sorted, fades || kind == DrawScope.GroupKind.Layer, fades ? scope.FadeAsLayer() : 1);
         outer.Add(scope.SortingLayer, scope.SortingOrder, node.WorldZ, new DrawItem { Group = group });
@@ -140,7 +140,7 @@ public sealed class Renderer
         if (items.Count == 0) return;
         if (group.IsLayer && items is [{ Drawable: Image } single])
         {
-            // There is nothing in a single picture that could shine through.
+            // A single picture has nothing that could shine through.
             single.Alpha *= group.Alpha;
             Draw(single, list);
             return;

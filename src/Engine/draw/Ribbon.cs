@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>Bands that grow thinner and fainter from their head to their end.</summary>
+/// <summary>Draws bands that become thinner and fainter towards their end.</summary>
 static class Ribbon
 {
-    /// <summary>Corners that a band through so many points takes.</summary>
+    /// <summary>Number of corners for a band with this many points.</summary>
     public static int CornersOf(int points) => (points - 1) * 4;
 
-    /// <param name="points">The head first.</param>
+    /// <param name="points">From the head to the end.</param>
     /// <param name="width">At the head.</param>
     /// <param name="look">Colour and look at the head.</param>
-    /// <param name="sprite">Its middle column is drawn out along the band, so that a soft spot gives a soft edge.</param>
+    /// <param name="sprite">Its middle column is stretched along the band, so a soft spot gives soft edges.</param>
     /// <param name="corners">Receives the band.</param>
     public static void Build(ReadOnlySpan<Vector2> points, float width, in Vertex look, Sprite? sprite, Span<Vertex> corners)
     {

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace engine.draw;
 
 /// <summary>
-/// The game's picture in its own units. What is laid out for the least size is never cut: a window of another shape shows more
-/// at the sides, or above and below.
+/// The size of the game's picture in its own units. Everything designed for the minimum size is always visible; windows of another shape show more at
+/// the sides, or above and below.
 /// </summary>
 public static class Screen
 {
     public const float MinWidth = 1920, MinHeight = 1080;
 
-    /// <summary>Windows beyond these shapes have black bars.</summary>
+    /// <summary>Windows outside this range have black bars.</summary>
     const float Narrowest = 4 / 3f, Widest = 21 / 9f;
 
     public static Vector2 Size => Engine.Current.ScreenSize;
@@ -18,7 +18,7 @@ public static class Screen
     public static float Height => Size.Y;
     public static float Aspect => Size.X / Size.Y;
 
-    /// <param name="aspect">Width by height.</param>
+    /// <param name="aspect">Width divided by height.</param>
     public static Vector2 SizeFor(float aspect)
     {
         aspect = Math.Clamp(aspect, Narrowest, Widest);

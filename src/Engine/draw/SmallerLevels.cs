@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace engine.draw;
 
 /// <summary>
-/// A texture that is drawn smaller than it is needs smaller versions of itself, each half as large as the last. They are made here,
-/// because a graphics device without a card of its own takes long to do so.
+/// Makes smaller versions of a texture, each half as large as the last, for drawing it at a reduced size. They are computed here because a device
+/// without a graphics card is slow at it.
 /// </summary>
 public static class SmallerLevels
 {
     const uint EvenBytes = 0x00ff00ff, Half = 0x00020002;
 
-    /// <summary>How many versions there are down to a single pixel, the full size included.</summary>
+    /// <summary>Number of versions down to a single pixel, including the full size.</summary>
     public static int Count(int width, int height) => 1 + int.Log2(Math.Max(width, height));
 
     /// <summary>Bytes of all versions together.</summary>
@@ -25,7 +25,7 @@ public static class SmallerLevels
         return size;
     }
 
-    /// <param name="all">Begins with the pixels; behind them comes room for those of all smaller versions.</param>
+    /// <param name="all">Begins with the full-size pixels, followed by room for all smaller versions.</param>
     public static void Fill(Span<byte> all, int width, int height, int bytesPerPixel)
     {
         int from = 0;
@@ -44,7 +44,7 @@ public static class SmallerLevels
 
     static (int Width, int Height) Next(int width, int height) => (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
 
-    /// <summary>Four bytes a pixel, averaged two at a time.</summary>
+    /// <summary>Averages four pixels at a time, four bytes each.</summary>
     static void Halve(ReadOnlySpan<uint> source, int width, int height, Span<uint> target, int nextWidth, int nextHeight)
     {
         for (int y = 0; y < nextHeight; y++)

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>A hole with round corners and a soft edge in the <see cref="Layer"/> around it, as large as its node.</summary>
+/// <summary>A rounded hole with a soft edge in the enclosing <see cref="Layer"/>, as large as its node.</summary>
 public sealed class SoftHole : Drawable
 {
     readonly QuadList _quads = new();
@@ -13,10 +13,10 @@ public sealed class SoftHole : Drawable
     /// <summary>Of the corners; half the size makes a circle.</summary>
     public float Radius { get => _radius; set => _radius = value; }
 
-    /// <summary>How far the edge fades outwards.</summary>
+    /// <summary>Width of the soft edge, outwards.</summary>
     public float Softness { get => _softness; set => _softness = value; }
 
-    /// <summary>From 0, closed, to 1, clear.</summary>
+    /// <summary>0 is closed, 1 is fully open.</summary>
     public float Opening { get => _opening; set => _opening = value; }
 
     protected internal override void Draw(DrawList list)

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>Keeps what lies below its node together: nothing else in the world is drawn between its parts.</summary>
+/// <summary>Keeps everything below its node together: nothing else in the world is drawn between its parts.</summary>
 public sealed class SortingGroup : Component, IDrawScope
 {
     [Bound] string _sortingLayer = SortingLayers.Default;

@@ -1,6 +1,6 @@
 namespace engine.draw;
 
-/// <summary>The named layers of the picture, the rearmost first.</summary>
+/// <summary>The named layers of the picture, from back to front.</summary>
 public static class SortingLayers
 {
     public const string Default = "Default";
@@ -9,7 +9,7 @@ public static class SortingLayers
 
     public static IReadOnlyList<string> All => Names;
 
-    /// <summary>An unknown name counts as the default layer and is logged.</summary>
+    /// <summary>Returns the default layer for an unknown name and logs it.</summary>
     public static int IndexOf(string name)
     {
         int index = Array.IndexOf(Names, name);

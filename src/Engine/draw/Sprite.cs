@@ -2,36 +2,36 @@ using System.Numerics;
 
 namespace engine.draw;
 
-/// <summary>A named picture: a part of a texture, drawn at a size in units. Empty margins are cut away in the texture only.</summary>
+/// <summary>A named picture: a part of a texture, with a size in units. Empty margins are left out of the texture.</summary>
 public sealed class Sprite
 {
     public required string Name { get; init; }
     public required Texture Texture { get; init; }
 
-    /// <summary>The part of the texture in pixels, counted from its top left corner.</summary>
+    /// <summary>The area of the texture in pixels, counted from its top left corner.</summary>
     public required Rect Pixels { get; init; }
 
-    /// <summary>The full size in units, margins included.</summary>
+    /// <summary>The full size in units, including margins.</summary>
     public required Vector2 Size { get; init; }
 
     /// <summary>
-    /// The part of the full size that the pixels cover, counted from the lower left corner. A shadow may stick out of the size:
-    /// it is drawn beyond the rectangle that the sprite fills.
+    /// The area of the full size that has pixels, counted from the lower left corner. A shadow may extend beyond the full size, and so beyond the
+    /// rectangle that the sprite fills.
     /// </summary>
     public required Rect Covered { get; init; }
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>Widths in units of the left, bottom, right and top edge that keep their size when the sprite is stretched.</summary>
+    /// <summary>Width in units of the left, bottom, right and top edge, which do not stretch with the sprite.</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>Nothing shines through its rectangle.</summary>
+    /// <summary>Whether it is opaque over its whole rectangle.</summary>
     public bool IsOpaque { get; init; }
 
-    /// <summary>The texture holds less than the full size.</summary>
+    /// <summary>Whether margins were left out of the texture.</summary>
     public bool IsTrimmed => Covered.Min != Vector2.Zero || Covered.Size != Size;
 
-    /// <summary>The place in the texture of a point given as a share of the full size from its lower left corner.</summary>
+    /// <summary>Converts a point of the sprite (0 to 1 from the lower left corner) to texture coordinates.</summary>
     public Vector2 GetUv(Vector2 share)
     {
         var inPixels = (share * Size - Covered.Min) / Covered.Size;

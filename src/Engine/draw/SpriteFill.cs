@@ -7,8 +7,8 @@ public enum FillKind { Linear, Radial90, Radial180, Radial360 }
 public enum FillOrigin { Left, Right, Bottom, Top, BottomLeft, TopLeft, TopRight, BottomRight }
 
 /// <summary>
-/// Shows a share of a picture: growing from a side, or turning around a corner (90), the middle of a side (180) or the
-/// centre (360, where the origin is the side at which it starts).
+/// Shows part of a picture: growing from one side, or turning around a corner (90), the middle of a side (180) or the centre (360; the origin is then
+/// the side where it starts).
 /// </summary>
 public record struct SpriteFill(FillKind Kind, FillOrigin Origin, float Amount, bool Clockwise)
 {
@@ -33,12 +33,12 @@ public record struct SpriteFill(FillKind Kind, FillOrigin Origin, float Amount, 
         else BuildFan(quads, sprite, rect, amount);
     }
 
-    /// <summary>Triangles around the turning point, one for every eighth of a turn at most, so that corners are met exactly.</summary>
+    /// <summary>Adds triangles around the turning point, at most an eighth of a turn each, so that corners are exact.</summary>
     readonly void BuildFan(QuadList quads, Sprite? sprite, Rect rect, float amount)
     {
         var side = SideOf(Origin);
         float sweep = Kind switch { FillKind.Radial90 => MathF.PI / 2, FillKind.Radial180 => MathF.PI, _ => MathF.Tau };
-        // The picture spans from -1 to 1 around its centre; the turning point lies in it or on its border.
+        // Coordinates from -1 to 1 around the centre; the turning point is inside or on the border.
         var center = Kind == FillKind.Radial360 ? Vector2.Zero : side;
         var reach = Vector2.One + Vector2.Abs(center);
         float towards = Kind == FillKind.Radial360 ? MathF.Atan2(side.Y, side.X) : MathF.Atan2(-side.Y, -side.X);

@@ -2,10 +2,7 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>
-/// A sprite in the world that hides or uncovers those <see cref="WorldSprite"/>s that ask for it, within a range of sorting
-/// orders if it has one.
-/// </summary>
+/// <summary>A sprite that hides or reveals the <see cref="WorldSprite"/>s that react to masks, optionally only within a range of sorting orders.</summary>
 public sealed class SpriteMask : Component
 {
     readonly QuadList _quads = new();

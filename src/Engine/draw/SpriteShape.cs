@@ -8,17 +8,17 @@ public enum SpriteMode
     /// <summary>Stretched over the whole rectangle.</summary>
     Simple,
 
-    /// <summary>The sprite's borders keep their width, the rest stretches.</summary>
+    /// <summary>The borders keep their width, the rest is stretched.</summary>
     Sliced,
 
-    /// <summary>The borders keep their width, the rest repeats at its own size.</summary>
+    /// <summary>The borders keep their width, the rest is repeated at its own size.</summary>
     Tiled,
 
-    /// <summary>Only a share of it shows, see <see cref="SpriteFill"/>.</summary>
+    /// <summary>Only part of it is shown, see <see cref="SpriteFill"/>.</summary>
     Filled,
 }
 
-/// <summary>Lays a sprite out over a rectangle. Only positions and places in the texture are set.</summary>
+/// <summary>Lays a sprite out over a rectangle. Sets only positions and texture coordinates.</summary>
 static class SpriteShape
 {
     const int MostTiles = 4096;
@@ -35,7 +35,7 @@ static class SpriteShape
         else AddWithBorders(quads, sprite, rect, mode == SpriteMode.Tiled);
     }
 
-    /// <summary>Adds a part of the sprite, given as shares of its full size. Its empty margins are left out.</summary>
+    /// <summary>Adds a part of the sprite, given as shares of its full size, without empty margins.</summary>
     public static void Add(QuadList quads, Sprite? sprite, Rect rect, Rect part)
     {
         if (rect.Width <= 0 || rect.Height <= 0 || part.Width <= 0 || part.Height <= 0) return;
@@ -54,7 +54,7 @@ static class SpriteShape
         Set(ref corners[3], sprite, new Vector2(rect.Right, rect.Bottom), new Vector2(part.Right, part.Bottom));
     }
 
-    /// <summary>Adds a convex piece, less what lies in the sprite's empty margins.</summary>
+    /// <summary>Adds a convex piece, without the sprite's empty margins.</summary>
     [SkipLocalsInit]
     public static void Add(QuadList quads, Sprite? sprite, Rect rect, ReadOnlySpan<Vertex> piece)
     {
@@ -86,7 +86,7 @@ static class SpriteShape
         corner.Uv = sprite?.GetUv(share) ?? new Vector2(0.5f);
     }
 
-    /// <summary>The full size and what sticks out of it, such as a shadow, in shares of the size.</summary>
+    /// <summary>The full size including everything beyond it, such as a shadow, as shares of the full size.</summary>
     static Rect WholeOf(Sprite? sprite)
     {
         if (sprite == null) return new Rect(0, 0, 1, 1);
@@ -97,7 +97,7 @@ static class SpriteShape
     static void AddWithBorders(QuadList quads, Sprite sprite, Rect rect, bool tiled)
     {
         var border = sprite.Border;
-        // In a rectangle too small for them the borders shrink, all alike, so that round corners stay round.
+        // If the rectangle is too small, all borders shrink equally, so that round corners stay round.
         float shrink = Math.Min(rect.Width / Math.Max(border.X + border.Z, 0.001f), rect.Height / Math.Max(border.Y + border.W, 0.001f));
         border *= Math.Min(shrink, 1);
         var full = sprite.Border;
@@ -119,7 +119,7 @@ static class SpriteShape
         }
     }
 
-    /// <summary>A middle squeezed into a sliver would show as a blurred line; the borders grow over it.</summary>
+    /// <summary>A very narrow middle would look like a blurred line, so the borders cover it.</summary>
     static void CloseSeam(Span<float> places, float ownSize)
     {
         const float narrowest = 0.25f;

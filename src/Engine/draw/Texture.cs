@@ -1,8 +1,8 @@
 namespace engine.draw;
 
 /// <summary>
-/// A picture for the graphics device, first row on top. The pixels are fetched when the device first needs them, and
-/// not kept. Colour textures hold four bytes a pixel, the colour multiplied by its opacity; distance fields hold one.
+/// A picture for the graphics device, top row first. Its pixels are loaded when first needed and not kept. Colour textures have four bytes per pixel,
+/// with premultiplied alpha; distance fields have one.
 /// </summary>
 public class Texture(string name, int width, int height, Func<byte[]> fetchPixels, bool isDistanceField = false)
 {
@@ -13,10 +13,10 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Letters: every pixel tells its distance from the outline, 128 on it and more inside.</summary>
+    /// <summary>For letters: each pixel stores its distance from the outline; 128 is on the outline, larger values are inside.</summary>
     public bool IsDistanceField { get; } = isDistanceField;
 
-    /// <summary>Those of the full size, row by row.</summary>
+    /// <summary>The pixels of the full size, row by row.</summary>
     public byte[] FetchPixels()
     {
         byte[] pixels = new byte[Width * Height * BytesPerPixel];
@@ -24,15 +24,15 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
         return pixels;
     }
 
-    /// <summary>The full size and all smaller versions of the picture.</summary>
-    /// <param name="pixels">As many bytes as <see cref="SizeOfLevels"/>.</param>
+    /// <summary>Reads the full size and all smaller versions.</summary>
+    /// <param name="pixels">Must have <see cref="SizeOfLevels"/> bytes.</param>
     public void ReadLevels(Span<byte> pixels)
     {
         Read(pixels[..(Width * Height * BytesPerPixel)]);
         SmallerLevels.Fill(pixels, Width, Height, BytesPerPixel);
     }
 
-    /// <param name="pixels">As many bytes as the full size has.</param>
+    /// <param name="pixels">Must have as many bytes as the full size.</param>
     protected virtual void Read(Span<byte> pixels) => fetchPixels().CopyTo(pixels);
 
     /// <summary>In bytes.</summary>
@@ -40,10 +40,10 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
 
     public int BytesPerPixel => IsDistanceField ? 1 : 4;
 
-    /// <summary>What the graphics device keeps for this texture.</summary>
+    /// <summary>The data that the graphics device keeps for this texture.</summary>
     public IDisposable? DeviceData { get; set; }
 
-    /// <summary>Frees the device's memory; the texture can still be drawn and is then fetched again.</summary>
+    /// <summary>Frees the device's memory. The texture can still be drawn; its pixels are then loaded again.</summary>
     public void Unload()
     {
         DeviceData?.Dispose();

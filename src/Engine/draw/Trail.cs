@@ -11,13 +11,13 @@ public sealed class Trail : Drawable, IColored
     Vector2[] _points = [];
     Vertex[] _corners = [];
 
-    /// <summary>Seconds until the end of the streak catches up.</summary>
+    /// <summary>Seconds until the end of the streak catches up with the node.</summary>
     [field: Bound] public float Life { get; set; } = 0.3f;
     [field: Bound] public float Width { get; set; } = 30;
     [field: Bound] public Color Color { get; set; } = Color.White;
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
-    /// <summary>Its middle column is drawn out along the streak.</summary>
+    /// <summary>Its middle column is stretched along the streak.</summary>
     [field: Bound] public Sprite? Sprite { get; set; }
     [field: Bound] public Material? Material { get; set; }
 

@@ -4,16 +4,16 @@ using System.Runtime.InteropServices;
 namespace engine.draw;
 
 /// <summary>
-/// A corner of something drawn. All looks that the common shader knows travel here, so that neighbours with different
-/// looks and textures stay in one draw call. Colours are packed by <see cref="Color.Pack"/>.
+/// A corner of a drawn shape. All looks of the common shader are stored here, so that shapes with different looks and textures share a draw call.
+/// Colours are packed by <see cref="Color.Pack"/>.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
-    /// <summary>In the space of whoever draws; the list turns it into world space.</summary>
+    /// <summary>In the caller's space; the list converts it to world space.</summary>
     public Vector2 Position;
 
-    /// <summary>Place in the texture from its top left corner, 0 to 1.</summary>
+    /// <summary>Texture coordinates from the top left corner, 0 to 1.</summary>
     public Vector2 Uv;
 
     /// <summary>
@@ -24,27 +24,27 @@ public struct Vertex
     /// </summary>
     public Vector2 Effect;
 
-    /// <summary>Place in the mask's texture. Filled in by the list, like the slots.</summary>
+    /// <summary>Coordinates in the mask's texture. Filled in by the list, like the slots.</summary>
     public Vector2 MaskUv;
 
-    /// <summary>Multiplies the texture's colour; fills a distance field.</summary>
+    /// <summary>Multiplied with the texture's colour; fills a distance field.</summary>
     public uint Color;
 
-    /// <summary>Laid over the picture as far as its own opacity says.</summary>
+    /// <summary>A colour added on top of the picture, according to its own opacity.</summary>
     public uint Overlay;
 
     public uint Shine;
 
-    /// <summary>Which of the draw call's textures; 0x80 is added for a distance field.</summary>
+    /// <summary>Index of the texture within the draw call; 0x80 is added for a distance field.</summary>
     public byte TextureSlot;
 
-    /// <summary>Which of the draw call's textures masks this one, counted from 1; 0x80 is added if it shows beside the mask.</summary>
+    /// <summary>Index of the mask's texture within the draw call, counted from 1; 0x80 is added if the shape is visible outside the mask.</summary>
     public byte MaskSlot;
 
-    /// <summary>How far the colours turn grey, 0 to 255.</summary>
+    /// <summary>How much of the colour is removed, from 0 to 255.</summary>
     public byte Grey;
 
-    /// <summary>How far the colour is added to what lies behind instead of covering it, 0 to 255.</summary>
+    /// <summary>How much the colour is added to the background instead of covering it, from 0 to 255.</summary>
     public byte Additive;
 
     internal static Vertex Lerp(in Vertex a, in Vertex b, float share)

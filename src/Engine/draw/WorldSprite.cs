@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>How a sprite in the world is shown where a <see cref="SpriteMask"/> is at work.</summary>
+/// <summary>How a sprite in the world reacts to a <see cref="SpriteMask"/>.</summary>
 public enum MaskInteraction { None, VisibleInside, VisibleOutside }
 
-/// <summary>A sprite in the world, around its node's place, at its own size unless told otherwise.</summary>
+/// <summary>A sprite in the world, positioned at its node. It has its own size unless another one is set.</summary>
 public sealed class WorldSprite : Graphic
 {
     [Bound] Sprite? _sprite;
@@ -21,7 +21,7 @@ public sealed class WorldSprite : Graphic
     /// <summary>Null for the sprite's own size.</summary>
     public Vector2? Size { get => _size; set => _size = value; }
 
-    /// <summary>What happens to the sprite at another <see cref="Size"/>.</summary>
+    /// <summary>How the sprite fills a different <see cref="Size"/>.</summary>
     public SpriteMode Mode { get => _mode; set => Set(ref _mode, value); }
 
     public bool FlipX { get => _flipX; set => Set(ref _flipX, value); }
@@ -57,7 +57,7 @@ public sealed class WorldSprite : Graphic
     {
         SpriteShape.Build(quads, _sprite, area, _mode, SpriteFill.Full);
         if (!_flipX && !_flipY) return;
-        // Mirrored about the pivot, which is the node's place.
+        // Mirrored around the pivot, which is the node's position.
         var mirror = new Vector2(_flipX ? -1 : 1, _flipY ? -1 : 1);
         foreach (ref var corner in quads.Corners) corner.Position *= mirror;
     }

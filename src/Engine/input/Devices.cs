@@ -3,8 +3,8 @@ using System.Numerics;
 namespace engine.input;
 
 /// <summary>
-/// Pointer and keyboard as they stand in this frame. The window reports what happens as it happens; the game sees it from
-/// the next frame's start, so that everybody in a frame sees the same.
+/// State of pointer and keyboard in this frame. Events of the window take effect at the start of the next frame, so that all code in a frame sees the
+/// same state.
 /// </summary>
 public sealed class Devices
 {
@@ -14,7 +14,7 @@ public sealed class Devices
     readonly HashSet<Key> _keys = [], _pressedKeys = [];
     List<InputEvent> _coming = [], _events = [];
 
-    /// <summary>What happened since the last frame, in order: a quick tap is a press and a release in one frame.</summary>
+    /// <summary>Events since the last frame, in order. A quick tap can be pressed and released within one frame.</summary>
     public IReadOnlyList<InputEvent> Events => _events;
 
     /// <summary>In units of the game's picture, from its lower left corner.</summary>
@@ -26,7 +26,7 @@ public sealed class Devices
 
     public bool IsHeld(Key key) => _keys.Contains(key);
 
-    /// <summary>Pressed since the last frame; keys that repeat while held count again.</summary>
+    /// <summary>Whether the key was pressed since the last frame. Repeats of a held key count, too.</summary>
     public bool WasPressed(Key key) => _pressedKeys.Contains(key);
 
     public void Report(InputEvent happened) => _coming.Add(happened);

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.input;
 
-/// <summary>Finds who hears of an event, and tells them. A handler that fails harms no other.</summary>
+/// <summary>Finds the handlers of an event and calls them. A failing handler does not affect the others.</summary>
 static class Handlers
 {
     /// <summary>The first active component of that kind on the node.</summary>
@@ -13,7 +13,7 @@ static class Handlers
         return null;
     }
 
-    /// <summary>The node itself or the nearest one above it that has such a component.</summary>
+    /// <summary>Finds the nearest node with such a component, upwards from the node itself.</summary>
     public static Node? FindAbove<T>(Node? node) where T : class
     {
         while (node != null && On<T>(node) == null) node = node.Parent;

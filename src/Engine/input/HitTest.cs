@@ -4,14 +4,14 @@ using engine.scene;
 
 namespace engine.input;
 
-/// <summary>Finds the elements under a point of the screen, by the same rules by which they are drawn.</summary>
+/// <summary>Finds the elements at a point of the screen, following the drawing order.</summary>
 sealed class HitTest(Renderer renderer, Node root)
 {
     readonly List<Hit> _hits = [];
     Vector2 _world;
     int _sequence;
 
-    /// <summary>Everything that takes taps at a place, the topmost first.</summary>
+    /// <summary>Returns all elements that take taps at a point, topmost first.</summary>
     public IReadOnlyList<Hit> Find(Vector2 screen)
     {
         _hits.Clear();
@@ -83,14 +83,14 @@ sealed class HitTest(Renderer renderer, Node root)
         return hears && node.Contains(world);
     }
 
-    /// <summary>What is drawn together: in the world it has one place, and its parts have theirs within it.</summary>
+    /// <summary>Elements that are drawn together: the group has a position in the world, its parts have theirs within it.</summary>
     readonly record struct Group(bool IsOpen, bool IsSorted, ulong Key, int Sequence);
 }
 
-/// <summary>An element under the pointer, and its place in the order of drawing.</summary>
+/// <summary>An element under the pointer, with its position in the drawing order.</summary>
 readonly record struct Hit(Node Node, Camera Camera, ulong Key, int Sequence, ulong InnerKey, int InnerSequence) : IComparable<Hit>
 {
-    /// <summary>What is drawn later comes first.</summary>
+    /// <summary>Elements that are drawn later come first.</summary>
     public int CompareTo(Hit other) =>
         (other.Key, other.Sequence, other.InnerKey, other.InnerSequence).CompareTo((Key, Sequence, InnerKey, InnerSequence));
 }

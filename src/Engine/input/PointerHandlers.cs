@@ -1,8 +1,8 @@
 namespace engine.input;
 
 /// <summary>
-/// A component that hears of the pointer. What it hears goes to the nearest handler upwards from the element under the
-/// pointer. Its node's rectangle takes taps, unless a <see cref="TapArea"/> says otherwise.
+/// A component that receives pointer events. They go to the nearest handler upwards from the element under the pointer. Its node's rectangle takes
+/// taps, unless a <see cref="TapArea"/> changes that.
 /// </summary>
 public interface IPointerHandler;
 
@@ -11,19 +11,19 @@ public interface IPointerDown : IPointerHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Hears the release of every press that this element took, wherever it happens.</summary>
+/// <summary>Receives the release of every press on this element, wherever the pointer is by then.</summary>
 public interface IPointerUp : IPointerHandler
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Hears of presses that were released on the same element.</summary>
+/// <summary>Receives presses that were released on the same element.</summary>
 public interface IPointerClick : IPointerHandler
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Hears when the pointer comes over this element or one below it, and when it leaves them all.</summary>
+/// <summary>Is notified when the pointer enters or leaves this element, including everything below it.</summary>
 public interface IPointerHover : IPointerHandler
 {
     void OnPointerEnter(PointerEvent pointer);
@@ -40,7 +40,7 @@ public interface IDragHandler : IPointerHandler
     void OnEndDrag(PointerEvent pointer) { }
 }
 
-/// <summary>Hears when something that is dragged is let go over this element.</summary>
+/// <summary>Is notified when a dragged element is released over this one.</summary>
 public interface IDropHandler : IPointerHandler
 {
     void OnDrop(PointerEvent pointer);
@@ -51,20 +51,20 @@ public interface IWheelHandler : IPointerHandler
     void OnWheel(PointerEvent pointer);
 }
 
-/// <summary>An element that a press selects: it then gets the keyboard.</summary>
+/// <summary>An element that is selected by a press and then receives keys.</summary>
 public interface ISelectHandler
 {
     bool CanBeSelected => true;
     void OnSelect() { }
     void OnDeselect() { }
 
-    /// <summary>A key or text that was typed while this element is selected.</summary>
+    /// <summary>A key or text that was typed while this element was selected.</summary>
     void OnKey(InputEvent typed) { }
 }
 
-/// <summary>Marks elements that hear of the pointer, with all that lies below them, also while it is blocked.</summary>
+/// <summary>Marks elements that receive pointer events even while input is blocked, including everything below them.</summary>
 public interface IUnblocked
 {
-    /// <summary>They hear of drags too.</summary>
+    /// <summary>Whether they also receive drags.</summary>
     bool AllowDrag { get; }
 }

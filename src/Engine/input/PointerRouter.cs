@@ -5,8 +5,8 @@ using engine.scene;
 namespace engine.input;
 
 /// <summary>
-/// Tells the elements of the scene what the pointer does to them. It runs at the start of a frame, before any component is
-/// updated, when <see cref="Devices"/> already knows the frame's state: a click comes when the button is no longer held.
+/// Passes pointer events to the elements of the scene. It runs at the start of a frame, before any component is updated, when <see cref="Devices"/>
+/// already has the new state: at a click, the button is no longer held.
 /// </summary>
 public sealed class PointerRouter
 {
@@ -28,10 +28,10 @@ public sealed class PointerRouter
         _buttons = [new PressTracker(0, this, clock), new PressTracker(1, this, clock), new PressTracker(2, this, clock)];
     }
 
-    /// <summary>Only elements marked with <see cref="IUnblocked"/> hear of the pointer and the keys.</summary>
+    /// <summary>Whether only elements marked with <see cref="IUnblocked"/> receive pointer events and keys.</summary>
     public bool IsBlocked { get; set; }
 
-    /// <summary>The element that the last press selected; null when it hit none that can be selected.</summary>
+    /// <summary>The element that the last press selected; null if that press hit nothing selectable.</summary>
     public Node? Selected
     {
         get => _selected is { Exists: true, Active: true } ? _selected : null;
@@ -79,12 +79,12 @@ public sealed class PointerRouter
                 default: Type(happened); break;
             }
         }
-        // Things may move away under a pointer that rests, but nobody notices a few frames.
+        // Elements may move away under a resting pointer, but a few frames of delay go unnoticed.
         if (_devices.Events.Count > 0 || _clock.Frame % RestingInterval == 0) MoveTo(position);
         else MoveButtons();
     }
 
-    /// <summary>An empty place can always be reached: a press there clears the selection.</summary>
+    /// <summary>Whether an element receives events. An empty place always does: a press there clears the selection.</summary>
     internal bool CanReach(Node? node, bool withDrag = false)
     {
         if (!IsBlocked || node == null) return true;
@@ -107,7 +107,7 @@ public sealed class PointerRouter
         foreach (var button in _buttons) button.MoveTo(_hover.Position, _hover.Hit);
     }
 
-    /// <summary>Every element on the way up from the one under the pointer counts as hovered.</summary>
+    /// <summary>All parents of the element under the pointer count as hovered, too.</summary>
     void Hover(Node? hit)
     {
         (_hovered, _left) = (_left, _hovered);

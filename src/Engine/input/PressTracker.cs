@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace engine.input;
 
-/// <summary>One button of the pointer: tells elements of its presses, clicks and drags.</summary>
+/// <summary>Handles one button of the pointer: its presses, clicks and drags.</summary>
 sealed class PressTracker(int button, PointerRouter router, Clock clock)
 {
     const float DragDistance = 10;
@@ -71,7 +71,7 @@ sealed class PressTracker(int button, PointerRouter router, Clock clock)
             float way = Vector2.Distance(_event.Position, _event.PressPosition);
             if (way < DragDistance && !_event.DragsAtOnce) return;
             _event.IsDragging = true;
-            // What is dragged takes the press away from a button on it.
+            // Dragging a parent cancels the press of a button on it.
             if (_event.Dragged != _event.Pressed) Lift();
             Handlers.Tell<IDragHandler>(_event.Dragged, _event, static (handler, e) => handler.OnBeginDrag(e));
         }

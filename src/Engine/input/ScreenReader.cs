@@ -7,19 +7,19 @@ using engine.ui.controls;
 
 namespace engine.input;
 
-/// <summary>Puts into words what is on the screen, for those who play without seeing it.</summary>
+/// <summary>Describes the screen in words, for scripts and tools that play without pictures.</summary>
 sealed class ScreenReader(Engine engine)
 {
-    /// <summary>The last parts of a long path still tell elements apart.</summary>
+    /// <summary>Number of path elements that are enough to tell elements apart.</summary>
     const int PathParts = 3;
 
     readonly HitTest _hitTest = new(engine.Renderer, engine.Root);
 
     /// <summary>
-    /// First what can be tapped, with its place and the texts on it: a star marks what a tap would reach, others are covered. Then the texts
-    /// that stand elsewhere.
+    /// Lists everything that can be tapped, with its position and texts; a star marks elements that a tap would reach, the others are covered. All
+    /// other texts follow.
     /// </summary>
-    /// <param name="below">Only what belongs to that element.</param>
+    /// <param name="below">Limits the description to this element.</param>
     public string Read(Node below)
     {
         var text = new StringBuilder();
@@ -44,7 +44,7 @@ sealed class ScreenReader(Engine engine)
 
     static string OnOneLine(string text) => text.Replace('\n', '/');
 
-    /// <summary>As scripts count, from the top left corner.</summary>
+    /// <summary>Scripts count from the top left corner.</summary>
     static string Write(Vector2 place) => $"{place.X:0} {Screen.Height - place.Y:0}";
 
     static string ShortPathOf(Node node) => string.Join('/', node.Path.Split('/').TakeLast(PathParts));
@@ -55,7 +55,7 @@ sealed class ScreenReader(Engine engine)
         return node != null;
     }
 
-    /// <summary>Null for what is not on the screen.</summary>
+    /// <summary>Returns null if the element is not on the screen.</summary>
     Vector2? FindPlace(Node node) =>
         engine.Renderer.MainCamera?.WorldToScreen(node.ToWorld(node.Rect.Center)) is { X: >= 0, Y: >= 0 } place
             && place.X <= Screen.Width && place.Y <= Screen.Height

@@ -25,7 +25,7 @@ public sealed class Script
 {
     const int TapFrames = 4;
 
-    /// <summary>Frames for which an element may keep the script waiting.</summary>
+    /// <summary>Frames to wait for an element before the script fails.</summary>
     const int Patience = 60 * 60;
 
     readonly Engine _engine;
@@ -44,13 +44,13 @@ public sealed class Script
         foreach (string line in lines) Read(line);
     }
 
-    /// <summary>There is nothing left to do, nor to wait for.</summary>
+    /// <summary>Whether nothing is left to do or to wait for.</summary>
     public bool IsDone => _act == _acts.Count - 1 && _acts[_act].Steps.Count == 0;
 
-    /// <summary>Hears what "see" has found.</summary>
+    /// <summary>Receives the output of "see".</summary>
     public Action<string> Told { get; set; } = Console.Write;
 
-    /// <summary>Where the picture of the frame now being made is to be saved.</summary>
+    /// <summary>File for the picture of the current frame.</summary>
     public string? Shot { get; private set; }
 
     public static long FrameOf(string time) => time.EndsWith('f')
@@ -59,7 +59,7 @@ public sealed class Script
 
     public static long FrameOf(float seconds) => (long)MathF.Round(seconds * 60);
 
-    /// <summary>Goes on with another line once the others are done. Its time counts from now.</summary>
+    /// <summary>Adds a line that runs after the others. Its time counts from now.</summary>
     /// <exception cref="FormatException">The line cannot be read.</exception>
     public void Continue(string line)
     {
@@ -69,7 +69,7 @@ public sealed class Script
         Read(line);
     }
 
-    /// <summary>Does what is due before the next frame.</summary>
+    /// <summary>Runs everything that is due before the next frame.</summary>
     public void Step()
     {
         Shot = null;
@@ -216,7 +216,7 @@ public sealed class Script
 
     static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>What is done once an element is on the screen.</summary>
+    /// <summary>Steps that run once an element is on the screen.</summary>
     sealed record Act(string? Element)
     {
         public PriorityQueue<Action, (long Frame, int Count)> Steps { get; } = new();

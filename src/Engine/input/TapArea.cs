@@ -3,13 +3,13 @@ using engine.scene;
 
 namespace engine.input;
 
-/// <summary>Decides whether and where its node takes taps: also without a handler, or a little beyond its edges.</summary>
+/// <summary>Decides whether and where its node takes taps, even without a handler or slightly beyond its edges.</summary>
 public sealed class TapArea : Component, IPointerHandler
 {
     [Bound] bool _taps = true;
     [Bound] float _tapMargin;
 
-    /// <summary>When off, the pointer finds only what lies below the node or behind it.</summary>
+    /// <summary>If off, the pointer finds only elements below the node or behind it.</summary>
     public bool TakesTaps { get => _taps; set => _taps = value; }
 
     /// <summary>How far the area reaches beyond the node's rectangle.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace engine.particles;
 
-/// <summary>Particles that appear all at once.</summary>
+/// <summary>Particles that appear at the same moment.</summary>
 /// <param name="Time">Seconds after the system starts.</param>
 /// <param name="Count">How many particles appear.</param>
 public readonly record struct Burst(float Time, int Count)

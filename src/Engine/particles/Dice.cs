@@ -1,6 +1,6 @@
 namespace engine.particles;
 
-/// <summary>Random numbers that are quick to come by and the same for the same seed.</summary>
+/// <summary>A fast random number generator; the same seed gives the same numbers.</summary>
 struct Dice(int seed)
 {
     uint _state = (uint)seed * 2654435769 | 1;

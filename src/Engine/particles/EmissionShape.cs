@@ -13,7 +13,7 @@ public enum EmissionShape
     /// <summary>Anywhere in the rectangle.</summary>
     Box,
 
-    /// <summary>Along the middle, from the left side to the right one.</summary>
+    /// <summary>Along the middle, from left to right.</summary>
     Line,
 
     /// <summary>On the four sides of the rectangle.</summary>

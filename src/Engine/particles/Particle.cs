@@ -6,10 +6,10 @@ struct Particle
 {
     public Vector2 Position, Velocity;
 
-    /// <summary>Seconds lived, and to live in all.</summary>
+    /// <summary>Seconds since it appeared, and seconds until it disappears.</summary>
     public float Age, Life;
 
-    /// <summary>Degrees; the flip turns the picture about its own horizontal axis.</summary>
+    /// <summary>Degrees. The flip turns the picture around its own horizontal axis.</summary>
     public float Angle, Spin, Flip, FlipSpeed;
 
     public float Size;

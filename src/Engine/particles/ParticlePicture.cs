@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace engine.particles;
 
-/// <summary>Where a sprite's corners lie for a particle of size 1, and in its texture.</summary>
+/// <summary>The corners of a sprite for a particle of size 1, with their texture coordinates.</summary>
 readonly struct ParticlePicture
 {
     public static readonly ParticlePicture Square = new(Texture.White, new Vector2(-0.5f), new Vector2(0.5f), new Vector2(0.5f), new Vector2(0.5f));

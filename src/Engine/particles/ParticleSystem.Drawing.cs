@@ -61,7 +61,7 @@ public sealed partial class ParticleSystem
         return _corners;
     }
 
-    /// <summary>Sets the particle's colour at its age and answers its size; 0 if there is nothing to see.</summary>
+    /// <summary>Sets the particle's current colour and returns its size; 0 if it is invisible.</summary>
     float Appear(in Particle particle, ref Vertex look)
     {
         float age = particle.Age / particle.Life;

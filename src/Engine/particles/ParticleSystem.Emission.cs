@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace engine.particles;
 
-/// <summary>When and how particles appear.</summary>
 public sealed partial class ParticleSystem
 {
-    /// <summary>Many small steps never add up to a whole number.</summary>
+    /// <summary>Rounding errors of many small steps must not delay a particle.</summary>
     const float AlmostOne = 0.999f;
 
-    /// <param name="seconds">The time that passes.</param>
-    /// <param name="origin">Where the system was before.</param>
-    /// <param name="movement">How fast it moves.</param>
+    /// <param name="seconds">Seconds that pass.</param>
+    /// <param name="origin">Previous position of the system.</param>
+    /// <param name="movement">Velocity of the system.</param>
     void Emit(float seconds, Vector2 origin, Vector2 movement)
     {
         float left = seconds;
@@ -30,7 +29,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>What appears within a frame is spread over the way that the system went in it.</summary>
+    /// <summary>Distributes the particles of a frame along the distance that the system moved in it.</summary>
     void EmitSteadily(float seconds, float ago, Vector2 origin, Vector2 movement)
     {
         if (seconds <= 0) return;

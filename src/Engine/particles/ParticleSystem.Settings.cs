@@ -4,96 +4,96 @@ using engine.tweens;
 
 namespace engine.particles;
 
-/// <summary>What a view writes about its particles. Ranges are chosen from anew for every particle.</summary>
+/// <summary>The settings that views can write. Ranges give each particle its own random value.</summary>
 public sealed partial class ParticleSystem
 {
     [Bound] Sprite[] _sprites = [];
 
-    /// <summary>Starts whenever its node becomes active.</summary>
+    /// <summary>Whether it starts when its node becomes active.</summary>
     [field: Bound] public bool AutoPlay { get; set; } = true;
 
-    /// <summary>For how many seconds particles appear; then the system begins anew or lets the last ones live out.</summary>
+    /// <summary>Seconds during which particles appear. The system then restarts, or lets the last particles finish.</summary>
     [field: Bound] public float Duration { get; set; } = 1;
     [field: Bound] public bool Loops { get; set; }
 
     /// <summary>Seconds before the first particles.</summary>
     [field: Bound] public float Delay { get; set; }
 
-    /// <summary>Starts as if it had been running for a while. Only for systems that loop.</summary>
+    /// <summary>Whether it starts as if it had been running for a while. Only for systems that loop.</summary>
     [field: Bound] public bool Prewarm { get; set; }
 
     /// <summary>How fast time passes for the particles.</summary>
     [field: Bound] public float TimeScale { get; set; } = 1;
 
-    /// <summary>Does not heed the game's speed.</summary>
+    /// <summary>Whether it ignores the speed of the game.</summary>
     [field: Bound] public bool Unscaled { get; set; }
 
-    /// <summary>The same number gives the same particles; null gives others every time.</summary>
+    /// <summary>The same number gives the same particles; null gives different ones every time.</summary>
     [field: Bound] public int? Seed { get; set; }
 
-    /// <summary>How many particles appear in a second.</summary>
+    /// <summary>Particles per second.</summary>
     [field: Bound] public float Rate { get; set; }
     [field: Bound] public Burst[] Bursts { get; set; } = [];
 
     /// <summary>Where in the node's rectangle they appear.</summary>
     [field: Bound] public EmissionShape Shape { get; set; }
 
-    /// <summary>Particles stay where they are when the node moves on.</summary>
+    /// <summary>Whether particles stay in place when the node moves.</summary>
     [field: Bound] public bool InWorld { get; set; }
 
-    /// <summary>The share of the node's own speed that particles take with them; only for those <see cref="InWorld"/>.</summary>
+    /// <summary>Share of the node's velocity that particles take over; only for those <see cref="InWorld"/>.</summary>
     [field: Bound] public float InheritMovement { get; set; }
 
     /// <summary>Seconds that a particle lives.</summary>
     [field: Bound] public FloatRange Life { get; set; } = 1;
 
-    /// <summary>Units a second, in a direction given in degrees from the right, counter-clockwise.</summary>
+    /// <summary>Units per second, in a direction in degrees, counter-clockwise from the right.</summary>
     [field: Bound] public FloatRange Speed { get; set; } = 100;
     [field: Bound] public FloatRange Direction { get; set; } = new(0, 360);
 
-    /// <summary>Away from the middle of the rectangle instead of in the <see cref="Direction"/>.</summary>
+    /// <summary>Whether particles fly away from the centre instead of in the <see cref="Direction"/>.</summary>
     [field: Bound] public bool Outwards { get; set; }
 
-    /// <summary>How fast particles fall, in units a second gained every second.</summary>
+    /// <summary>Downward acceleration in units per second squared.</summary>
     [field: Bound] public float Gravity { get; set; }
 
-    /// <summary>The share of its speed that a particle loses in a second is 1 - e^-drag.</summary>
+    /// <summary>Air resistance. In a second, a particle loses 1 - e^-drag of its speed.</summary>
     [field: Bound] public float Drag { get; set; }
 
     /// <summary>The longer side of the picture.</summary>
     [field: Bound] public FloatRange StartSize { get; set; } = 40;
     [field: Bound] public Curve? SizeOverLife { get; set; }
 
-    /// <summary>Degrees, and degrees a second.</summary>
+    /// <summary>Degrees, and degrees per second.</summary>
     [field: Bound] public FloatRange StartAngle { get; set; }
     [field: Bound] public FloatRange Spin { get; set; }
 
-    /// <summary>The pictures point to where they fly; the start angle is added.</summary>
+    /// <summary>Whether pictures point in the direction of flight; the start angle is added.</summary>
     [field: Bound] public bool FacesMovement { get; set; }
 
-    /// <summary>Degrees a second by which pictures turn over like paper in the air.</summary>
+    /// <summary>Degrees per second at which pictures tumble like paper in the air.</summary>
     [field: Bound] public FloatRange Flip { get; set; }
 
-    /// <summary>Units a second by which those that turn over glide to the side.</summary>
+    /// <summary>Units per second by which tumbling particles glide sideways.</summary>
     [field: Bound] public float Glide { get; set; }
 
-    /// <summary>Every particle has one of these colours from the start.</summary>
+    /// <summary>Each particle gets one of these colours.</summary>
     [field: Bound] public Gradient StartColor { get; set; } = Gradient.White;
     [field: Bound] public Gradient? ColorOverLife { get; set; }
     [field: Bound] public Curve? AlphaOverLife { get; set; }
 
-    /// <summary>Seconds of the way that show as a streak behind each particle.</summary>
+    /// <summary>Length of the streak behind each particle, in seconds of its flight.</summary>
     [field: Bound] public float Trail { get; set; }
 
     /// <summary>The width of the streak as a share of the particle's size.</summary>
     [field: Bound] public float TrailWidth { get; set; } = 0.5f;
 
-    /// <summary>Its middle column is drawn out along the streak; by default that of the particle's own picture.</summary>
+    /// <summary>Its middle column is stretched along the streak. By default the particle's own picture.</summary>
     [field: Bound] public Sprite? TrailSprite { get; set; }
 
     [field: Bound] public Material? Material { get; set; }
 
-    /// <summary>May be exchanged while the particles fly. Without any they are white squares.</summary>
+    /// <summary>May be replaced while the particles fly. Without sprites, particles are white squares.</summary>
     public Sprite[] Sprites
     {
         get => _sprites;
@@ -104,6 +104,6 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>Frames a second if the sprites are frames of a film; else every particle has one of them.</summary>
+    /// <summary>Frames per second if the sprites are an animation; otherwise each particle has one of them.</summary>
     [field: Bound] public float FrameRate { get; set; }
 }

@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace engine.particles;
 
-/// <summary>The streaks behind particles: each remembers its last places, all taken at the same moments.</summary>
+/// <summary>The streaks behind particles: each particle remembers its last positions, all taken at the same times.</summary>
 public sealed partial class ParticleSystem
 {
     const int TrailPoints = 8;
@@ -39,7 +39,7 @@ public sealed partial class ParticleSystem
 
     Span<Vector2> TrailOf(int particle) => _trails.AsSpan(particle * TrailPoints, TrailPoints);
 
-    /// <summary>All streaks lie behind all particles.</summary>
+    /// <summary>Streaks are drawn behind all particles.</summary>
     void DrawTrails(DrawList list, Vertex look)
     {
         int perParticle = Ribbon.CornersOf(TrailPoints + 1), filled = 0;

@@ -5,8 +5,8 @@ using engine.scene;
 namespace engine.particles;
 
 /// <summary>
-/// Small pictures that appear, fly and fade by themselves. An effect is a view with one or more of these; it starts when it
-/// is activated. On a canvas it is drawn in tree order, in the world by its sorting layer.
+/// Small pictures that appear, fly and fade. An effect is a view with one or more of these systems; it starts when it is activated. On a canvas it is
+/// drawn in tree order, in the world by its sorting layer.
 /// </summary>
 public sealed partial class ParticleSystem : Drawable
 {
@@ -22,13 +22,13 @@ public sealed partial class ParticleSystem : Drawable
     float _due;
     bool _isPaused;
 
-    /// <summary>How many particles fly now.</summary>
+    /// <summary>Number of particles that exist now.</summary>
     public int LiveCount => _count;
 
-    /// <summary>New particles still appear.</summary>
+    /// <summary>Whether new particles still appear.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// <summary>Something of it, or of the systems below it, still shows or is yet to come.</summary>
+    /// <summary>Whether this system or one below it still shows particles, or will.</summary>
     public bool IsAlive
     {
         get
@@ -39,19 +39,19 @@ public sealed partial class ParticleSystem : Drawable
         }
     }
 
-    /// <summary>Seconds from its start until the last particle has gone, if it does not loop.</summary>
+    /// <summary>Seconds from the start until the last particle is gone, if the system does not loop.</summary>
     public float Length => Delay + (Rate > 0 ? Duration : Bursts.Select(static burst => burst.Time).DefaultIfEmpty().Max()) + Life.Max;
 
-    /// <summary>Starts this system anew, and with it those below; particles that still fly go on.</summary>
+    /// <summary>Restarts this system and those below it; existing particles continue.</summary>
     public void Play(bool withBelow = true) => Each(withBelow, static system => system.Start());
 
-    /// <summary>No new particles appear; those that fly live out.</summary>
+    /// <summary>Stops new particles; existing ones finish.</summary>
     public void Stop(bool withBelow = true) => Each(withBelow, static system => system.IsEmitting = false);
 
-    /// <summary>Takes away the particles that fly.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear(bool withBelow = true) => Each(withBelow, static system => system._count = 0);
 
-    /// <summary>Holds everything as it is.</summary>
+    /// <summary>Freezes or resumes everything.</summary>
     public void Pause(bool isPaused, bool withBelow = true)
     {
         if (isPaused) Each(withBelow, static system => system._isPaused = true);
@@ -97,7 +97,7 @@ public sealed partial class ParticleSystem : Drawable
         if (Prewarm && Loops) Advance(Math.Max(Duration, Life.Max));
     }
 
-    /// <summary>Room for all particles that can fly at a time, so that none is made while they do.</summary>
+    /// <summary>Allocates memory for the largest possible number of particles, so that nothing is allocated while they fly.</summary>
     void Reserve()
     {
         float count = Rate * Math.Min(Life.Max, Loops ? float.MaxValue : Duration);
@@ -109,7 +109,7 @@ public sealed partial class ParticleSystem : Drawable
 
     void FindBirthPlace() => _birthPlace = InWorld ? _space.From(Node) : Matrix3x2.Identity;
 
-    /// <summary>Long times pass in small steps, or curved flights would become straight.</summary>
+    /// <summary>Divides long times into small steps, so that curved flights stay curved.</summary>
     void Advance(float seconds)
     {
         FindBirthPlace();

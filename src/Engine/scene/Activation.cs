@@ -1,8 +1,8 @@
 namespace engine.scene;
 
 /// <summary>
-/// Brings parts of the tree to life and puts them to rest. In a part that becomes active every component is created
-/// before the first one is enabled, so that an enabled hook finds its whole surroundings ready.
+/// Activates and deactivates parts of the tree. In a newly active part, all components are created before the first one is enabled, so that an
+/// enabled hook finds everything ready.
 /// </summary>
 static class Activation
 {
@@ -21,7 +21,7 @@ static class Activation
         });
     }
 
-    /// <summary>Walks a list from which a call may take its own member. Pooled things are switched off too often to copy it.</summary>
+    /// <summary>Walks a list whose members may remove themselves during the call. Pooled objects are switched too often to copy the list.</summary>
     static void Each<T>(List<T> members, Action<T> call) where T : class
     {
         for (int i = 0; i < members.Count; i++)
@@ -32,7 +32,7 @@ static class Activation
         }
     }
 
-    /// <summary>Starts or stops one component after its own switch or its node changed.</summary>
+    /// <summary>Starts or stops a component after its own switch or its node has changed.</summary>
     public static void Refresh(Component component)
     {
         bool shouldRun = component.Enabled && component.Exists && component.Node.Active;

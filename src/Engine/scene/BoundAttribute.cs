@@ -1,8 +1,7 @@
 namespace engine.scene;
 
 /// <summary>
-/// Marks a component's field whose value belongs to the template: views are written with it, and copies carry it.
-/// Everything else a component holds starts anew in every copy.
+/// Marks a field of a component that belongs to the template: views can set it, and clones copy it. All other fields start fresh in every clone.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class BoundAttribute : Attribute;

@@ -26,7 +26,7 @@ public sealed class BoundFields
 
     public static BoundFields Of(Type type) => Known.GetOrAdd(type, static t => new BoundFields(t));
 
-    /// <summary>A new object of the type, with its own starting values.</summary>
+    /// <summary>Creates an object of the type with its initial values.</summary>
     internal object Create() =>
         _create?.Invoke() ?? throw new InvalidOperationException("A component needs a constructor without parameters");
 }

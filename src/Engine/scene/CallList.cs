@@ -1,8 +1,8 @@
 namespace engine.scene;
 
 /// <summary>
-/// An ordered list that is walked every frame while its members come and go: who joins during a pass waits for the
-/// next one, who leaves is skipped at once, and one that fails harms no other.
+/// An ordered list that is walked every frame while members are added and removed: a member added during a pass waits for the next one, a removed one
+/// is skipped at once, and a failing one does not affect the others.
 /// </summary>
 public sealed class CallList<T> where T : class
 {

@@ -4,9 +4,8 @@ using engine.tasks;
 namespace engine.scene;
 
 /// <summary>
-/// A behaviour or a look of one <see cref="Node"/>. Its hooks run on the main thread, in this order: created (once, at
-/// the first activation), enabled (at every activation), first frame (once, before the first update), update, late
-/// update, disabled, destroyed.
+/// Behaviour or appearance of one <see cref="Node"/>. Its hooks run on the main thread, in this order: created (once, at the first activation),
+/// enabled (at every activation), first frame (once, before the first update), update, late update, disabled, destroyed.
 /// </summary>
 public abstract class Component
 {
@@ -15,7 +14,7 @@ public abstract class Component
 
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>False from the moment the component or its node is destroyed, for everyone who still holds it.</summary>
+    /// <summary>False as soon as the component or its node is destroyed.</summary>
     public bool Exists => !IsDestroyed && Node.Exists;
 
     internal bool IsDestroyed { get; set; }
@@ -23,7 +22,7 @@ public abstract class Component
     internal bool IsRunning { get; set; }
     internal bool HadFirstFrame { get; set; }
 
-    /// <summary>The component's own switch; it works while its node is active too.</summary>
+    /// <summary>The component's own switch. It only works while its node is active, too.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -35,7 +34,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Enabled, and its node is active.</summary>
+    /// <summary>Whether it is enabled and its node is active.</summary>
     public bool IsActive => IsRunning;
 
     protected internal virtual void OnCreate() { }
@@ -47,8 +46,8 @@ public abstract class Component
     protected internal virtual void OnDestroy() { }
 
     /// <summary>
-    /// Starts a routine that ends with this component. It runs at once up to its first wait. It may yield null (next
-    /// frame), a <see cref="Pause"/>, another routine or enumerator, a task, or a condition.
+    /// Starts a routine that ends with this component. It runs immediately up to its first wait. It may yield null (next frame), a <see
+    /// cref="Pause"/>, another routine or enumerator, a task, or a condition.
     /// </summary>
     public Routine Run(IEnumerator steps)
     {
@@ -72,7 +71,7 @@ public abstract class Component
         _routines.Clear();
     }
 
-    /// <summary>Removes this component alone at the end of the frame.</summary>
+    /// <summary>Removes only this component, at the end of the frame.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace engine.scene;
 
 /// <summary>
-/// Copies a part of the tree. References that point inside the part point inside the copy afterwards; containers and
-/// nested records are copied, so that an instance may change them; assets are shared.
+/// Clones a part of the tree. References to objects inside the part point to their clones; containers and nested records are copied, so that each
+/// instance may change them; assets are shared.
 /// </summary>
 sealed class Copier
 {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace engine.scene;
 
-/// <summary>Which frame hooks a component type really has, so that the frame only visits those that do something.</summary>
+/// <summary>The frame hooks that a component type overrides, so that others are not called in vain.</summary>
 readonly record struct Hooks(bool FirstFrame, bool Update, bool LateUpdate)
 {
     static readonly ConcurrentDictionary<Type, Hooks> Known = new();

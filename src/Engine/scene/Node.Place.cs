@@ -3,8 +3,8 @@ using System.Numerics;
 namespace engine.scene;
 
 /// <summary>
-/// Where a node lies. The same rectangle serves interface and world: anchors (shares of the parent's rectangle), a pivot,
-/// a distance from the anchors and a size; y grows upwards. World objects simply have parents without size.
+/// Position and size of a node. Interface and world use the same rectangle: anchors (shares of the parent's rectangle), a pivot, a distance from the
+/// anchors and a size; y points up. Objects of the world have parents without a size.
 /// </summary>
 public sealed partial class Node
 {
@@ -21,7 +21,7 @@ public sealed partial class Node
     /// <summary>Lower left anchor, as a share of the parent's rectangle.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => Change(ref _anchorMin, value); }
 
-    /// <summary>Upper right anchor; where it differs from <see cref="AnchorMin"/> the node stretches with its parent.</summary>
+    /// <summary>Upper right anchor. If it differs from <see cref="AnchorMin"/>, the node stretches with its parent.</summary>
     public Vector2 AnchorMax { get => _anchorMax; set => Change(ref _anchorMax, value); }
 
     /// <summary>The point of the node's own rectangle that its position, rotation and scale refer to.</summary>
@@ -30,12 +30,12 @@ public sealed partial class Node
     /// <summary>Distance of the pivot from the anchors.</summary>
     public Vector2 AnchoredPosition { get => _anchored; set => Change(ref _anchored, value); }
 
-    /// <summary>What the size has beyond the stretch between the anchors.</summary>
+    /// <summary>The size in addition to the stretch between the anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Change(ref _sizeDelta, value); }
 
     public Vector2 Scale { get => _scale; set => Change(ref _scale, value); }
 
-    /// <summary>Turn around the z axis in degrees, counter-clockwise.</summary>
+    /// <summary>Rotation around the z axis in degrees, counter-clockwise.</summary>
     public float Angle
     {
         get => _angle;
@@ -47,10 +47,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Turn around the x and y axes in degrees, as when a card is flipped.</summary>
+    /// <summary>Rotation around the x and y axes in degrees, for example to flip a card.</summary>
     public Vector2 Tilt { get => _tilt; set => Change(ref _tilt, value); }
 
-    /// <summary>Depth below the parent: in the world, smaller is nearer to the player.</summary>
+    /// <summary>Depth relative to the parent. In the world, smaller values are closer to the player.</summary>
     public float Z
     {
         get => _z;
@@ -114,7 +114,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>How large one unit of this node appears in the world, without regard to mirroring.</summary>
+    /// <summary>Size of one unit of this node in the world, ignoring mirroring.</summary>
     public Vector2 WorldScale
     {
         get
@@ -129,11 +129,11 @@ public sealed partial class Node
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 
-    /// <summary>A world point in this node's space; the origin if the node is scaled to nothing.</summary>
+    /// <summary>Converts a world point to this node's space; the origin if the node's scale is 0.</summary>
     public Vector2 ToLocal(Vector2 world) =>
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
 
-    /// <summary>Whether a world point lies in the node's rectangle, or so near beside it.</summary>
+    /// <summary>Whether a world point is inside the node's rectangle, or at most the margin away from it.</summary>
     public bool Contains(Vector2 world, float margin = 0)
     {
         Resolve();
@@ -157,7 +157,7 @@ public sealed partial class Node
         AnchoredPosition = new Vector2(left, bottom) + SizeDelta * _pivot;
     }
 
-    /// <summary>A node of the same name, place and switch, without parent, children and components.</summary>
+    /// <summary>Creates a node with the same name, position and switch, but without parent, children and components.</summary>
     internal Node CopyPlace() => new(Name)
     {
         _activeSelf = _activeSelf,
@@ -227,7 +227,7 @@ public sealed partial class Node
         MarkMoved();
     }
 
-    /// <summary>Everything below a stale node is stale too, so the walk ends at the first one that already is.</summary>
+    /// <summary>Everything below an outdated node is outdated, too, so this stops at the first one that already is.</summary>
     void MarkMoved()
     {
         if (_isStale) return;

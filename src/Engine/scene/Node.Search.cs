@@ -1,9 +1,9 @@
 namespace engine.scene;
 
-/// <summary>Finding components by class or interface, and children by name.</summary>
+/// <summary>Finds components by class or interface, and children by name.</summary>
 public sealed partial class Node
 {
-    /// <summary>The first such component of this node.</summary>
+    /// <summary>Returns this node's first component of that kind.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
@@ -11,11 +11,11 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first such component of this node; its absence is a mistake in the template.</summary>
+    /// <summary>Returns this node's first component of that kind. Throws if there is none, as that is a mistake in the template.</summary>
     public T Require<T>() where T : class =>
         Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");
 
-    /// <summary>The first such component of this node or the nearest one above it.</summary>
+    /// <summary>Returns the nearest component of that kind, upwards from this node.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var node = this; node != null; node = node.Parent)
@@ -23,7 +23,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first such component of this node or of those below it, in tree order.</summary>
+    /// <summary>Returns the first component of that kind on this node or below it, in tree order.</summary>
     public T? GetBelow<T>(bool withInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -32,7 +32,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All such components of this node and of those below it, in tree order.</summary>
+    /// <summary>Returns all components of that kind on this node and below it, in tree order.</summary>
     public List<T> AllBelow<T>(bool withInactive = false) where T : class
     {
         var found = new List<T>();
@@ -48,7 +48,7 @@ public sealed partial class Node
             if (withInactive || child._activeSelf) child.Collect(found, withInactive);
     }
 
-    /// <summary>The first node of that name below this one, the nearest levels first.</summary>
+    /// <summary>Returns the first node of that name below this one, nearest levels first.</summary>
     public Node? Find(string name)
     {
         foreach (var child in _children)
@@ -58,7 +58,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All nodes below this one that have that name, in whatever case, in tree order.</summary>
+    /// <summary>Returns all nodes of that name below this one in tree order, ignoring case.</summary>
     internal IEnumerable<Node> FindAll(string name)
     {
         foreach (var child in _children)
@@ -68,7 +68,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The first active node of that name below this one, in tree order.</summary>
+    /// <summary>Returns the first active node of that name below this one, in tree order.</summary>
     public Node? FindActive(string name)
     {
         foreach (var child in _children)

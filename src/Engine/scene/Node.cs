@@ -5,8 +5,8 @@ using engine.ui.layout;
 namespace engine.scene;
 
 /// <summary>
-/// An object of the scene tree: a name, a place, children and components. Sibling order is draw order. A node lives
-/// while it hangs, through active parents, below <see cref="Engine.Root"/>.
+/// An object of the scene tree, with a name, a position, children and components. Siblings are drawn in their order. A node is active while it is
+/// connected to <see cref="Engine.Root"/> through active parents.
 /// </summary>
 public sealed partial class Node
 {
@@ -27,30 +27,30 @@ public sealed partial class Node
 
     public string Name { get; set; }
 
-    /// <summary>A number no other node of this run has.</summary>
+    /// <summary>A number that no other node of this run has.</summary>
     public int Id { get; } = Interlocked.Increment(ref _lastId);
 
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The same lists, for the walk that draws every frame.</summary>
+    /// <summary>The lists themselves, for drawing, which walks them every frame.</summary>
     internal List<Node> ChildList => _children;
     internal List<Component> ComponentList => _components;
 
-    /// <summary>Some component shows something or changes how the part is drawn.</summary>
+    /// <summary>Whether a component draws something or changes how the part is drawn.</summary>
     internal bool HasLooks { get; private set; }
 
-    /// <summary>Some component decides how the part is drawn.</summary>
+    /// <summary>Whether a component controls how the part is drawn.</summary>
     internal bool HasScopes { get; private set; }
 
-    /// <summary>Some component hears of the pointer.</summary>
+    /// <summary>Whether a component handles pointer events.</summary>
     internal bool HearsPointer { get; private set; }
 
-    /// <summary>Some component takes part in layouts.</summary>
+    /// <summary>Whether a component takes part in layouts.</summary>
     internal bool HasLayout { get; private set; }
 
-    /// <summary>False from the moment this node or one above it is destroyed, for everyone who still holds it.</summary>
+    /// <summary>False as soon as this node or one of its parents is destroyed.</summary>
     public bool Exists
     {
         get
@@ -61,7 +61,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Switched on and not destroyed, whatever the nodes above it are.</summary>
+    /// <summary>Whether it is switched on and not destroyed, regardless of its parents.</summary>
     internal bool IsPresent => _activeSelf && !_isDestroyed;
 
     /// <summary>The node's own switch.</summary>
@@ -76,10 +76,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Switched on itself and through all parents up to the root.</summary>
+    /// <summary>Whether this node and all its parents are switched on.</summary>
     public bool Active { get; private set; }
 
-    /// <summary>Names from the root down, for messages.</summary>
+    /// <summary>The names from the root to this node, for messages.</summary>
     public string Path => Parent is { IsRoot: false } parent ? $"{parent.Path}/{Name}" : Name;
 
     internal bool IsRoot { get; init; }
@@ -98,13 +98,13 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Raised when children come, go or change places; layouts listen.</summary>
+    /// <summary>Raised when children are added, removed or reordered.</summary>
     public event Action? ChildrenChanged;
 
     public void MoveToFront() => SiblingIndex = int.MaxValue;
     public void MoveToBack() => SiblingIndex = 0;
 
-    /// <summary>Hangs the node under another one, as its last child, keeping its place on screen or its local placement.</summary>
+    /// <summary>Moves the node to another parent, as its last child. It keeps its position on the screen, or its local one.</summary>
     public void SetParent(Node? parent, bool keepWorldPlace = true)
     {
         if (Parent == parent) return;
@@ -117,7 +117,10 @@ public sealed partial class Node
         UpdateActivity();
     }
 
-    /// <summary>A copy under another parent, with the same local placement. It comes to life within this call if the parent is active.</summary>
+    /// <summary>
+    /// Clones the node under another parent, with the same local position. If the parent is active, the clone is created and enabled within this
+    /// call.
+    /// </summary>
     public Node Clone(Node? parent)
     {
         var copy = Copier.Copy(this);
@@ -143,7 +146,7 @@ public sealed partial class Node
         return component;
     }
 
-    /// <summary>Removes the node and all below it at the end of the frame; from now on it no longer <see cref="Exists"/>.</summary>
+    /// <summary>Removes the node and everything below it at the end of the frame. It no longer <see cref="Exists"/> from now on.</summary>
     public void Destroy()
     {
         if (_isDestroyed || IsRoot) return;
@@ -189,7 +192,7 @@ public sealed partial class Node
             if (child._activeSelf && !child._isDestroyed) child.SetActivity(isActive);
     }
 
-    /// <summary>Ends the node for good: hooks, components and place in the tree.</summary>
+    /// <summary>Removes the node completely: runs the last hooks and takes it out of the tree.</summary>
     internal void Remove()
     {
         _isDestroyed = true;

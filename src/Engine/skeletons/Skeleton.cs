@@ -3,7 +3,7 @@ using engine.animation;
 
 namespace engine.skeletons;
 
-/// <summary>The parts of one character as they lie at the moment.</summary>
+/// <summary>The current positions of a character's parts.</summary>
 sealed class Skeleton
 {
     readonly SkeletonData _data;
@@ -31,18 +31,18 @@ sealed class Skeleton
 
     public Pose Pose { get; }
 
-    /// <summary>Slots in the order in which they are drawn now.</summary>
+    /// <summary>The slots in their current drawing order.</summary>
     public ReadOnlySpan<int> Order => _order;
 
     public string[] Attachments { get; }
     public Color[] Colors { get; }
 
-    /// <summary>From the bone to the point the character stands on.</summary>
+    /// <summary>From the bone to the character's origin, where it stands.</summary>
     public Matrix3x2 GetPlace(int bone) => _places[bone];
 
     public int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
 
-    /// <summary>Moves everything to where the pose wants it.</summary>
+    /// <summary>Moves everything to the positions of the pose.</summary>
     public void Place()
     {
         Span<Vector2> positions = stackalloc Vector2[_bones.Length], scales = stackalloc Vector2[_bones.Length];
@@ -74,7 +74,7 @@ sealed class Skeleton
         if (_changesOrder) SortSlots();
     }
 
-    /// <summary>Few of them ever change places, so each moves forward past its neighbours.</summary>
+    /// <summary>The order rarely changes, so each slot only moves past its neighbours.</summary>
     void SortSlots()
     {
         for (int i = 1; i < _order.Length; i++)

@@ -2,33 +2,33 @@ using engine.animation;
 
 namespace engine.skeletons;
 
-/// <summary>A character as it is written: bones, pictures, skins and animations. Shared by all who show it.</summary>
+/// <summary>A character as described in its file: bones, pictures, skins and animations. Shared by all its instances.</summary>
 public sealed class SkeletonData
 {
     public required string Name { get; init; }
 
-    /// <summary>The room that the character takes, as seen from the point it stands on.</summary>
+    /// <summary>The space that the character needs, relative to its origin.</summary>
     public required Rect Frame { get; init; }
 
-    /// <summary>Seconds over which its animations emerge from each other.</summary>
+    /// <summary>Seconds over which its animations blend into each other.</summary>
     public required float Mix { get; init; }
 
     public required AnimationSet Animations { get; init; }
 
-    /// <summary>All skins but the character's own.</summary>
+    /// <summary>All skins except the default one.</summary>
     public required IReadOnlyList<Skin> Skins { get; init; }
 
-    /// <summary>Every bone stands behind the one it hangs on.</summary>
+    /// <summary>Parents come before their children.</summary>
     public required IReadOnlyList<Bone> Bones { get; init; }
 
-    /// <summary>From the rearmost to the front.</summary>
+    /// <summary>From back to front.</summary>
     public required IReadOnlyList<Slot> Slots { get; init; }
 
     public required Skin OwnSkin { get; init; }
 
-    /// <summary>What each channel of the animations moves.</summary>
+    /// <summary>The property that each channel of the animations changes.</summary>
     internal Lever[] Levers { get; init; } = [];
 
-    /// <summary>Null for an unknown name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     public Skin? FindSkin(string name) => Skins.FirstOrDefault(skin => skin.Name == name);
 }

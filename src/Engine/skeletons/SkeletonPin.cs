@@ -3,13 +3,13 @@ using engine.scene;
 
 namespace engine.skeletons;
 
-/// <summary>Keeps its node on a point of a character: a speech bubble at its beak, a parcel in its hands.</summary>
+/// <summary>Attaches its node to a point of a character: a speech bubble to its beak, a parcel to its hands.</summary>
 public sealed class SkeletonPin : Component
 {
     [Bound] SkeletonView _skeleton;
     [Bound] string _point = "";
 
-    /// <summary>Also turns and grows with the point.</summary>
+    /// <summary>Whether it also rotates and scales with the point.</summary>
     [field: Bound] public bool Turns { get; set; }
 
     public string Point { get => _point; set => _point = value; }

@@ -6,8 +6,7 @@ using engine.templates;
 namespace engine.skeletons;
 
 /// <summary>
-/// Reads characters as they are written in <c>content/skeletons</c>; the README there tells how. Everything that can be read
-/// is, whatever is wrong besides.
+/// Reads characters from <c>content/skeletons</c>; the README there describes the format. Mistakes do not stop it from reading the rest.
 /// </summary>
 sealed class SkeletonReader
 {
@@ -32,10 +31,10 @@ sealed class SkeletonReader
         _clipReader = new ClipReader(Report);
     }
 
-    /// <param name="file">The written character.</param>
-    /// <param name="findSprite">Null for a name without a picture.</param>
-    /// <param name="findFile">Other files, for the movements that characters share.</param>
-    /// <param name="mistakes">Receives what is wrong.</param>
+    /// <param name="file">The character's file.</param>
+    /// <param name="findSprite">Returns null for a name without a picture.</param>
+    /// <param name="findFile">Finds other files, for animations that characters share.</param>
+    /// <param name="mistakes">Receives all mistakes.</param>
     public static SkeletonData Read(TemplateFile file, Func<string, Sprite?> findSprite, Func<string, TemplateFile?> findFile, List<TemplateMistake> mistakes)
     {
         var reader = new SkeletonReader(file, findSprite, findFile, mistakes);
@@ -77,7 +76,7 @@ sealed class SkeletonReader
 
     void ReadBone(ScriptLine line, int parent)
     {
-        // The place needs no word before it.
+        // The position comes first, without a name.
         var words = new WordReader(line, 1, Report);
         var position = Vector4.Zero;
         if (words.TakeName(Position, Angle, Scale) is { } place && !ClipReader.TryParseValue(place, out position))
@@ -97,7 +96,7 @@ sealed class SkeletonReader
         if (line.Words is [_, "on", var named, ..]) (boneName, first) = (named, 3);
         int bone = _bones.FindIndex(other => other.Name == boneName);
         if (bone < 0) Report(line.Number, $"there is no bone '{boneName}'; there are {string.Join(", ", _bones.Select(static other => other.Name))}");
-        // An empty slot waits for a skin that has a picture of its name.
+        // A slot without a picture is filled by skins.
         string atRest = line.Below.Count == 0 ? name : line.Below[0].Words[0];
         if (line.Words.Length > first) atRest = line.Words[first] == Nothing ? Nothing : name;
         if (line.Words.Length > first && atRest != Nothing) ReadAttachment(line, first, _ownSkin, name, name);
@@ -110,7 +109,7 @@ sealed class SkeletonReader
         var skin = new Skin(name);
         foreach (var entry in line.Below)
         {
-            // "eye/closed" means one of several pictures of a slot.
+            // "eye/closed" is one of several pictures of the slot "eye".
             string[] place = entry.Words[0].Split('/');
             if (_slots.Exists(slot => slot.Name == place[0])) ReadAttachment(entry, 1, skin, place[0], place[^1]);
             else Report(entry.Number, $"there is no slot '{place[0]}'; there are {string.Join(", ", _slots.Select(static slot => slot.Name))}");
@@ -136,7 +135,7 @@ sealed class SkeletonReader
 
     SkeletonData Finish()
     {
-        // A file without bones only keeps movements for others.
+        // A file without bones only contains animations for others.
         if (_bones.Count == 0) _bones.Add(new Bone("root", -1, Vector2.Zero, 0, Vector2.One));
         var animations = new AnimationSet(_animations);
         return new SkeletonData

@@ -6,8 +6,8 @@ using engine.scene;
 namespace engine.skeletons;
 
 /// <summary>
-/// Shows a character and plays its animations. Where its node has a size, it is fitted in; else it stands on the node's
-/// place in its own size.
+/// Shows a character and plays its animations. If its node has a size, the character is scaled to fit; otherwise it stands at the node's position in
+/// its own size.
 /// </summary>
 public sealed class SkeletonView : Drawable, IColored
 {
@@ -34,13 +34,13 @@ public sealed class SkeletonView : Drawable, IColored
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
     [field: Bound] public Material? Material { get; set; }
 
-    /// <summary>Does not heed the game's speed.</summary>
+    /// <summary>Whether it ignores the speed of the game.</summary>
     [field: Bound] public bool Unscaled { get; set; }
 
-    /// <summary>Usable at any time, also before the character is first shown.</summary>
+    /// <summary>Usable at any time, even before the character is first shown.</summary>
     public AnimationState State => _state ??= CreateState();
 
-    /// <summary>The animation of the first track. Setting it plays it, again and again if <see cref="Loops"/> says so; an empty name stops it.</summary>
+    /// <summary>The animation of the first track. Setting it plays it, repeatedly if <see cref="Loops"/> is set; an empty name stops it.</summary>
     public string Animation
     {
         get => State[0].Current?.Name ?? "";
@@ -51,16 +51,16 @@ public sealed class SkeletonView : Drawable, IColored
         }
     }
 
-    /// <summary>Whether what is set as <see cref="Animation"/> from now on loops.</summary>
+    /// <summary>Whether animations loop that are set as <see cref="Animation"/> from now on.</summary>
     public bool Loops { get => _loops; set => _loops = value; }
 
-    /// <summary>Null for the character's own pictures.</summary>
+    /// <summary>Null for the default skin.</summary>
     public Skin? Skin { get; set; }
 
-    /// <summary>Raised once a frame when all parts have been moved.</summary>
+    /// <summary>Raised once per frame after all parts have been moved.</summary>
     internal event Action? Moved;
 
-    /// <summary>Puts on a skin of the character by its name. An unknown one is logged and changes nothing.</summary>
+    /// <summary>Applies a skin of the character by name. An unknown one is logged and changes nothing.</summary>
     public void SetSkin(string name)
     {
         if (_data?.FindSkin(name) is { } skin) Skin = skin;
@@ -75,7 +75,7 @@ public sealed class SkeletonView : Drawable, IColored
         _skeleton.Place();
     }
 
-    /// <summary>From a bone to the world; null if there is none of that name.</summary>
+    /// <summary>From a bone to the world; null for an unknown name.</summary>
     public Matrix3x2? FindPoint(string bone)
     {
         int index = FindSkeleton()?.FindBone(bone) ?? -1;

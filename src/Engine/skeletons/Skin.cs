@@ -1,8 +1,8 @@
 namespace engine.skeletons;
 
 /// <summary>
-/// Pictures for some of a character's slots. What a skin lacks, the character has from its own. Clothes are put together by
-/// adding the skins of single pieces to an empty one.
+/// Pictures for some of a character's slots. Missing ones are taken from the default skin. Outfits are made by adding the skins of single pieces to
+/// an empty one.
 /// </summary>
 public sealed class Skin(string name)
 {
@@ -15,13 +15,13 @@ public sealed class Skin(string name)
     public void Set(string slot, string name, Attachment attachment) => _attachments[(slot, name)] = attachment;
     public void Remove(string slot, string name) => _attachments.Remove((slot, name));
 
-    /// <summary>Puts on all that another skin has.</summary>
+    /// <summary>Adds everything from another skin.</summary>
     public void Add(Skin other)
     {
         foreach (var (place, attachment) in other._attachments) _attachments[place] = attachment;
     }
 
-    /// <summary>Takes off all that another skin has.</summary>
+    /// <summary>Removes everything that another skin has.</summary>
     public void Remove(Skin other)
     {
         foreach (var place in other._attachments.Keys) _attachments.Remove(place);

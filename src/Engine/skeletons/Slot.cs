@@ -1,7 +1,7 @@
 namespace engine.skeletons;
 
-/// <summary>A place in the drawing order of a character, where one picture at a time hangs on a bone.</summary>
-/// <param name="Name">What skins and animations call it.</param>
+/// <summary>A position in the drawing order of a character. It shows one picture at a time, attached to a bone.</summary>
+/// <param name="Name">Its name in skins and animations.</param>
 /// <param name="Bone">The bone's index.</param>
-/// <param name="Attachment">The name of what hangs there at rest, if there is such a thing.</param>
+/// <param name="Attachment">The name of the default picture; empty if there is none.</param>
 public sealed record Slot(string Name, int Bone, string Attachment);

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace engine.tasks;
 
 /// <summary>
-/// Brings awaits home: what was awaited on the main thread goes on there, and waits that count frames or game time are
-/// looked at once a frame, in the order in which they began.
+/// Resumes awaits: code that awaited something on the main thread continues there. Waits for frames or game time are checked once per frame, in the
+/// order in which they began.
 /// </summary>
 public sealed class MainLoop : SynchronizationContext
 {
@@ -15,7 +15,7 @@ public sealed class MainLoop : SynchronizationContext
 
     internal MainLoop(Clock clock) => _clock = clock;
 
-    /// <summary>Runs in the next frame, after everything posted before. Callable from any thread.</summary>
+    /// <summary>Runs the call in the next frame, after everything posted before. Callable from any thread.</summary>
     public override void Post(SendOrPostCallback call, object? state) => _posted.Enqueue((call, state));
 
     public override void Send(SendOrPostCallback call, object? state)
@@ -64,7 +64,7 @@ public sealed class MainLoop : SynchronizationContext
             }
         }
 
-        // A task that begins to wait while this pass runs lands in the new list and is looked at in the next frame.
+        // Tasks that begin to wait during this pass are added to the new list and checked in the next frame.
         (_waiters, _next) = (_next, _waiters);
         foreach (var waiter in _next)
             if (!waiter.Try(_clock)) _waiters.Add(waiter);
@@ -75,7 +75,7 @@ public sealed class MainLoop : SynchronizationContext
     {
         public readonly TaskCompletionSource Done = new();
 
-        /// <summary>True when the wait has ended, whichever way.</summary>
+        /// <summary>Returns true when the wait has ended, for whatever reason.</summary>
         public bool Try(Clock clock)
         {
             if (cancel.IsCancellationRequested) return Done.TrySetCanceled(cancel);

@@ -1,4 +1,4 @@
 namespace engine.tasks;
 
-/// <summary>What a routine yields to rest for some seconds, of game time unless told otherwise; zero ends on the next frame.</summary>
+/// <summary>Yielded by a routine to wait for some seconds, by default of game time. Zero continues in the next frame.</summary>
 public sealed record Pause(float Seconds, bool Unscaled = false);

@@ -16,13 +16,13 @@ public sealed class Routine(IEnumerator steps)
     {
         if (IsDone) return;
         IsDone = true;
-        // A routine that stops itself still stands inside its own step.
+        // A routine that stops itself is still inside its own step.
         if (!_isStepping) Dispose();
     }
 
     internal void Step(Clock clock)
     {
-        // Even the shortest wait lasts into the next frame, wherever in this one it began.
+        // Even the shortest wait lasts until the next frame.
         if (IsDone || _wait != null && (clock.Frame == _waitsSince || !_wait(clock))) return;
         _wait = null;
         _isStepping = true;

@@ -2,12 +2,12 @@ using engine.scene;
 
 namespace engine.tasks;
 
-/// <summary>Steps all running routines once a frame, in the order in which they were started.</summary>
+/// <summary>Runs all routines once per frame, in the order in which they were started.</summary>
 sealed class Routines(Clock clock)
 {
     readonly CallList<Routine> _running = new();
 
-    /// <summary>Runs the routine up to its first wait, within this call.</summary>
+    /// <summary>Runs the routine up to its first wait within this call.</summary>
     public void Start(Routine routine)
     {
         routine.Step(clock);

@@ -4,7 +4,7 @@ namespace engine.tasks;
 
 public static class TaskExtensions
 {
-    /// <summary>Lets a task run on its own; a failure is logged with the place that dropped it, a cancellation is not one.</summary>
+    /// <summary>Lets a task run on its own. A failure is logged with the caller's file and line; a cancellation is not.</summary>
     public static void Forget(this Task task, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         if (task.IsCompletedSuccessfully) return;

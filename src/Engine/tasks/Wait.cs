@@ -1,9 +1,9 @@
 namespace engine.tasks;
 
-/// <summary>Waits for tasks on the main thread. Even the shortest ends on the next frame at the earliest.</summary>
+/// <summary>Waits on the main thread. Even the shortest wait lasts until the next frame.</summary>
 public static class Wait
 {
-    /// <summary>Seconds of game time, which the global time scale speeds up.</summary>
+    /// <summary>Waits for seconds of game time, which the global time scale affects.</summary>
     public static Task Seconds(double seconds, CancellationToken cancel = default)
     {
         double end = Engine.Current.Clock.Time + seconds;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.templates;
 
-/// <summary>Finds out what each attribute of an element means: its place, a field of a component, or one further below.</summary>
+/// <summary>Finds the target of each attribute of an element: its position, a field of a component, or an element below it.</summary>
 sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<XObject, string> report)
 {
     static readonly string[] OwnAttributes = ["name", "class", "style"];
@@ -23,7 +23,7 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
             if (!Place.Names.Contains(name) && !OwnAttributes.Contains(name)) Set(element, element.Node, name, value, source);
     }
 
-    /// <summary>A list or map that is written out below the element.</summary>
+    /// <summary>Reads a list or map that is written below the element.</summary>
     public void ReadSet(TemplateElement element, XElement source)
     {
         string name = source.Attribute("field")?.Value ?? "";
@@ -52,7 +52,7 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
         else report(source, $"<{element.Source.Name}> has no attribute '{name}'; it has {Describe(node)}");
     }
 
-    /// <summary>An attribute such as <c>caption.text</c> reaches into a nested template.</summary>
+    /// <summary>Applies an attribute such as <c>caption.text</c> to an element inside a nested template.</summary>
     void SetBelow(TemplateElement element, Node node, string child, string name, string value, XObject source)
     {
         if (node.Find(child) is not { } found) report(source, $"there is no element '{child}' in <{element.Source.Name}>");
@@ -60,7 +60,7 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
         else Set(element, found, name, value, source);
     }
 
-    /// <summary>The component and field that an attribute means: <c>color</c>, or <c>Image.color</c> where several have one.</summary>
+    /// <summary>Finds the component and field of an attribute: <c>color</c>, or <c>Image.color</c> if several components have one.</summary>
     static (Component Component, TemplateField Field)? FindField(Node node, string name)
     {
         int dot = name.IndexOf('.');

@@ -4,10 +4,10 @@ using engine.scene;
 
 namespace engine.templates;
 
-/// <summary>Lists, arrays, sets and maps that fields of components may have.</summary>
+/// <summary>Creates lists, arrays, sets and maps for the fields of components.</summary>
 static class Collections
 {
-    /// <summary>What a collection holds; null for other types. The key is null except for maps.</summary>
+    /// <summary>Returns the types of a collection's contents; null for other types. Only maps have a key.</summary>
     public static (Type? Key, Type Item)? GetContent(Type type)
     {
         if (type.IsArray) return (null, type.GetElementType()!);
@@ -22,7 +22,7 @@ static class Collections
         if (key != null)
         {
             var map = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, item))!;
-            // A key that cannot be read has been reported.
+            // Unreadable keys have already been reported.
             foreach (var entry in entries.Where(static entry => entry.Key != null)) map[entry.Key!] = entry.Item;
             return map;
         }
@@ -31,7 +31,7 @@ static class Collections
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
     }
 
-    /// <summary>A record to be filled in field by field.</summary>
+    /// <summary>Creates a record, whose fields are filled in afterwards.</summary>
     public static object CreateRecord(Type type) =>
         type.IsValueType || type.GetConstructor([]) == null ? RuntimeHelpers.GetUninitializedObject(type) : BoundFields.Of(type).Create();
 }

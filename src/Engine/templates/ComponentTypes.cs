@@ -8,12 +8,12 @@ using engine.ui.layout;
 
 namespace engine.templates;
 
-/// <summary>Finds component classes by the names that views call them.</summary>
+/// <summary>Finds component classes by their names in views.</summary>
 public sealed class ComponentTypes
 {
     readonly Dictionary<string, List<Type>> _types = [];
 
-    /// <summary>Components that an element gets when one of their attributes is written on it.</summary>
+    /// <summary>Components that are added to an element when one of their attributes is used.</summary>
     public List<Type> Implied { get; } =
         [typeof(Image), typeof(CanvasGroup), typeof(Canvas), typeof(LayoutItem), typeof(SizeFitter), typeof(TapArea)];
 
@@ -33,10 +33,10 @@ public sealed class ComponentTypes
         }
     }
 
-    /// <summary>Makes a short name mean this class and no other, such as the game's own kind of button.</summary>
+    /// <summary>Makes a short name refer to this class only, such as the game's own kind of button.</summary>
     public void Prefer(string name, Type type) => _types[name] = [type];
 
-    /// <summary>Several classes may share a short name; the full one, with its namespace, finds one at most.</summary>
+    /// <summary>Several classes may share a short name; the full name is unique.</summary>
     public IReadOnlyList<Type> Find(string name) => _types.TryGetValue(name, out var types) ? types : [];
 
     void Add(string name, Type type)

@@ -1,9 +1,9 @@
 namespace engine.templates;
 
-/// <summary>A written file and where it lies, for messages.</summary>
+/// <summary>The text of a file with its path for messages.</summary>
 public sealed record TemplateFile(string Path, string Text);
 
-/// <summary>Where views and styles are kept.</summary>
+/// <summary>Provides views and styles.</summary>
 public interface ITemplateSource
 {
     /// <summary>Names of all views.</summary>
@@ -11,18 +11,18 @@ public interface ITemplateSource
 
     IEnumerable<TemplateFile> Styles { get; }
 
-    /// <summary>Null for a name without a view.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     TemplateFile? Find(string name);
 
     /// <summary>Names of all scripts of that kind.</summary>
     IEnumerable<string> GetScripts(ScriptKind kind) => [];
 
-    /// <summary>Null for a name without a script.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     TemplateFile? FindScript(ScriptKind kind, string name) => null;
 
-    /// <summary>What is wrong about the files as such.</summary>
+    /// <summary>Mistakes that concern whole files.</summary>
     IReadOnlyList<TemplateMistake> Mistakes => [];
 
-    /// <summary>Whether something was written anew since the last call.</summary>
+    /// <summary>Whether a file has changed since the last call.</summary>
     bool HasChanged() => false;
 }

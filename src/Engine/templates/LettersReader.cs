@@ -12,7 +12,7 @@ namespace engine.templates;
 /// </summary>
 static class LettersReader
 {
-    /// <summary>Answers what is wrong, or null.</summary>
+    /// <summary>Returns a description of the mistake, or null.</summary>
     public static string? Read(XElement entry, ValueParser values)
     {
         var material = new TextMaterial(entry.Attribute("name")!.Value);

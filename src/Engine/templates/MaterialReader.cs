@@ -14,7 +14,7 @@ namespace engine.templates;
 /// </summary>
 static class MaterialReader
 {
-    /// <summary>Answers what is wrong, or null.</summary>
+    /// <summary>Returns a description of the mistake, or null.</summary>
     public static string? Read(XElement entry, ValueParser values)
     {
         string name = entry.Attribute("name")!.Value;

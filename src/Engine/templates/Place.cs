@@ -3,12 +3,12 @@ using engine.scene;
 
 namespace engine.templates;
 
-/// <summary>The attributes that every element has: its place, and whether it is switched on.</summary>
+/// <summary>The attributes of every element: its position and size, and whether it is switched on.</summary>
 static class Place
 {
     delegate void Setter(Node node, string text);
 
-    /// <summary>In the order in which they build on each other.</summary>
+    /// <summary>Applied in this order, because later ones depend on earlier ones.</summary>
     static readonly (string Name, Setter Set, string Expected)[] Attributes =
     [
         ("pivot", static (node, text) => node.Pivot = ParsePoint(text), "a pair of shares such as 0.5,1 or words such as 'top left'"),
@@ -24,7 +24,7 @@ static class Place
 
     public static IEnumerable<string> Names => Attributes.Select(static attribute => attribute.Name);
 
-    /// <summary>Sets what is given; what cannot be read goes to the report, with what was expected.</summary>
+    /// <summary>Applies the given attributes. Unreadable ones are reported, with the expected form.</summary>
     public static void Set(Node node, Func<string, string?> find, Action<string, string> report)
     {
         foreach (var (name, set, expected) in Attributes)
@@ -41,7 +41,7 @@ static class Place
         }
     }
 
-    /// <summary>Two numbers, one for both, or words for a place in a rectangle.</summary>
+    /// <summary>Reads two numbers, one for both, or words for a point of a rectangle.</summary>
     public static Vector2 ParsePoint(string text)
     {
         if (!StartsWithWord(text))

@@ -4,7 +4,7 @@ using engine.skeletons;
 
 namespace engine.templates;
 
-/// <summary>What views use besides their own XML: written characters, and the animations of their elements.</summary>
+/// <summary>Files that views use in addition to their own XML: characters, and animations of their elements.</summary>
 public enum ScriptKind
 {
     /// <summary><c>skeletons/**/Name.skeleton</c></summary>
@@ -14,7 +14,7 @@ public enum ScriptKind
     Clips,
 }
 
-/// <summary>Characters and animations by their names, each read when it is first needed. What is wrong goes to the report.</summary>
+/// <summary>Characters and animations by name. Each is read when it is first needed. Mistakes are reported.</summary>
 public sealed class Scripts(ITemplateSource source, ValueParser values, Action<List<TemplateMistake>> report)
 {
     readonly Dictionary<string, SkeletonData?> _skeletons = [];
@@ -26,7 +26,7 @@ public sealed class Scripts(ITemplateSource source, ValueParser values, Action<L
     public AnimatorData? FindClips(string name) => Find(_clips, ScriptKind.Clips, name,
         (file, mistakes) => AnimatorReader.Read(file, values, mistakes));
 
-    /// <summary>Reads everything, to find all mistakes.</summary>
+    /// <summary>Reads everything in order to find all mistakes.</summary>
     public void ReadAll()
     {
         foreach (string name in source.GetScripts(ScriptKind.Skeleton)) FindSkeleton(name);

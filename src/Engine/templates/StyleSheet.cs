@@ -4,7 +4,7 @@ using engine.draw;
 
 namespace engine.templates;
 
-/// <summary>Named sets of attributes, and named colours, materials and looks of letters.</summary>
+/// <summary>Named sets of attributes, colours, materials and looks of letters.</summary>
 sealed class StyleSheet
 {
     readonly Dictionary<string, XElement> _styles = [];
@@ -29,7 +29,7 @@ sealed class StyleSheet
         return sheet;
     }
 
-    /// <summary>The attributes of the styles and of those they build on; what comes later weighs more.</summary>
+    /// <summary>Returns the attributes of the styles and their base styles. Later ones override earlier ones.</summary>
     public IEnumerable<XAttribute> Find(string names, Action<string> report)
     {
         foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -64,7 +64,7 @@ sealed class StyleSheet
                 return expected;
             case "style":
                 if (_styles.ContainsKey(name)) return $"the style '{name}' exists already";
-                // A style may only build on earlier ones, so that they never go round in a circle.
+                // A style may only be based on earlier ones, which rules out circles.
                 return entry.Attribute("style")?.Value.Split(' ').Where(style => !_styles.ContainsKey(style))
                     .Select(static style => $"the style '{style}' must be written before those that build on it").FirstOrDefault();
             case "material": return MaterialReader.Read(entry, values);
@@ -76,7 +76,7 @@ sealed class StyleSheet
         }
     }
 
-    /// <summary>Pictures that stand in texts, found there by their number.</summary>
+    /// <summary>Adds pictures that texts can show by their number.</summary>
     static void AddPictures(string name, string sprites, ValueParser values)
     {
         string[] names = sprites.Split(' ', StringSplitOptions.RemoveEmptyEntries);

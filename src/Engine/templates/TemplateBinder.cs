@@ -7,8 +7,8 @@ using engine.ui.layout;
 namespace engine.templates;
 
 /// <summary>
-/// Fills the components' fields: with what the view writes for them, else with the element that has the field's name. An
-/// element belongs to the nearest component above it that wants it.
+/// Fills the fields of components with the values in the view, otherwise with the element of the same name. If several components want an element,
+/// the nearest one above it gets it.
 /// </summary>
 sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
 {
@@ -25,7 +25,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         });
     }
 
-    /// <summary>A list or map that is written as one entry below the other.</summary>
+    /// <summary>Reads a list or map with one entry per line.</summary>
     public void Add(TemplateElement element, Component component, TemplateField field, XElement entries)
     {
         element.Set.Add((component, field));
@@ -41,7 +41,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
                     if (!element.Set.Contains((component, field))) BindByName(element, component, field);
     }
 
-    /// <summary>Where no size is written, a picture has its own and other elements that of their content.</summary>
+    /// <summary>Without a written size, pictures have their own size and other elements that of their content.</summary>
     public void SetOpenSizes()
     {
         foreach (var element in Elements)
@@ -109,7 +109,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         return record;
     }
 
-    /// <summary>An element, also one inside a nested template ("card/icon"), else a template of that name.</summary>
+    /// <summary>Finds an element, possibly inside a nested template ("card/icon"), otherwise a template of that name.</summary>
     object? FindReference(Type type, string path, TemplateElement from, XObject source)
     {
         string[] names = path.Split('/');
@@ -148,7 +148,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
                 + (named.Count > 0 ? $"; the one in line {named[0].Line} has none" : ""));
     }
 
-    /// <summary>Whether a component between the two wants the element for a field of its own.</summary>
+    /// <summary>Whether a component in between needs the element for a field of its own.</summary>
     bool IsTaken(TemplateElement wanted, TemplateElement by, TemplateField field) =>
         Elements.Exists(owner => wanted.IsBelow(owner) && owner.IsBelow(by) && owner.Components.Exists(component =>
             Array.Exists(TemplateField.Of(component.GetType()), other => other.Name == field.Name && Get(wanted.Node, other.Info.FieldType) != null)));
@@ -156,7 +156,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
     static bool IsNamed(TemplateElement element, TemplateField field) =>
         element.Name != null && string.Equals(element.Name, field.Name, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>A field named after a component, such as <c>_canvasGroup</c>, means the one on the same element.</summary>
+    /// <summary>A field named after a component, such as <c>_canvasGroup</c>, refers to that component on the same element.</summary>
     static Component? FindBeside(Component component, TemplateField field)
     {
         foreach (var other in component.Node.Components)
@@ -165,7 +165,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         return null;
     }
 
-    /// <summary>A component that this view adds to another view has the elements of that one below it, too.</summary>
+    /// <summary>A component that a variant adds also finds the elements of the view that it is based on.</summary>
     object? FindInside(TemplateElement element, TemplateField field)
     {
         if (!element.IsNested) return null;
@@ -173,7 +173,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         return matches.Length == 1 ? matches[0] : null;
     }
 
-    /// <summary>What a field of that type takes from an element; for lists and maps, from the elements right below it.</summary>
+    /// <summary>Returns the value that an element provides for a field of that type. Lists and maps take the elements directly below it.</summary>
     object? Get(Node node, Type type)
     {
         if (type == typeof(Node)) return node;

@@ -10,19 +10,19 @@ sealed class TemplateElement(XElement source, Node node, bool isNested)
     public XElement Source { get; } = source;
     public Node Node { get; } = node;
 
-    /// <summary>The root of another template.</summary>
+    /// <summary>Whether it is the root of another template.</summary>
     public bool IsNested { get; } = isNested;
 
-    /// <summary>The name it was given; null when it only has that of its kind.</summary>
+    /// <summary>The given name; null if it has none.</summary>
     public string? Name { get; } = source.Attribute("name")?.Value;
 
-    /// <summary>What this view adds to the node. A nested template's own components are bound already.</summary>
+    /// <summary>The components that this view adds to the node. Those of a nested template are already bound.</summary>
     public List<Component> Components { get; } = [];
 
-    /// <summary>Fields that the view sets expressly.</summary>
+    /// <summary>Fields for which the view gives a value.</summary>
     public HashSet<(Component, TemplateField)> Set { get; } = [];
 
-    /// <summary>Axes on which no size is written, so that the content decides.</summary>
+    /// <summary>Whether no size is written for an axis, so that the content determines it.</summary>
     public bool HasOpenWidth { get; set; }
     public bool HasOpenHeight { get; set; }
 

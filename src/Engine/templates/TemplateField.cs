@@ -4,16 +4,16 @@ using engine.scene;
 
 namespace engine.templates;
 
-/// <summary>A field that views can set, under the name they call it: without underscore, in lower case at the start.</summary>
+/// <summary>A field that views can set. In views, its name has no underscore and begins with a lower-case letter.</summary>
 sealed record TemplateField(string Name, FieldInfo Info, bool IsOptional)
 {
     static readonly ConcurrentDictionary<Type, TemplateField[]> OfBound = new(), OfAll = new();
 
-    /// <summary>The fields that a component lets views set.</summary>
+    /// <summary>Returns the fields of a component that views can set.</summary>
     public static TemplateField[] Of(Type component) =>
         OfBound.GetOrAdd(component, static type => Create(BoundFields.Of(type).All));
 
-    /// <summary>All fields that can be written in an entry of a list.</summary>
+    /// <summary>Returns the fields that can be set in an entry of a list.</summary>
     public static TemplateField[] OfEntry(Type type) => OfAll.GetOrAdd(type, static type =>
     {
         var bound = BoundFields.Of(type).All;

@@ -1,9 +1,8 @@
 namespace engine.templates;
 
 /// <summary>
-/// Views, styles and scripts as they are written, in folders of any depth: <c>views/**/Name.xml</c>,
-/// <c>views/**/Name.clips</c>, <c>skeletons/**/Name.skeleton</c> and <c>styles/**/*.xml</c>. Those of
-/// further folders build on the first one's.
+/// Views, styles and scripts in folders of any depth: <c>views/**/Name.xml</c>, <c>views/**/Name.clips</c>, <c>skeletons/**/Name.skeleton</c> and
+/// <c>styles/**/*.xml</c>. Further folders extend the first one.
 /// </summary>
 public sealed class TemplateFolder : ITemplateSource
 {

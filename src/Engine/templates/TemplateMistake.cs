@@ -1,6 +1,6 @@
 namespace engine.templates;
 
-/// <summary>What is wrong in a written view, where, and what was expected.</summary>
+/// <summary>A mistake in a view, with its place and the expected form.</summary>
 public sealed record TemplateMistake(string File, int Line, string Text)
 {
     public override string ToString() => $"{File}({Line}): {Text}";

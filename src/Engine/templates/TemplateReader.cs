@@ -10,12 +10,11 @@ using engine.ui.layout;
 namespace engine.templates;
 
 /// <summary>
-/// Makes the tree of nodes that a written view describes. Names and values are filled in afterwards by the
-/// <see cref="TemplateBinder"/>, when all elements exist.
+/// Builds the tree of nodes that a view describes. The <see cref="TemplateBinder"/> fills in names and values afterwards, when all elements exist.
 /// </summary>
 sealed class TemplateReader
 {
-    /// <summary>Short names for elements that need more than the component they are named after.</summary>
+    /// <summary>Short names for elements with more than one component.</summary>
     static readonly Dictionary<string, Type[]> Kinds = new()
     {
         ["box"] = [],
@@ -43,7 +42,7 @@ sealed class TemplateReader
 
     public List<TemplateMistake> Mistakes { get; } = [];
 
-    /// <summary>The node that the view's own elements will hang below; a copy where the view is a variant of another.</summary>
+    /// <summary>Creates the root node for the view's elements; for a variant of another view, a clone of that one.</summary>
     public Node CreateRoot(string name)
     {
         try
@@ -60,7 +59,7 @@ sealed class TemplateReader
         return root;
     }
 
-    /// <summary>Reads everything that can be read, whatever is wrong besides.</summary>
+    /// <summary>Reads the view. Mistakes do not stop it from reading the rest.</summary>
     public void Read(Node root)
     {
         if (_source == null) return;
@@ -93,14 +92,14 @@ sealed class TemplateReader
     {
         string text = string.Concat(element.Source.Nodes().OfType<XText>().Select(static part => part.Value)).Trim();
         if (text != "") _attributes.Set(element, element.Node, "text", text, element.Source);
-        // What is written inside a nested template goes into the element that it keeps free for this.
+        // Elements written inside a nested template go into its element "content".
         var parent = element.IsNested ? element.Node.Find("content") ?? element.Node : element.Node;
         foreach (var child in element.Source.Elements())
             if (child.Name.LocalName == "set") _attributes.ReadSet(element, child);
             else Read(child, CreateNode(child, parent));
     }
 
-    /// <summary>A new node, or a copy of the template that the tag names.</summary>
+    /// <summary>Creates a node, or clones the template that the tag names.</summary>
     Node CreateNode(XElement source, Node? parent)
     {
         string tag = source.Name.LocalName, name = source.Attribute("name")?.Value ?? tag;

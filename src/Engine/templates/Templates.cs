@@ -5,8 +5,7 @@ using engine.skeletons;
 namespace engine.templates;
 
 /// <summary>
-/// All views and reusable pieces by their names. Each is read when it is first needed, into a tree that never comes to life
-/// itself but is copied for every instance.
+/// All views and reusable pieces by name. Each is read when it is first needed, into an inactive tree that is cloned for every instance.
 /// </summary>
 public sealed class Templates
 {
@@ -26,15 +25,15 @@ public sealed class Templates
         Values.Add(FindClips);
     }
 
-    /// <summary>Raised when views were written anew; open instances are still the old ones.</summary>
+    /// <summary>Raised when views have changed; open instances are not updated.</summary>
     public event Action? Reloaded;
 
     public IReadOnlySet<string> Names { get; private set; }
 
-    /// <summary>The component classes that views may name; the game adds its own assemblies.</summary>
+    /// <summary>The component classes that views may use; the game adds its own assemblies.</summary>
     public ComponentTypes Components { get; } = new();
 
-    /// <summary>How values are written; pictures, fonts and other assets are added to it.</summary>
+    /// <summary>Converts the values in views; pictures, fonts and other assets are added to it.</summary>
     public ValueParser Values { get; } = new();
 
     internal StyleSheet Styles
@@ -48,7 +47,7 @@ public sealed class Templates
         }
     }
 
-    /// <summary>The tree that instances are copied from, for looking things up in it; null, and a line in the log, for an unknown name.</summary>
+    /// <summary>Returns the tree that instances are cloned from, for looking things up. An unknown name gives null and is logged.</summary>
     public Node? Find(string name)
     {
         if (_roots.TryGetValue(name, out var known)) return known;
@@ -57,12 +56,12 @@ public sealed class Templates
             Log.Error($"There is no template '{name}'");
             return null;
         }
-        // Colours and materials of the styles are values in views.
+        // Loading the styles makes their colours and materials available to views.
         _ = Styles;
         _unfinished.Add(name);
         var reader = new TemplateReader(this, file);
         var root = reader.CreateRoot(name);
-        // Known from now on, so that views may refer to each other.
+        // Registered before it is complete, so that views may refer to each other.
         _roots.Add(name, root);
         reader.Read(root);
         _unfinished.Remove(name);
@@ -70,16 +69,16 @@ public sealed class Templates
         return root;
     }
 
-    /// <summary>A new instance, alive when the call returns if its parent is.</summary>
+    /// <summary>Creates an instance. If the parent is active, it is created and enabled within this call.</summary>
     public Node? Create(string name, Node? parent) => Find(name)?.Clone(parent);
 
-    /// <summary>A written character; null for an unknown name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     public SkeletonData? FindSkeleton(string name) => _scripts.FindSkeleton(name);
 
-    /// <summary>The animations written beside a view; null for an unknown name.</summary>
+    /// <summary>Returns the animations of a view; null if it has none.</summary>
     public AnimatorData? FindClips(string name) => _scripts.FindClips(name);
 
-    /// <summary>Reads every view and answers all that is wrong in them. No component comes to life.</summary>
+    /// <summary>Reads every view and returns all mistakes. No component becomes active.</summary>
     public IReadOnlyList<TemplateMistake> CheckAll()
     {
         Reload();
@@ -89,7 +88,7 @@ public sealed class Templates
         return _mistakes;
     }
 
-    /// <summary>Looks whether views or styles were written anew, and takes them over.</summary>
+    /// <summary>Reloads views and styles that have changed.</summary>
     public void Refresh()
     {
         if (!_source.HasChanged()) return;
@@ -97,7 +96,7 @@ public sealed class Templates
         Reloaded?.Invoke();
     }
 
-    /// <summary>Null while the template itself is being read: it cannot contain itself.</summary>
+    /// <summary>Returns null while the template itself is being read, because it cannot contain itself.</summary>
     internal Node? FindForNesting(string name) => _unfinished.Contains(name) ? null : Find(name);
 
     void Reload()

@@ -6,7 +6,7 @@ using engine.tweens;
 
 namespace engine.templates;
 
-/// <summary>Reads values of all kinds as views write them. Pictures, fonts and other assets are read by their names.</summary>
+/// <summary>Converts values in views. Pictures, fonts and other assets are referred to by name.</summary>
 public sealed class ValueParser
 {
     static readonly char[] Separators = [' ', ',', ';'];
@@ -35,20 +35,19 @@ public sealed class ValueParser
         Add(name => Materials.GetValueOrDefault(name));
     }
 
-    /// <summary>Colours that have a name of their own.</summary>
     public Dictionary<string, Color> Colors { get; } = new() { ["white"] = Color.White, ["black"] = Color.Black };
 
-    /// <summary>The materials that pictures can be drawn with, by name.</summary>
+    /// <summary>Materials for pictures, by name.</summary>
     public Dictionary<string, Material> Materials { get; } = [];
 
-    /// <summary>Reads values of that type; null means that there is none of that name.</summary>
+    /// <summary>Registers a type that is read from text; the function returns null for an unknown name.</summary>
     public void Add<T>(Func<string, T?> parse) where T : class => _parsers[typeof(T)] = parse;
 
     public void AddValue<T>(Func<string, T> parse) where T : struct => _parsers[typeof(T)] = text => parse(text);
 
     public bool Knows(Type type) => _parsers.ContainsKey(Bare(type)) || Bare(type).IsEnum;
 
-    /// <summary>Answers what was expected instead when the text is no such value; null when all is well.</summary>
+    /// <summary>Returns the expected form if the text is not such a value; null on success.</summary>
     public string? TryParse(Type type, string text, out object? value)
     {
         type = Bare(type);
@@ -109,7 +108,7 @@ public sealed class ValueParser
         return fill;
     }
 
-    /// <summary>Keys of time and value, and the slope where it is not level: "0,0 0.5,1.2,0 1,1".</summary>
+    /// <summary>Keys with time and value, and the slope if it is not level: "0,0 0.5,1.2,0 1,1".</summary>
     static Curve ParseCurve(string text) => new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static key => Numbers(key) switch
     {
         [var time, var value] => new Curve.Key(time, value),

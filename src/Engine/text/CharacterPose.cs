@@ -3,8 +3,8 @@ using System.Numerics;
 namespace engine.text;
 
 /// <summary>
-/// How a single character stands away from its place while letters are animated or bent. It turns and grows around its middle;
-/// a slant leans it to the right by that share of its height, standing on the base line.
+/// The offset of a single character from its normal position while letters are animated or bent. It rotates and scales around its middle; a slant
+/// leans it to the right by that share of its height.
 /// </summary>
 public readonly record struct CharacterPose(Vector2 Offset, Vector2 Scale, float Angle = 0, float Alpha = 1, float Slant = 0)
 {

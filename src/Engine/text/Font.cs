@@ -3,15 +3,14 @@ using engine.draw;
 
 namespace engine.text;
 
-/// <summary>One character of a font. All measures are shares of the letter size, y upwards from the base line.</summary>
-/// <param name="Advance">How far the next character stands.</param>
-/// <param name="Box">What the picture covers, counted from the pen; empty for a blank.</param>
-/// <param name="Pixels">The part of the font's texture, counted from its top left corner.</param>
+/// <summary>One character of a font. All measures are shares of the letter size; y points up from the base line.</summary>
+/// <param name="Advance">Distance to the next character.</param>
+/// <param name="Box">Area of the picture relative to the pen; empty for a space.</param>
+/// <param name="Pixels">Area of the font's texture, counted from its top left corner.</param>
 public readonly record struct Glyph(float Advance, Rect Box, Rect Pixels);
 
 /// <summary>
-/// A typeface as a distance field: pictures that stay sharp at every size and can grow outlines. Characters it lacks come
-/// from its fallback.
+/// A typeface stored as a distance field: it stays sharp at every size and can have outlines. Missing characters are taken from its fallback.
 /// </summary>
 public sealed class Font
 {
@@ -33,26 +32,26 @@ public sealed class Font
     /// <summary>Depth of the lowest letters below the base line, as a positive number.</summary>
     public required float Descent { get; init; }
 
-    /// <summary>Distance of two base lines.</summary>
+    /// <summary>Distance between two base lines.</summary>
     public required float LineHeight { get; init; }
 
-    /// <summary>Height of the capitals; titles are centred by it.</summary>
+    /// <summary>Height of the capitals, used to centre titles.</summary>
     public required float CapHeight { get; init; }
 
-    /// <summary>Distance over which the field runs from 0 to 1; the outline of the letter lies half-way.</summary>
+    /// <summary>Distance over which the field runs from 0 to 1; the letter's outline is half-way.</summary>
     public required float FieldRange { get; init; }
 
     public Font? Fallback { get; set; }
 
-    /// <summary>The same face in a heavier weight, for bold passages.</summary>
+    /// <summary>The bold version of this font.</summary>
     public Font? Bold { get; set; }
 
-    /// <summary>Whether this font itself, without its fallback, has the character.</summary>
+    /// <summary>Whether the font has the character, not counting its fallback.</summary>
     public bool HasGlyph(Rune character) => _glyphs.ContainsKey(character);
 
     public float GetKerning(Rune left, Rune right) => _kerning.Count == 0 ? 0 : _kerning.GetValueOrDefault((left, right));
 
-    /// <summary>The character's picture and the font it comes from; a question mark for what no font has.</summary>
+    /// <summary>Returns the character's picture with its font; a question mark if no font has it.</summary>
     public (Font Font, Glyph Glyph) Find(Rune character)
     {
         for (var font = this; font != null; font = font.Fallback)

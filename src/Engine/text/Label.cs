@@ -6,7 +6,7 @@ using engine.ui.layout;
 
 namespace engine.text;
 
-/// <summary>A text in its node's rectangle, with tags unless told otherwise.</summary>
+/// <summary>A text in its node's rectangle. It understands tags, unless <see cref="IsLiteral"/> is set.</summary>
 public sealed class Label : Drawable, IColored, IEditableText, IMeasured
 {
     const int FittingSteps = 8;
@@ -25,7 +25,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     int _visible = int.MaxValue;
     Func<int, CharacterPose>? _pose;
 
-    /// <summary>By width: layouts ask for the same every frame.</summary>
+    /// <summary>Sizes by width, because layouts ask for the same ones every frame.</summary>
     readonly Dictionary<float, Vector2> _measured = [];
     (List<TextPiece>?, float, float, float) _measuredLetters;
     List<TextPiece>? _pieces;
@@ -35,13 +35,13 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public string Text { get => _text; set => Set(ref _text, value ?? "", ref _pieces); }
     public Font? Font { get => _font; set => Set(ref _font, value, ref _pieces); }
 
-    /// <summary>Prints tags as they stand; for what players write.</summary>
+    /// <summary>Whether tags are printed instead of applied; for text that players write.</summary>
     public bool IsLiteral { get => _isLiteral; set => Set(ref _isLiteral, value, ref _pieces); }
 
-    /// <summary>Letter size in units; the largest one if the text may shrink.</summary>
+    /// <summary>Letter size in units; the maximum if the text may shrink.</summary>
     public float Size { get => _letterSize; set => Set(ref _letterSize, value, ref _isArranged); }
 
-    /// <summary>The text shrinks down to this size to fit its rectangle; 0 for a text that keeps its size.</summary>
+    /// <summary>Minimum letter size to which the text may shrink to fit its rectangle; 0 to keep its size.</summary>
     public float MinSize { get => _minSize; set => Set(ref _minSize, value, ref _isArranged); }
 
     public float LineSpacing { get => _lineSpacing; set => Set(ref _lineSpacing, value, ref _isArranged); }
@@ -49,25 +49,25 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public TextAlignment Alignment { get => _alignment; set => Set(ref _alignment, value, ref _isArranged); }
     public TextAnchor Anchor { get => _anchor; set => Set(ref _anchor, value, ref _isArranged); }
 
-    /// <summary>Breaks lines at the edge of the rectangle.</summary>
+    /// <summary>Whether lines break at the edge of the rectangle.</summary>
     public bool Wraps { get => _wraps; set => Set(ref _wraps, value, ref _isArranged); }
 
-    /// <summary>Room that stays free at the left, bottom, right and top edge of the rectangle.</summary>
+    /// <summary>Space at the left, bottom, right and top edge of the rectangle.</summary>
     public Vector4 Padding { get => _padding; set => Set(ref _padding, value, ref _isArranged); }
 
     public Color Color { get => _color; set => Set(ref _color, value, ref _isPainted); }
     public float Alpha { get => _color.A; set => Color = _color.WithAlpha(value); }
 
-    /// <summary>The look of all letters that no tag gives another one.</summary>
+    /// <summary>The look of all letters, unless a tag changes it.</summary>
     public TextMaterial? Material { get => _material; set => Set(ref _material, value, ref _isPainted); }
 
-    /// <summary>How many characters show; the others keep their room.</summary>
+    /// <summary>Number of visible characters; hidden ones keep their space.</summary>
     public int VisibleCharacters { get => _visible; set => Set(ref _visible, value, ref _isPainted); }
 
-    /// <summary>Asked for every character whenever the text is painted.</summary>
+    /// <summary>Called for every character whenever the text is drawn.</summary>
     public Func<int, CharacterPose>? Pose { get => _pose; set => Set(ref _pose, value, ref _isPainted); }
 
-    /// <summary>The letter size the text was given, after shrinking.</summary>
+    /// <summary>The letter size after shrinking.</summary>
     public float ShownSize { get; private set; }
 
     public IReadOnlyList<TextCharacter> Characters
@@ -91,7 +91,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public float PreferredWidth => Measure(float.PositiveInfinity).X + _padding.X + _padding.Z;
     public float PreferredHeight => Measure(_wraps ? Area.Width : float.PositiveInfinity).Y + _padding.Y + _padding.W;
 
-    /// <summary>The room the text takes when lines break at this width.</summary>
+    /// <summary>Returns the size of the text if lines break at this width.</summary>
     public Vector2 Measure(float width)
     {
         if (Read() is not { Count: > 0 } pieces) return Vector2.Zero;
@@ -104,7 +104,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         return _measured[width] = new Vector2(MathF.Ceiling(layout.Width), MathF.Ceiling(layout.Height));
     }
 
-    /// <summary>The address of the link at a place in the label's own space.</summary>
+    /// <summary>Returns the address of the link at a point in the label's own space.</summary>
     public string? GetLinkAt(Vector2 place)
     {
         foreach (var character in Characters)
@@ -134,7 +134,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         for (int i = lines[line].First; i < lines[line].First + lines[line].Count; i++)
             if (place.X < characters[i].Pen.X + characters[i].Advance / 2 || characters[i].Piece.IsLineEnd) return characters[i].Source;
         int next = lines[line].First + lines[line].Count;
-        // Behind the last letter of a wrapped line the caret stands before its last blank.
+        // At the end of a wrapped line, the caret goes before the last space.
         return next < characters.Count ? characters[next - 1].Source : _text.Length;
     }
 
@@ -159,7 +159,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
         }
     }
 
-    /// <summary>What is read as a block is easier on the eye without a lonely word below it. So is what has a place to fit into.</summary>
+    /// <summary>Blocks of text look better without a single word in the last line.</summary>
     bool IsBalanced => _wraps && (_alignment == TextAlignment.Center || _minSize > 0);
 
     static Rect CaretAt(float x, TextLine line) => new(x, line.BaseLine - line.Descent, 0, line.Height);
@@ -211,7 +211,7 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     void ArrangeAt(float size, List<TextPiece> pieces, Rect area, bool balances) =>
         _layout.Arrange(pieces, size, _wraps ? area.Width : float.PositiveInfinity, _lineSpacing, _letterSpacing, balances);
 
-    /// <summary>A wrapped text that had to break a word does not fit either.</summary>
+    /// <summary>A wrapped text does not fit if a word had to be broken.</summary>
     bool Fits(Rect area) => _layout.Width <= area.Width + 0.5f && _layout.Height <= area.Height + 0.5f && !(_wraps && _layout.BreaksWords);
 
     void Set<T>(ref T field, T value, ref bool isDone)

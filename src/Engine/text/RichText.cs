@@ -1,11 +1,11 @@
 namespace engine.text;
 
-/// <summary>Putting foreign text, such as players' names, into texts with tags.</summary>
+/// <summary>Inserts text from outside, such as players' names, into texts with tags.</summary>
 public static class RichText
 {
-    /// <summary>Stands for a bracket that is printed and never opens a tag; no font uses this sign.</summary>
+    /// <summary>Stands for a bracket that is printed and never opens a tag. No font uses this character.</summary>
     internal const char LiteralBracket = '\ue000';
 
-    /// <summary>The same text, to be printed letter by letter whatever tags it seems to hold.</summary>
+    /// <summary>Returns a text that is printed as it is, even if it contains tags.</summary>
     public static string Literal(string text) => text.Replace('<', LiteralBracket);
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace engine.text;
 
 /// <summary>
-/// Reads tags out of a text. Every kind of tag has a stack of its own, so that tags may close in any order; a closing tag
-/// without its opening one changes nothing, and what is no known tag is printed as it stands.
+/// Reads the tags of a text. Each kind of tag has its own stack, so tags may close in any order. A closing tag without an opening one is ignored;
+/// unknown tags are printed.
 /// </summary>
 sealed class TagReader(TextAssets assets, Font font)
 {
@@ -130,7 +130,7 @@ sealed class TagReader(TextAssets assets, Font font)
         return true;
     }
 
-    /// <summary>The value right behind the tag's name, before further attributes.</summary>
+    /// <summary>Returns the value directly after the tag's name, before further attributes.</summary>
     static ReadOnlySpan<char> FirstValue(ReadOnlySpan<char> value)
     {
         value = value.TrimStart();

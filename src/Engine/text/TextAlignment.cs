@@ -1,7 +1,7 @@
 namespace engine.text;
 
-/// <summary>Where a text stands in its rectangle, across.</summary>
+/// <summary>Horizontal alignment in the rectangle.</summary>
 public enum TextAlignment { Left, Center, Right }
 
-/// <summary>Where a text stands in its rectangle, upright.</summary>
+/// <summary>Vertical alignment in the rectangle.</summary>
 public enum TextAnchor { Top, Middle, Bottom }

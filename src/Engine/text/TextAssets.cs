@@ -2,17 +2,17 @@ using engine.draw;
 
 namespace engine.text;
 
-/// <summary>What texts refer to by name: fonts, materials and lists of small pictures that stand between letters.</summary>
+/// <summary>Assets that texts refer to by name: fonts, materials, and lists of small pictures.</summary>
 public sealed class TextAssets
 {
     readonly Dictionary<string, Font> _fonts = new();
     readonly Dictionary<string, TextMaterial> _materials = new() { [TextMaterial.Plain.Name] = TextMaterial.Plain };
     readonly Dictionary<string, Func<int, Sprite?>> _sprites = new();
 
-    /// <summary>The font of labels that name none; the first one added.</summary>
+    /// <summary>The font of labels that do not name one; the first one added.</summary>
     public Font? DefaultFont { get; private set; }
 
-    /// <summary>The pictures of a sprite tag that names no list.</summary>
+    /// <summary>The list for sprite tags that do not name one.</summary>
     public const string DefaultSprites = "default";
 
     public void Add(Font font)
@@ -23,14 +23,14 @@ public sealed class TextAssets
 
     public void Add(TextMaterial material) => _materials[material.Name] = material;
 
-    /// <summary>A list whose pictures are looked up when a text shows them.</summary>
+    /// <summary>Adds a list whose pictures are looked up when a text shows them.</summary>
     public void AddSprites(string name, Func<int, Sprite?> find) => _sprites[name] = find;
 
 
     public Font? FindFont(string name) => _fonts.GetValueOrDefault(name);
     public Sprite? FindSprite(string list, int index) => _sprites.GetValueOrDefault(list)?.Invoke(index);
 
-    /// <summary>Texts name a material alone or behind its font's name, "Font Material".</summary>
+    /// <summary>Finds a material by its name, with or without its font's name before it: "Font Material".</summary>
     public TextMaterial? FindMaterial(string name)
     {
         if (_materials.TryGetValue(name, out var material)) return material;

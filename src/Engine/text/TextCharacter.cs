@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace engine.text;
 
-/// <summary>A character or picture in its place, in the label's own space.</summary>
-/// <param name="Source">Its index in the text as given.</param>
-/// <param name="Pen">Where it begins on its line's base line.</param>
+/// <summary>A character or picture with its position in the label's own space.</summary>
+/// <param name="Source">Its index in the original text.</param>
+/// <param name="Pen">Its start on the base line.</param>
 public readonly record struct TextCharacter(int Source, int Line, Vector2 Pen, float Advance, float Size)
 {
     internal TextPiece Piece { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.text;
 
-/// <summary>Breaks a text into lines and gives every character its place, first around the origin's lower right.</summary>
+/// <summary>Breaks a text into lines and positions every character, at first to the lower right of the origin.</summary>
 sealed class TextLayout
 {
     const int BalancingSteps = 6;
@@ -15,14 +15,14 @@ sealed class TextLayout
     public IReadOnlyList<TextLine> Lines => _lines;
     public float Width { get; private set; }
 
-    /// <summary>A word was longer than a line.</summary>
+    /// <summary>Whether a word was longer than a line and had to be broken.</summary>
     public bool BreaksWords { get; private set; }
 
     public float Height => -_y;
 
     /// <param name="size">Letter size in units.</param>
-    /// <param name="width">Where lines break; infinite for texts that only break where they say so.</param>
-    /// <param name="balances">The lines of a paragraph are as long as each other, instead of a last one with a single word.</param>
+    /// <param name="width">Where lines break; infinite to break only at line breaks in the text.</param>
+    /// <param name="balances">Whether the lines of a paragraph get similar lengths, instead of a single word in the last one.</param>
     public void Arrange(List<TextPiece> pieces, float size, float width, float lineSpacing, float letterSpacing, bool balances)
     {
         _characters.Clear();
@@ -37,7 +37,7 @@ sealed class TextLayout
             AddLine(pieces, start, end, size, lineSpacing, letterSpacing);
             start = end;
         }
-        // A text that ends with a line break has one more line, for the caret to stand in.
+        // A text that ends with a line break has one more line for the caret.
         if (pieces.Count > 0 && pieces[^1].IsLineEnd) AddLine(pieces, pieces.Count, pieces.Count, size, lineSpacing, letterSpacing);
     }
 
@@ -54,10 +54,10 @@ sealed class TextLayout
         return (glyph.Advance + kerning + letterSpacing) * size;
     }
 
-    /// <summary>Pictures stand as high as a line's letters and keep their shape.</summary>
+    /// <summary>Pictures are as high as a line's letters and keep their proportions.</summary>
     public static Vector2 GetSpriteSize(draw.Sprite sprite, float size) => sprite.Size * (1.15f * size / sprite.Size.Y);
 
-    /// <summary>The least room in which the paragraph needs no more lines than in all of it.</summary>
+    /// <summary>Returns the smallest width at which the paragraph does not need more lines.</summary>
     float Balance(List<TextPiece> pieces, int start, float size, float width, float letterSpacing)
     {
         int lines = CountLines(pieces, start, size, width, letterSpacing);
@@ -94,7 +94,7 @@ sealed class TextLayout
             var piece = pieces[i];
             if (piece.IsLineEnd) return i + 1;
             x += GetAdvance(pieces, i, size, letterSpacing);
-            // Blanks may hang over the edge.
+            // Spaces may extend beyond the edge.
             if (x > width + 0.01f && !piece.IsBlank && i > start)
             {
                 if (lastBreak > start) return lastBreak;
@@ -131,11 +131,11 @@ sealed class TextLayout
         }
         _lines.Add(new TextLine(start, end - start, 0, right, baseLine, ascent, descent));
         Width = Math.Max(Width, right);
-        // The last line needs no room for the gap below it.
+        // The last line needs no gap below it.
         _y -= end >= pieces.Count ? ascent + descent : height;
     }
 
-    /// <summary>Moves the lines to their places in a rectangle.</summary>
+    /// <summary>Aligns the lines in a rectangle.</summary>
     public void Align(Rect area, TextAlignment alignment, TextAnchor anchor)
     {
         if (_lines.Count == 0) return;
@@ -143,7 +143,7 @@ sealed class TextLayout
         {
             TextAnchor.Top => area.Top,
             TextAnchor.Bottom => area.Bottom + Height,
-            // The eye sees a text from the top of its capitals to its last base line.
+            // Visually, a text reaches from the top of its capitals to its last base line.
             _ => area.Center.Y - (_lines[0].BaseLine + _capHeight + _lines[^1].BaseLine) / 2,
         };
         for (int i = 0; i < _lines.Count; i++)

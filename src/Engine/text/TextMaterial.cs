@@ -3,23 +3,23 @@ using System.Numerics;
 namespace engine.text;
 
 /// <summary>
-/// A named look of letters: fill, outline, the thickness that makes them stand out, shadow and glow. Widths and distances
-/// are shares of the letter size, so that the look is the same at every size.
+/// A named look of letters: fill, outline, depth, shadow and glow. Widths and distances are shares of the letter size, so that the look is the same
+/// at every size.
 /// </summary>
 public sealed record TextMaterial(string Name)
 {
     public static TextMaterial Plain { get; } = new("Plain");
 
-    /// <summary>Fill at the upper edge; without it letters have the text's own colour.</summary>
+    /// <summary>Fill at the upper edge; null for the text's own colour.</summary>
     public Color? Face { get; init; }
 
-    /// <summary>Fill at the base line where it differs from that at the upper edge.</summary>
+    /// <summary>Fill at the base line, if it differs from the upper edge.</summary>
     public Color? LowerFace { get; init; }
 
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
 
-    /// <summary>How far the outline reaches down below the letter, like the side of a solid one.</summary>
+    /// <summary>How far the outline extends below the letter, like the side of a solid object.</summary>
     public float Depth { get; init; }
 
     public Color Shadow { get; init; }

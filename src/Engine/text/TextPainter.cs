@@ -4,8 +4,7 @@ using engine.draw;
 namespace engine.text;
 
 /// <summary>
-/// Turns placed characters into quads: shadows of the whole text first, then outlines, then fills, so that no letter's
-/// outline covers its neighbour.
+/// Converts positioned characters to quads: first all shadows, then all outlines, then all fills, so that no outline covers a neighbouring letter.
 /// </summary>
 sealed class TextPainter
 {
@@ -39,7 +38,7 @@ sealed class TextPainter
         }
 
         var material = piece.Style.Material ?? textMaterial;
-        // A colour tag wins over the material's own fill.
+        // A colour tag overrides the material's fill.
         var face = piece.Style.Color ?? material.Face ?? textColor.WithAlpha(1);
         var lowerFace = piece.Style.Color == null && material.LowerFace is { } lower ? lower : face;
         var (offset, width, softness, upper, below) = layer switch

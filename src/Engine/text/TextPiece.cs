@@ -3,8 +3,8 @@ using engine.draw;
 
 namespace engine.text;
 
-/// <summary>What a text consists of after its tags are read: a character, a small picture, or a gap.</summary>
-/// <param name="Source">Index of its first letter in the text as given.</param>
+/// <summary>A part of a text after its tags have been read: a character, a small picture, or a gap.</summary>
+/// <param name="Source">Index of its first letter in the original text.</param>
 /// <param name="Gap">Width in units, or as a share of the letter size if <paramref name="GapInSizes"/>.</param>
 readonly record struct TextPiece(int Source, Rune Character, Sprite? Sprite, float Gap, bool GapInSizes, TextStyle Style)
 {

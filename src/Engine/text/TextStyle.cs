@@ -1,10 +1,10 @@
 namespace engine.text;
 
-/// <summary>How one stretch of a text looks, after all tags around it.</summary>
-/// <param name="Size">Letter size as a share of the text's own size; negative for an absolute size in units.</param>
-/// <param name="Rise">How far it is raised above the base line, as a share of the letter size.</param>
+/// <summary>The style of a passage, after all tags that apply to it.</summary>
+/// <param name="Size">Letter size relative to the text's size; negative for an absolute size in units.</param>
+/// <param name="Rise">Height above the base line, as a share of the letter size.</param>
 /// <param name="RiseUnits">The same in units.</param>
-/// <param name="Pitch">Every character takes this much room, in units; 0 for each its own.</param>
+/// <param name="Pitch">Fixed width of every character in units; 0 for individual widths.</param>
 readonly record struct TextStyle(
     Font Font, TextMaterial? Material, Color? Color, float Size, float Rise, float RiseUnits, float Pitch, bool KeepsTogether, string? Link)
 {

@@ -1,12 +1,11 @@
 namespace engine.tweens;
 
-/// <summary>A hand-drawn curve through keys; before the first and after the last key it stays level.</summary>
+/// <summary>A curve through keys. It is level before the first and after the last key.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
-    /// <param name="Time">Where the key stands.</param>
     /// <param name="Value">The curve's value there.</param>
-    /// <param name="In">Slope on arrival.</param>
-    /// <param name="Out">Slope on departure.</param>
+    /// <param name="In">Slope before the key.</param>
+    /// <param name="Out">Slope after the key.</param>
     public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);
 
     public static Curve Linear { get; } = new(new Key(0, 0, 1, 1), new Key(1, 1, 1, 1));

@@ -1,6 +1,6 @@
 namespace engine.tweens;
 
-/// <summary>How a movement spreads over its time. <see cref="OutQuad"/> is the default everywhere.</summary>
+/// <summary>How the speed of a movement changes. <see cref="OutQuad"/> is the default everywhere.</summary>
 public enum Ease
 {
     Linear,
@@ -18,14 +18,14 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>The part by which a movement with a "back" ease swings too far: a tenth.</summary>
+    /// <summary>Makes a "back" ease go a tenth too far.</summary>
     public const float Overshoot = 1.70158f;
 
-    /// <summary>The eased share for a share of time from 0 to 1.</summary>
+    /// <summary>Returns the progress for a share of the time from 0 to 1.</summary>
     public static float Apply(Ease ease, float t, float overshoot = Overshoot)
     {
         if (ease == Ease.Linear) return t;
-        // The members stand in groups of three: in, out, in and out of the same curve.
+        // The members come in groups of three: in, out and in-out of the same curve.
         int kind = ((int)ease - 1) / 3;
         return (((int)ease - 1) % 3) switch
         {
@@ -37,7 +37,7 @@ public static class Easing
 
     static float InOut(int kind, float t, float overshoot)
     {
-        // Seen over half the way, the same swing needs more strength.
+        // Half the distance needs a larger value for the same overshoot.
         if (kind == 7) overshoot *= 1.525f;
         return t < 0.5f ? In(kind, 2 * t, overshoot) / 2 : 1 - In(kind, 2 - 2 * t, overshoot) / 2;
     }

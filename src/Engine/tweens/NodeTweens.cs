@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.tweens;
 
-/// <summary>Tweens of a node's place.</summary>
+/// <summary>Tweens for the position, rotation and scale of nodes.</summary>
 public static class NodeTweens
 {
     public static ValueTween<Vector2> TweenAnchored(this Node node, Vector2 end, float duration) =>
@@ -21,7 +21,7 @@ public static class NodeTweens
     public static ValueTween<Vector2> TweenWorld(this Node node, Vector2 end, float duration) =>
         To.Value(() => node.Position, v => node.Position = v, end, duration, node);
 
-    /// <summary>Moves by a distance from wherever the node is when the tween begins.</summary>
+    /// <summary>Moves by a distance from the node's position when the tween begins.</summary>
     public static ValueTween<Vector2> TweenBy(this Node node, Vector2 distance, float duration) =>
         node.TweenLocal(distance, duration).Relative(static (start, way) => start + way);
 
@@ -37,15 +37,15 @@ public static class NodeTweens
     public static ValueTween<Vector2> TweenTilt(this Node node, Vector2 end, float duration) =>
         To.Value(() => node.Tilt, v => node.Tilt = v, end, duration, node);
 
-    /// <summary>Turns to an angle through as many full turns as lie between.</summary>
+    /// <summary>Rotates to an angle, including all full turns on the way.</summary>
     public static ValueTween<float> TweenAngle(this Node node, float end, float duration) =>
         To.Value(() => node.Angle, v => node.Angle = v, end, duration, node);
 
-    /// <summary>Turns to an angle the shortest way.</summary>
+    /// <summary>Rotates to an angle in the shorter direction.</summary>
     public static ValueTween<float> TweenAngleShortest(this Node node, float end, float duration) =>
         node.TweenAngle(end, duration).Relative(static (start, end) => start + MathF.IEEERemainder(end - start, 360));
 
-    /// <summary>Swings around the present scale and comes to rest there.</summary>
+    /// <summary>Swings around the current scale and comes to rest there.</summary>
     public static ValueTween<float> PunchScale(this Node node, Vector2 strength, float duration, int vibrato = 10, float elasticity = 1) =>
         Swing(node, () => node.Scale, v => node.Scale = v, Swings.Punch(strength, duration, vibrato, elasticity), duration);
 
@@ -56,13 +56,13 @@ public static class NodeTweens
         Swing(node, () => new Vector2(node.Angle, 0), v => node.Angle = v.X,
             Swings.Punch(new Vector2(strength, 0), duration, vibrato, elasticity), duration);
 
-    /// <summary>Trembles in changing directions, dying away unless told otherwise.</summary>
+    /// <summary>Shakes in changing directions, by default more and more weakly.</summary>
     public static ValueTween<float> ShakePosition(
         this Node node, Vector2 strength, float duration, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         Swing(node, () => node.AnchoredPosition, v => node.AnchoredPosition = v,
             Swings.Shake(strength, duration, vibrato, randomness, fadeOut), duration);
 
-    /// <summary>Hops to a place in a number of jumps of equal height.</summary>
+    /// <summary>Moves in a number of jumps of equal height.</summary>
     public static ValueTween<float> Jump(this Node node, Vector2 end, float height, int jumps, float duration)
     {
         var start = Vector2.Zero;
@@ -73,7 +73,7 @@ public static class NodeTweens
         }, 1, duration, node).WithEase(Ease.Linear).OnStart(() => start = node.LocalPosition);
     }
 
-    /// <summary>Follows a path at even speed, subject to the tween's ease.</summary>
+    /// <summary>Follows a path at constant speed, subject to the tween's ease.</summary>
     public static ValueTween<float> Follow(this Node node, Func<Vector2, TweenPath> pathFrom, float duration, bool inWorld = false)
     {
         TweenPath? path = null;

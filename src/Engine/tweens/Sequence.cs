@@ -1,8 +1,8 @@
 namespace engine.tweens;
 
 /// <summary>
-/// Tweens and callbacks on one time line. It starts playing in the frame it is made in, and may still be extended then.
-/// Whatever lies on the way is passed in the order of its time, however large the step.
+/// Tweens and callbacks on one timeline. It starts playing in the frame in which it was created and may still be extended then. Callbacks run in the
+/// order of their times, however large a step is.
 /// </summary>
 public sealed class Sequence : EasedTween
 {
@@ -16,10 +16,10 @@ public sealed class Sequence : EasedTween
 
     public override double LoopDuration => _length;
 
-    /// <summary>Adds a tween behind everything there is.</summary>
+    /// <summary>Adds a tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(_length, tween);
 
-    /// <summary>Adds a tween beside the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the last one added.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(double at, Tween tween)
@@ -39,14 +39,14 @@ public sealed class Sequence : EasedTween
 
     public Sequence AppendCall(Action call) => InsertCall(_length, call);
 
-    /// <summary>Runs a callback at a time, which also makes the sequence at least that long.</summary>
+    /// <summary>Runs a callback at the given time, and extends the sequence to that time if necessary.</summary>
     public Sequence InsertCall(double at, Action call)
     {
         at = Math.Max(0, at);
         return Add(new Item(at, at, null, call));
     }
 
-    /// <summary>Code that waits for one of the tweens goes on.</summary>
+    /// <summary>Lets code continue that waits for one of the tweens.</summary>
     protected override void Leave()
     {
         foreach (var item in _items) item.Tween?.Kill();
@@ -98,7 +98,7 @@ public sealed class Sequence : EasedTween
     void TravelBackwards(double to, bool withCallbacks)
     {
         double from = _now;
-        // At the very start the playhead stands before everything, so that callbacks at 0 run again.
+        // Returning to the start resets the position to before 0, so that callbacks at 0 run again.
         _now = to <= 0 ? double.NegativeInfinity : to;
         for (int i = _items.Count - 1; i >= 0 && IsActive; i--)
         {

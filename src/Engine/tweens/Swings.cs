@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace engine.tweens;
 
-/// <summary>Movements around a point of rest, as offsets for a share of time from 0 to 1; all end at rest.</summary>
+/// <summary>Movements around a point of rest, as offsets for a share of the time from 0 to 1. All end at rest.</summary>
 public static class Swings
 {
     /// <summary>
-    /// A blow: out by the full strength, back beyond the point of rest by the elastic part of it, and so on, ever weaker.
-    /// Answers the share of the strength.
+    /// Returns the offset of a punch as a share of its strength: out by the full strength, back beyond the point of rest depending on the elasticity,
+    /// and so on, more and more weakly.
     /// </summary>
     public static float Punch(float t, float duration, int vibrato, float elasticity)
     {

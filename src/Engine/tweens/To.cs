@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.tweens;
 
-/// <summary>Tweens of any value that can be read and set.</summary>
+/// <summary>Tweens for any value that can be read and set.</summary>
 public static class To
 {
     public static ValueTween<float> Value(Func<float> get, Action<float> set, float end, float duration, object? target = null) =>
@@ -11,10 +11,10 @@ public static class To
     public static ValueTween<Vector2> Value(Func<Vector2> get, Action<Vector2> set, Vector2 end, float duration, object? target = null) =>
         new(get, set, end, duration, Vector2.Lerp, target);
 
-    /// <summary>Runs through whole numbers, as a rolling counter does.</summary>
+    /// <summary>Counts through whole numbers, as for a rolling counter.</summary>
     public static ValueTween<long> Value(Func<long> get, Action<long> set, long end, float duration, object? target = null) =>
         new(get, set, end, duration, static (from, to, t) => from + (long)Math.Round((to - from) * (double)t), target);
 
-    /// <summary>Calls back after some seconds of game time.</summary>
+    /// <summary>Runs a callback after some seconds of game time.</summary>
     public static Sequence Call(float delay, Action call) => new Sequence().After(delay).AppendCall(call);
 }

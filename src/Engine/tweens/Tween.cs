@@ -3,8 +3,8 @@ using engine.scene;
 namespace engine.tweens;
 
 /// <summary>
-/// A change over time that plays by itself from its creation, unless it is put into a <see cref="Sequence"/>. It ends
-/// when its time is over, when it is killed, or silently when its target is destroyed.
+/// A change over time. It plays on its own, unless it is added to a <see cref="Sequence"/>. It ends when its time is over, when it is killed, or
+/// silently when its target is destroyed.
 /// </summary>
 public abstract class Tween
 {
@@ -18,33 +18,33 @@ public abstract class Tween
     /// <summary>Length of one loop in seconds.</summary>
     public abstract double LoopDuration { get; }
 
-    /// <summary>Length with all loops, without the delay; endless for endless loops.</summary>
+    /// <summary>Length of all loops without the delay; infinite for endless loops.</summary>
     public double Duration => LoopDuration == 0 ? 0 : Loops < 0 ? double.PositiveInfinity : LoopDuration * Loops;
 
-    /// <summary>How far the tween has played, loops included.</summary>
+    /// <summary>Seconds played, including previous loops.</summary>
     public double Elapsed => _loop * LoopDuration + _time;
 
-    /// <summary>What the tween changes; it ends when this is destroyed.</summary>
+    /// <summary>The object that the tween changes. The tween ends when it is destroyed.</summary>
     public object? Target { get; set; }
 
-    /// <summary>A name of the caller's choice, to find the tween by.</summary>
+    /// <summary>Any value by which the tween can be found.</summary>
     public object? Id { get; set; }
 
     public float Delay { get; internal set; }
 
-    /// <summary>How often it plays; negative for ever.</summary>
+    /// <summary>Number of loops; negative for endless ones.</summary>
     public int Loops { get; internal set; } = 1;
 
-    /// <summary>Every second loop plays backwards.</summary>
+    /// <summary>Whether every second loop plays backwards.</summary>
     public bool YoYo { get; internal set; }
 
     public float TimeScale { get; set; } = 1;
     public bool Unscaled { get; internal set; }
 
-    /// <summary>Whether the tween is gone once complete; one that is kept can be played again.</summary>
+    /// <summary>Whether the tween is removed when it completes. Otherwise it can be played again.</summary>
     public bool AutoKill { get; internal set; } = true;
 
-    /// <summary>Nobody has killed the tween.</summary>
+    /// <summary>Whether the tween has not been killed.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsPlaying { get; private set; } = true;
@@ -59,13 +59,13 @@ public abstract class Tween
     /// <summary>Raised whenever it reaches its end.</summary>
     public event Action? Completed;
 
-    /// <summary>Raised once, when the tween leaves for good, complete or not.</summary>
+    /// <summary>Raised once when the tween is removed, complete or not.</summary>
     public event Action? Killed;
 
     internal bool HasStarted { get; private set; }
     internal bool IsNested { get; private set; }
 
-    /// <summary>Ends when the tween completes or is killed.</summary>
+    /// <summary>Completes when the tween completes or is killed.</summary>
     public Task Done
     {
         get
@@ -75,13 +75,13 @@ public abstract class Tween
         }
     }
 
-    /// <summary>Moves the content within one loop; both times lie between 0 and <see cref="LoopDuration"/>.</summary>
+    /// <summary>Moves the content to a time within one loop, between 0 and <see cref="LoopDuration"/>.</summary>
     protected abstract void Travel(double to, bool withCallbacks);
 
     /// <summary>Called once, when the tween begins to play.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Called once, when the tween leaves for good.</summary>
+    /// <summary>Called once, when the tween is removed.</summary>
     protected virtual void Leave() { }
 
     public void Pause() => IsPlaying = false;
@@ -100,7 +100,7 @@ public abstract class Tween
         IsComplete = false;
     }
 
-    /// <summary>Back to the start values and to a stop there.</summary>
+    /// <summary>Returns to the start values and stops.</summary>
     public void Rewind(bool withDelay = true)
     {
         if (HasStarted) Move(double.NegativeInfinity, withCallbacks: false);
@@ -115,7 +115,7 @@ public abstract class Tween
         PlayForwards();
     }
 
-    /// <summary>Jumps to the end and runs, in their order, the callbacks not reached yet; then as at any end.</summary>
+    /// <summary>Jumps to the end and runs the remaining callbacks in order.</summary>
     public void Complete(bool withCallbacks = true)
     {
         if (!IsActive || IsComplete) return;
@@ -125,7 +125,7 @@ public abstract class Tween
         End(withCallbacks);
     }
 
-    /// <summary>Ends the tween where it stands, or after completing it.</summary>
+    /// <summary>Ends the tween at its current state, or completes it first.</summary>
     public void Kill(bool complete = false)
     {
         if (!IsActive) return;
@@ -141,7 +141,7 @@ public abstract class Tween
 
     internal void SetDelay(float seconds) => _delayLeft = Delay = seconds;
 
-    /// <summary>Gives the tween to a sequence, which plays it from now on.</summary>
+    /// <summary>Hands the tween over to a sequence, which plays it from now on.</summary>
     internal void Nest()
     {
         if (IsNested) throw new InvalidOperationException("A tween belongs to one sequence only");
@@ -150,7 +150,7 @@ public abstract class Tween
         _owner.Remove(this);
     }
 
-    /// <summary>A frame of a tween that plays by itself.</summary>
+    /// <summary>Advances a tween that plays on its own.</summary>
     internal void Step(double seconds)
     {
         if (TargetIsGone)
@@ -181,7 +181,7 @@ public abstract class Tween
         End(withCallbacks: true);
     }
 
-    /// <summary>Brings a tween inside a sequence to a moment of its own time.</summary>
+    /// <summary>Moves a tween inside a sequence to a time of its own.</summary>
     internal void MoveTo(double time, bool withCallbacks)
     {
         if (!IsActive || TargetIsGone || !HasStarted && time <= 0 && Duration > 0) return;
@@ -199,7 +199,7 @@ public abstract class Tween
     {
         IsPlaying = false;
         if (withCallbacks) Completed?.Invoke();
-        // The callback may have started it anew.
+        // The callback may have restarted it.
         if (!IsComplete) return;
         if (AutoKill) Kill();
         else

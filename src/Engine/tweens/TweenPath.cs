@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.tweens;
 
-/// <summary>A curve measured by its length, so that a share of the way is a share of the length.</summary>
+/// <summary>A curve parametrised by its length: a share of the way is a share of the length.</summary>
 public sealed class TweenPath
 {
     const int StepsASegment = 24;
@@ -24,7 +24,7 @@ public sealed class TweenPath
 
     public float Length => _lengths[^1];
 
-    /// <summary>Cubic Bézier curves, each given by its end and its two control points, in this order.</summary>
+    /// <summary>Creates cubic Bézier curves, each given by its end and its two control points, in this order.</summary>
     public static TweenPath Bezier(Vector2 start, params Vector2[] points)
     {
         if (points.Length == 0 || points.Length % 3 != 0)
@@ -38,7 +38,7 @@ public sealed class TweenPath
         });
     }
 
-    /// <summary>A smooth curve through all the points.</summary>
+    /// <summary>Creates a smooth curve through all points.</summary>
     public static TweenPath Through(Vector2 start, params Vector2[] points)
     {
         Vector2 Point(int index) => index < 0 ? start : points[Math.Min(index, points.Length - 1)];
@@ -61,7 +61,7 @@ public sealed class TweenPath
         return Vector2.Lerp(_points[index - 1], _points[index], to == from ? 1 : (length - from) / (to - from));
     }
 
-    /// <summary>Eases that swing too far go on in a straight line.</summary>
+    /// <summary>Eases that overshoot continue in a straight line.</summary>
     static Vector2 Beyond(Vector2 before, Vector2 end, float length) =>
         length == 0 || before == end ? end : end + Vector2.Normalize(end - before) * length;
 }

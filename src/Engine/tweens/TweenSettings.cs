@@ -1,6 +1,6 @@
 namespace engine.tweens;
 
-/// <summary>Settings in a chain: <c>node.TweenScale(…).WithEase(Ease.OutBack).After(0.2f)</c>.</summary>
+/// <summary>Settings that can be chained: <c>node.TweenScale(…).WithEase(Ease.OutBack).After(0.2f)</c>.</summary>
 public static class TweenSettings
 {
     public static T WithId<T>(this T tween, object id) where T : Tween
@@ -15,7 +15,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Begins only after some seconds; start values are read then.</summary>
+    /// <summary>Delays the start by some seconds. Start values are read then.</summary>
     public static T After<T>(this T tween, float seconds) where T : Tween
     {
         tween.SetDelay(seconds);
@@ -35,7 +35,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Stays usable after its end, to be restarted or played backwards.</summary>
+    /// <summary>Keeps the tween after its end, so that it can be restarted or played backwards.</summary>
     public static T Kept<T>(this T tween) where T : Tween
     {
         tween.AutoKill = false;
@@ -74,7 +74,7 @@ public static class TweenSettings
 
     public static T WithEase<T>(this T tween, Curve curve) where T : EasedTween => tween.WithEase(curve.Evaluate);
 
-    /// <param name="ease">From the share of the time to the share of the way.</param>
+    /// <param name="ease">Converts the share of the time to the share of the way.</param>
     public static T WithEase<T>(this T tween, Func<float, float> ease) where T : EasedTween
     {
         tween.Easing = ease;

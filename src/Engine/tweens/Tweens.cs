@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.tweens;
 
-/// <summary>All tweens that play by themselves, and the ways to reach them by what they change or by their name.</summary>
+/// <summary>All tweens that play on their own. They can be found by target or id.</summary>
 public sealed class Tweens
 {
     readonly CallList<Tween> _playing = new();
@@ -24,7 +24,7 @@ public sealed class Tweens
         return found;
     }
 
-    /// <summary>Ends every tween but those for which <paramref name="spare"/> holds.</summary>
+    /// <summary>Kills all tweens except those for which <paramref name="spare"/> returns true.</summary>
     public void KillAll(Predicate<Tween>? spare = null) => _playing.Each(tween =>
     {
         if (spare?.Invoke(tween) != true) tween.Kill();

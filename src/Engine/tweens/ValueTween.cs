@@ -1,6 +1,6 @@
 namespace engine.tweens;
 
-/// <summary>Leads one value from where it is when the tween begins, or from a given start, to its end.</summary>
+/// <summary>Changes one value from its state when the tween begins, or from a given start, to its end.</summary>
 public sealed class ValueTween<T> : EasedTween where T : struct
 {
     readonly Func<T> _get;
@@ -20,7 +20,7 @@ public sealed class ValueTween<T> : EasedTween where T : struct
 
     public override double LoopDuration => _duration;
 
-    /// <summary>Starts from this value, which is set at once.</summary>
+    /// <summary>Sets the start value, and applies it at once.</summary>
     public ValueTween<T> From(T start)
     {
         _start = start;
@@ -29,7 +29,7 @@ public sealed class ValueTween<T> : EasedTween where T : struct
         return this;
     }
 
-    /// <summary>The end is a distance from the start.</summary>
+    /// <summary>Makes the end relative to the start.</summary>
     internal ValueTween<T> Relative(Func<T, T, T> add)
     {
         _add = add;

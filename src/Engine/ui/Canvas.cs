@@ -4,8 +4,8 @@ using engine.scene;
 namespace engine.ui;
 
 /// <summary>
-/// Draws its part of the tree in tree order, and the whole at one place among the layers; a canvas within another one
-/// leaves it for a place of its own. With a <see cref="Camera"/> it fills the camera's view, wherever that moves.
+/// Draws its part of the tree in tree order, and is sorted as a whole among the layers. A canvas within another one is sorted separately. With a <see
+/// cref="Camera"/>, it fills the camera's view wherever that moves.
 /// </summary>
 public sealed class Canvas : Component, IDrawScope
 {
@@ -26,12 +26,11 @@ public sealed class Canvas : Component, IDrawScope
 
     public int Order { get => _order; set => _order = value; }
 
-    /// <summary>When off, the pointer finds only what lies behind the canvas.</summary>
+    /// <summary>If off, the pointer finds only elements behind the canvas.</summary>
     public bool TakesTaps { get => _takesTaps; set => _takesTaps = value; }
 
     /// <summary>
-    /// The canvas lies in this camera's space: one unit of it is one unit of the screen, so its scale in the world follows
-    /// the camera's zoom.
+    /// The camera that the canvas follows. One unit of the canvas is one unit of the screen, so its scale in the world changes with the zoom.
     /// </summary>
     public Camera? Camera
     {

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.ui;
 
-/// <summary>Fades a part of the tree and decides what the player can do there. The switches do not depend on each other.</summary>
+/// <summary>Fades a part of the tree and controls input there. The three switches are independent.</summary>
 public sealed class CanvasGroup : Component, IDrawScope
 {
     [Bound] float _alpha = 1;
@@ -11,16 +11,16 @@ public sealed class CanvasGroup : Component, IDrawScope
 
     public float Alpha { get => _alpha; set => _alpha = value; }
 
-    /// <summary>When off, controls below do not react, though they still take the taps from what lies behind.</summary>
+    /// <summary>If off, controls below do not react, but still cover everything behind them.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
 
-    /// <summary>When off, the pointer finds what lies behind.</summary>
+    /// <summary>If off, the pointer finds the elements behind.</summary>
     public bool TakesTaps { get => _takesTaps; set => _takesTaps = value; }
 
-    /// <summary>Groups above this one have no say here.</summary>
+    /// <summary>Whether to ignore the groups above this one.</summary>
     public bool IgnoreParents { get => _ignoreParents; set => _ignoreParents = value; }
 
-    /// <summary>Whether all groups that have a say let the controls on this node react.</summary>
+    /// <summary>Whether all relevant groups allow the controls on this node to react.</summary>
     public static bool AllowsInteraction(Node? node)
     {
         for (; node != null; node = node.Parent)

@@ -10,12 +10,12 @@ public interface ILabel
     string Text { get; set; }
 }
 
-/// <summary>A text that knows where its characters stand, so that a field can be edited in it. Places are in the node's own space.</summary>
+/// <summary>A text that knows the positions of its characters, so that it can be edited. Positions are in the node's own space.</summary>
 public interface IEditableText : ILabel
 {
-    /// <summary>Where the caret stands before the character of this index: a rectangle without width, as high as the line.</summary>
+    /// <summary>Returns the position of a caret before this character: a rectangle without width, as high as the line.</summary>
     Rect GetCaret(int index);
 
-    /// <summary>The character before which the caret comes to stand for a press at this place.</summary>
+    /// <summary>Returns the index of the character before which a press at this point puts the caret.</summary>
     int GetIndexAt(Vector2 place);
 }

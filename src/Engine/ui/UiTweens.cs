@@ -4,7 +4,7 @@ using engine.ui.controls;
 
 namespace engine.ui;
 
-/// <summary>Tweens of controls and groups.</summary>
+/// <summary>Tweens for controls and groups.</summary>
 public static class UiTweens
 {
     public static ValueTween<float> TweenAlpha(this CanvasGroup group, float end, float duration) =>

@@ -3,12 +3,12 @@ using engine.scene;
 namespace engine.animation.elements;
 
 /// <summary>
-/// Plays the animations of the elements below its node by states: code sets parameters, and transitions lead from one state
-/// to the next. At every activation all begins anew, with the parameters' first values.
+/// Plays the animations of the elements below its node as a state machine: code sets parameters, and transitions lead from state to state. Each
+/// activation restarts it with the initial parameters.
 /// </summary>
 public sealed class Animator : Component
 {
-    /// <summary>States that last no time may follow each other in one frame, but not in a circle.</summary>
+    /// <summary>States without a duration may follow each other within one frame. This limit stops endless circles.</summary>
     const int MostTransitions = 8;
 
     [Bound] AnimatorData? _clips;
@@ -18,7 +18,7 @@ public sealed class Animator : Component
 
     [field: Bound] public float TimeScale { get; set; } = 1;
 
-    /// <summary>Does not heed the game's speed.</summary>
+    /// <summary>Whether it ignores the speed of the game.</summary>
     [field: Bound] public bool Unscaled { get; set; }
 
     public AnimationSet Clips => _clips?.Animations ?? AnimationSet.Empty;
@@ -38,7 +38,7 @@ public sealed class Animator : Component
     public int GetInt(string parameter) => Find(parameter) is var index and >= 0 && _values.Length > 0 ? _values[index] : 0;
     public bool GetBool(string parameter) => GetInt(parameter) != 0;
 
-    /// <summary>The state of a layer; empty while the animator rests.</summary>
+    /// <summary>The current state of a layer; empty while the animator is inactive.</summary>
     public string GetState(int layer = 0) => layer < _tracks.Length ? _tracks[layer].Current?.Name ?? "" : "";
 
     /// <summary>Enters a state at once, from its beginning.</summary>
@@ -48,7 +48,7 @@ public sealed class Animator : Component
         else if (layer < _tracks.Length) _tracks[layer].Set(clip, clip.Loops);
     }
 
-    /// <summary>How far a layer prevails over those before it.</summary>
+    /// <summary>How strongly a layer overrides those before it, from 0 to 1.</summary>
     public void SetLayerWeight(int layer, float weight)
     {
         if (layer < _tracks.Length) _tracks[layer].Alpha = weight;
@@ -110,7 +110,7 @@ public sealed class Animator : Component
             if (transition.From != null && transition.From != entry?.Name || transition.AtEnd && entry is { HasEnded: false }) continue;
             if (!AllHold(transition.Conditions)) continue;
             bool isTriggered = UseTriggers(transition);
-            // A transition from any state would enter its own again and again while its conditions hold.
+            // Otherwise a transition from any state would re-enter its own target as long as its conditions hold.
             if (transition.From == null && transition.To == entry?.Name && !isTriggered) continue;
             var clip = Clips.Find(transition.To)!;
             _tracks[layer].Set(clip, clip.Loops, transition.Mix);

@@ -4,7 +4,7 @@ namespace engine.animation.elements;
 
 enum ParameterKind { Bool, Int, Trigger }
 
-/// <summary>A value that code sets and transitions ask for.</summary>
+/// <summary>A value that code sets and transitions check.</summary>
 sealed record Parameter(string Name, ParameterKind Kind, int Default);
 
 enum Comparison { Equal, Unequal, Greater, Less }
@@ -24,13 +24,13 @@ sealed record Condition(int Parameter, Comparison Comparison, int Value)
 /// <param name="To">The state that follows.</param>
 /// <param name="Conditions">All must hold.</param>
 /// <param name="AtEnd">Waits until the animation has played to its end.</param>
-/// <param name="Mix">Seconds over which the new state emerges.</param>
+/// <param name="Mix">Seconds over which the new state blends in.</param>
 sealed record Transition(string? From, string To, Condition[] Conditions, bool AtEnd, float Mix);
 
-/// <summary>States that follow each other; each plays the animation of its name.</summary>
+/// <summary>A set of states, one of which is active. Each plays the animation of its name.</summary>
 sealed record Layer(string Name, string Start, float Weight, Transition[] Transitions);
 
-/// <summary>The animations of a view's elements, and when which of them plays.</summary>
+/// <summary>The animations of a view's elements, with the states and transitions that play them.</summary>
 public sealed class AnimatorData
 {
     readonly Dictionary<(Type, string), object?> _assets = [];

@@ -74,7 +74,7 @@ sealed class AnimatorReader
     void AddLayer(string name, float weight, List<ScriptLine> lines)
     {
         var transitions = lines.Select(ReadTransition).OfType<Transition>().ToArray();
-        // The first state that is named is the one to begin with.
+        // The animation starts with the first state of the file.
         string? start = transitions.Select(static transition => transition.From).FirstOrDefault(static from => from != null)
             ?? (name == "" ? _clips.FirstOrDefault()?.Name : transitions.FirstOrDefault()?.To);
         if (start != null) _layers.Add(new Layer(name, start, weight, transitions));
@@ -110,7 +110,7 @@ sealed class AnimatorReader
         return _clips.Exists(clip => clip.Name == to) ? new Transition(from == Any ? null : from, to, [.. conditions], atEnd, mix) : null;
     }
 
-    /// <summary>Answers how many words the condition took.</summary>
+    /// <summary>Returns the number of words in the condition.</summary>
     int ReadCondition(ScriptLine line, string[] words, List<Condition> conditions)
     {
         bool isNegated = words is ["not", ..];

@@ -10,27 +10,27 @@ public sealed class ClipPlayer : Component
     ElementRig? _rig;
     AnimationTrack? _track;
 
-    /// <summary>Plays its own animation whenever the node becomes active.</summary>
+    /// <summary>Whether it plays its own animation whenever the node becomes active.</summary>
     [field: Bound] public bool AutoPlay { get; set; } = true;
     [field: Bound] public float TimeScale { get; set; } = 1;
 
-    /// <summary>Does not heed the game's speed.</summary>
+    /// <summary>Whether it ignores the speed of the game.</summary>
     [field: Bound] public bool Unscaled { get; set; }
 
     public AnimationSet Clips => _clips?.Animations ?? AnimationSet.Empty;
 
-    /// <summary>What it plays by itself: the one the view names, else the first.</summary>
+    /// <summary>The default animation: the one that the view names, otherwise the first.</summary>
     public AnimationClip? Clip => _clip == "" ? Clips.Clips is [var first, ..] ? first : null : Clips.Find(_clip);
 
-    /// <summary>What plays, or was played to its end.</summary>
+    /// <summary>The animation that plays or has just ended.</summary>
     public TrackEntry? Current => _track?.Current;
 
     public bool IsPlaying => Current is { IsComplete: false };
 
-    /// <summary>Raised at the end of an animation, and at the end of every round of one that loops.</summary>
+    /// <summary>Raised at the end of an animation, and after every loop.</summary>
     public Signal<TrackEntry> Completed { get; } = new();
 
-    /// <summary>Plays an animation from its beginning, instead of any other: by default the player's own.</summary>
+    /// <summary>Plays an animation from the start, replacing any other. Without a name it plays the default one.</summary>
     public TrackEntry? Play(string name = "")
     {
         if ((name == "" ? Clip : Clips.Find(name)) is not { } clip)
@@ -44,7 +44,7 @@ public sealed class ClipPlayer : Component
         return entry;
     }
 
-    /// <summary>Ends what plays; the elements return to their places.</summary>
+    /// <summary>Stops playing and returns the elements to their positions at rest.</summary>
     public void Stop()
     {
         if (!IsPlaying) return;
@@ -52,7 +52,7 @@ public sealed class ClipPlayer : Component
         _rig!.ReturnToRest();
     }
 
-    /// <summary>Back to the beginning of what plays or was played.</summary>
+    /// <summary>Returns to the start of the current animation.</summary>
     public void Rewind()
     {
         if (Current is not { } entry) return;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace engine.animation.elements;
 
-/// <summary>Moves the elements below a node as the animations of a view say.</summary>
+/// <summary>Applies the animations of a view to the elements below a node.</summary>
 sealed class ElementRig
 {
     readonly AnimatorData _data;
@@ -18,7 +18,7 @@ sealed class ElementRig
 
     public Pose Pose { get; }
 
-    /// <summary>Takes the elements as they lie now for their places at rest.</summary>
+    /// <summary>Stores the current values of the elements as their values at rest.</summary>
     public void TakeRest()
     {
         for (int i = 0; i < _parts.Length; i++)
@@ -29,7 +29,7 @@ sealed class ElementRig
         }
     }
 
-    /// <summary>Moves what the clips on the tracks move, and only where something has changed.</summary>
+    /// <summary>Updates the elements that the clips move, but only where something has changed.</summary>
     public void Write()
     {
         for (int i = 0; i < _parts.Length; i++)
@@ -80,7 +80,7 @@ sealed class ElementRig
             if (value == _value) return;
             _value = value;
             if (channel.Neutral != null && access.Get(owner) is var now && now != _written)
-                // When a tween or a layout moved it meanwhile, that is its new place at rest.
+                // If a tween or a layout has moved the element, this is its new position at rest.
                 Rest = now;
             access.Set(owner, channel.Neutral == null ? value : channel.Combine(Rest, value));
             _written = access.Get(owner);

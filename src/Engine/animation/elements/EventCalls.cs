@@ -4,7 +4,9 @@ using engine.scene;
 
 namespace engine.animation.elements;
 
-/// <summary>Calls the method that an event of an animation names: "hit" of a component beside the animator, "sparks.Play" of one further below.</summary>
+/// <summary>
+/// Calls the method that an event of an animation names: "hit" of a component next to the animator, or "sparks.Play" of an element below it.
+/// </summary>
 static class EventCalls
 {
     public static void Call(Node root, AnimationEvent happening)

@@ -8,7 +8,7 @@ using engine.templates;
 
 namespace engine.animation.elements;
 
-/// <summary>How animations read and write one property of nodes or of a class of components. Numbers of all kinds travel as vectors.</summary>
+/// <summary>Reads and writes one property of a node or a component for animations. All numbers are passed as vectors.</summary>
 sealed class PropertyAccess
 {
     static readonly ConcurrentDictionary<(Type, string), PropertyAccess?> Known = new();
@@ -23,7 +23,7 @@ sealed class PropertyAccess
         ["active"] = Of(static node => Pack(node.ActiveSelf), static (node, v) => node.ActiveSelf = ToBool(v)),
     };
 
-    /// <summary>The opacity is a property of its own, so that both can be animated.</summary>
+    /// <summary>Opacity is a property of its own, so that both can be animated.</summary>
     static readonly PropertyAccess Tint = new()
     {
         Get = static looks => Pack(((IColored)looks).Color),
@@ -33,12 +33,12 @@ sealed class PropertyAccess
     public required Func<object, Vector4> Get { get; init; }
     public required Action<object, Vector4> Set { get; init; }
 
-    /// <summary>For pictures and other things that have names instead of numbers.</summary>
+    /// <summary>For pictures and other assets that are animated by name.</summary>
     public Type? AssetType { get; private init; }
     public Func<object, object?>? GetAsset { get; private init; }
     public Action<object, object?>? SetAsset { get; private init; }
 
-    /// <summary>The place of a node, or what a view could write on it; null if there is nothing of that name.</summary>
+    /// <summary>Finds a property of the node, or any field that a view could set. Null if there is none of that name.</summary>
     public static (object Owner, PropertyAccess Access)? Find(Node node, string name)
     {
         if (OfNodes.TryGetValue(name, out var place)) return (node, place);
@@ -53,7 +53,7 @@ sealed class PropertyAccess
     static PropertyAccess Of(Func<Node, Vector4> get, Action<Node, Vector4> set) =>
         new() { Get = node => get((Node)node), Set = (node, value) => set((Node)node, value) };
 
-    /// <summary>A property is preferred to the field behind it, because it makes changes show.</summary>
+    /// <summary>Prefers a property to the field behind it, because setting a property also updates the display.</summary>
     static PropertyAccess? Create(Type type, string name)
     {
         var property = type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..], BindingFlags.Instance | BindingFlags.Public);
@@ -94,7 +94,7 @@ sealed class PropertyAccess
     static Vector4 Pack(Vector2 value) => new(value, 0, 0);
     static Vector4 Pack(Color value) => new(value.R, value.G, value.B, value.A);
 
-    // Named after the types, by which they are found.
+    // The methods are found by the names of these types.
     static float ToSingle(Vector4 value) => value.X;
     static int ToInt32(Vector4 value) => (int)MathF.Round(value.X);
     static bool ToBoolean(Vector4 value) => ToBool(value);

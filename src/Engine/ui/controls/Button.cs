@@ -4,7 +4,7 @@ namespace engine.ui.controls;
 
 public class Button : Selectable, IPointerClick
 {
-    /// <summary>Raised by the player's click; raise it to click from code.</summary>
+    /// <summary>Raised when the player clicks. Code may raise it, too.</summary>
     public Signal Clicked { get; } = new();
 
     public virtual void OnPointerClick(PointerEvent pointer)

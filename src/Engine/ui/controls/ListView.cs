@@ -4,8 +4,7 @@ using engine.scene;
 namespace engine.ui.controls;
 
 /// <summary>
-/// A scrolled list of any length, whose rows are all alike. Only those in view exist; one that leaves it is filled anew for the next
-/// that enters.
+/// A scrolling list of any length with rows of one kind. Only visible rows exist; one that leaves the view is reused for the next that enters.
 /// </summary>
 public class ListView : ScrollView
 {
@@ -19,21 +18,21 @@ public class ListView : ScrollView
     int _count, _gapIndex;
     float _gap;
 
-    /// <summary>The element that every entry is a copy of.</summary>
+    /// <summary>The element that is cloned for every row.</summary>
     public Node Item { get => _item; set => _item = value; }
 
     public int Columns { get => _columns; set => _columns = Math.Max(value, 1); }
     public Vector2 Spacing { get => _spacing; set => _spacing = value; }
 
-    /// <summary>Room at the left, bottom, right and top edge.</summary>
+    /// <summary>Space at the left, bottom, right and top edge.</summary>
     public Vector4 Padding { get => _padding; set => _padding = value; }
 
     public int Count => _count;
 
-    /// <summary>From the top of one line to that of the next.</summary>
+    /// <summary>Distance between the tops of two lines.</summary>
     public float LineHeight => _item.Size.Y + _spacing.Y;
 
-    /// <summary>Shows so many entries. Each is filled when it comes into view.</summary>
+    /// <summary>Shows this many entries. Each is filled when it comes into view.</summary>
     public void Show(int count, Action<Node, int> fill)
     {
         _count = count;
@@ -55,20 +54,20 @@ public class ListView : ScrollView
         Show(_count, _fill);
     }
 
-    /// <summary>Fills all entries in view anew, after their data changed.</summary>
+    /// <summary>Refills the visible rows after their data has changed.</summary>
     public void Refresh()
     {
         while (_shown.Count > 0) Release(_shown.Count - 1);
         ShowRows();
     }
 
-    /// <summary>The element that shows an entry now; null when it is out of view.</summary>
+    /// <summary>Returns the row of an entry; null while it is out of view.</summary>
     public Node? GetRow(int index) => _shown.GetValueOrDefault(index);
 
-    /// <summary>The entries that have an element now, in their order.</summary>
+    /// <summary>The indices of the entries that currently have a row, in order.</summary>
     public IList<int> ShownRows => _shown.Keys;
 
-    /// <summary>Lets an entry in view stand higher than its place, until it is filled anew.</summary>
+    /// <summary>Raises a visible row above its normal position until it is refilled.</summary>
     public void RaiseRow(int index, float way)
     {
         if (GetRow(index) is not { } row) return;
@@ -76,7 +75,7 @@ public class ListView : ScrollView
         row.AnchoredPosition += new Vector2(0, way);
     }
 
-    /// <summary>Brings an entry to a place in the view: 0 is the top, 1 the bottom.</summary>
+    /// <summary>Scrolls until an entry is at the given height of the view: 0 is the top, 1 the bottom.</summary>
     public void ScrollTo(int index, float place = 0.5f)
     {
         if (index < 0 || index >= _count) return;
@@ -99,9 +98,9 @@ public class ListView : ScrollView
 
     protected internal override void OnCreate()
     {
-        // An element of this view serves as the model only.
+        // The element itself is only the model for the rows.
         if (_item.Parent != null) _item.ActiveSelf = false;
-        // The copy of a list that was in use starts empty.
+        // A clone of a list that was in use starts empty.
         if (_shown.Count + _spare.Count == 0) Content.DestroyChildren();
     }
 
@@ -116,7 +115,7 @@ public class ListView : ScrollView
     void ShowRows()
     {
         if (_count + _spare.Count == 0) return;
-        // A little more than is visible, so that nothing pops up at the edge.
+        // Slightly more than the visible area, so that rows do not pop up at the edge.
         float margin = Node.Size.Y * 0.1f;
         float viewTop = Content.LocalPosition.Y + Content.Rect.Top - Node.Rect.Top;
         int first = Math.Max(FindLine(viewTop - margin), 0) * _columns;
@@ -128,7 +127,7 @@ public class ListView : ScrollView
         foreach (var spare in _spare) spare.ActiveSelf = false;
     }
 
-    /// <summary>The line that a height lies in, counted down from the content's top; below 0 above the first.</summary>
+    /// <summary>Returns the line at a height, counted down from the content's top; negative above the first.</summary>
     int FindLine(float height)
     {
         if (_gap > 0 && height >= GetTop(_gapIndex / _columns)) height -= _gap;

@@ -4,12 +4,12 @@ using engine.scene;
 
 namespace engine.ui.controls;
 
-/// <summary>How far the content can be moved: without end, beyond its edges with a spring, or exactly to them.</summary>
+/// <summary>How far the content can be moved: without limit, beyond its edges with a spring, or exactly to them.</summary>
 public enum ScrollMovement { Unrestricted, Elastic, Clamped }
 
 /// <summary>
-/// Moves its content, the element below it that is larger than itself, by drag and wheel. While the component is switched
-/// off, the content stays where code and tweens put it.
+/// Moves its content, the element below it, by dragging and with the wheel. While the component is disabled, the content stays where code and tweens
+/// put it.
 /// </summary>
 public class ScrollView : Component, IDragHandler, IWheelHandler
 {
@@ -22,10 +22,12 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
     bool _isDragged;
     Vector2 _dragStart, _dragWay, _velocity, _lastPlace, _lastSize, _lastViewSize, _placeBeforeFrame;
 
-    /// <summary>Raised once a frame with <see cref="NormalizedPosition"/> when content or view moved or changed size, by whatever means.</summary>
+    /// <summary>
+    /// Raised once per frame with <see cref="NormalizedPosition"/> when the content or the view has moved or changed its size, for whatever reason.
+    /// </summary>
     public Signal<Vector2> Changed { get; } = new();
 
-    /// <summary>Unless given, the first element below.</summary>
+    /// <summary>By default, the first element below.</summary>
     public Node Content
     {
         get => _content ??= FindContent();
@@ -35,7 +37,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
     public bool Horizontal { get => _horizontal; set => _horizontal = value; }
     public bool Vertical { get => _vertical; set => _vertical = value; }
 
-    /// <summary>The content glides on when it is let go.</summary>
+    /// <summary>Whether the content glides on after it is released.</summary>
     public bool Inertia { get => _inertia; set => _inertia = value; }
 
     public ScrollMovement Movement { get => _movement; set => _movement = value; }
@@ -43,13 +45,13 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
     /// <summary>Seconds in which the spring pulls the content back.</summary>
     public float Elasticity { get => _elasticity; set => _elasticity = value; }
 
-    /// <summary>The part of its speed that gliding content still has after a second.</summary>
+    /// <summary>Share of its speed that gliding content still has after a second.</summary>
     public float DecelerationRate { get => _decelerationRate; set => _decelerationRate = value; }
 
-    /// <summary>Way for one notch of the wheel.</summary>
+    /// <summary>Distance for one notch of the wheel.</summary>
     public float ScrollSensitivity { get => _scrollSensitivity; set => _scrollSensitivity = value; }
 
-    /// <summary>Units a second in which the content moves; upwards, which shows what lies farther down, is positive.</summary>
+    /// <summary>Units per second. Upward movement, which shows the lower content, is positive.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
 
     /// <summary>From (0, 0), the lower left end of the content, to (1, 1), the upper right one.</summary>
@@ -71,7 +73,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
 
     public void StopMovement() => _velocity = Vector2.Zero;
 
-    /// <summary>Moves the content without disturbing a drag or glide, when it has grown at its beginning.</summary>
+    /// <summary>Moves the content without interrupting a drag or glide, after it has grown at its beginning.</summary>
     public void Shift(Vector2 way)
     {
         Content.AnchoredPosition += way;
@@ -112,7 +114,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
         bool onlySideways = _horizontal && !_vertical;
         var notches = onlySideways && pointer.Wheel.X == 0 ? new Vector2(pointer.Wheel.Y, 0) : pointer.Wheel;
         var way = -notches * Axes * _scrollSensitivity;
-        // The speed that carries the content just so far until it has died away.
+        // The speed at which the content glides exactly this distance.
         if (_inertia) _velocity += way * -MathF.Log(_decelerationRate);
         else Content.AnchoredPosition += way;
     }
@@ -125,7 +127,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
         StopMovement();
     }
 
-    /// <summary>Moves before the late updates of others, which then find everything in its place.</summary>
+    /// <summary>Moves before the late updates of other components, so that they see the final positions.</summary>
     protected internal override void OnUpdate()
     {
         float seconds = Engine.Current.Clock.UnscaledDelta;
@@ -149,7 +151,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
 
     protected virtual Node FindContent() => Node.Children.Count > 0 ? Node.Children[0] : CreateContent();
 
-    /// <summary>A content that is as wide as the view and grows downwards from its top.</summary>
+    /// <summary>Creates content that is as wide as the view and grows downwards from the top.</summary>
     protected Node CreateContent() => new("content", Node)
     {
         AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1),
@@ -183,7 +185,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
             if (beyond[axis] != 0) _velocity[axis] = 0;
     }
 
-    /// <summary>Distance and speed after some time under a spring that brings them to rest without swinging.</summary>
+    /// <summary>Returns distance and speed after some time under a spring that stops without swinging.</summary>
     (float Distance, float Speed) Spring(float distance, float speed, float seconds)
     {
         float pull = 2 / Math.Max(_elasticity, 0.001f), impulse = speed + pull * distance, fade = MathF.Exp(-pull * seconds);
@@ -191,7 +193,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
         return MathF.Abs(rest) < 0.1f ? (0, 0) : (rest, (speed - pull * impulse * seconds) * fade);
     }
 
-    /// <summary>Content that is drawn beyond its end follows the pointer less and less.</summary>
+    /// <summary>Content that is dragged beyond its end follows the pointer less and less.</summary>
     Vector2 Yield(Vector2 excess)
     {
         for (int axis = 0; axis < 2; axis++)
@@ -202,7 +204,7 @@ public class ScrollView : Component, IDragHandler, IWheelHandler
         return excess;
     }
 
-    /// <summary>How far the content has been moved beyond where it ends. Content smaller than the view stands by its pivot.</summary>
+    /// <summary>Returns how far the content is beyond its end. Content smaller than the view is positioned by its pivot.</summary>
     Vector2 GetExcess()
     {
         var excess = Vector2.Zero;

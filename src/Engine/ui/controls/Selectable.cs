@@ -8,8 +8,8 @@ namespace engine.ui.controls;
 public enum SelectableState { Normal, Highlighted, Pressed, Selected, Disabled }
 
 /// <summary>
-/// An element that the player can press. It shows its state by a sprite of its own for each and raises an event for each.
-/// Canvas groups above it can keep it from reacting, but do not change its look: a locked window does not turn grey.
+/// A control that the player can press. Each state can have its own sprite and raises an event. Canvas groups above it can disable it without
+/// changing its look: a locked window does not turn grey.
 /// </summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, ISelectHandler
 {
@@ -36,7 +36,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
         }
     }
 
-    /// <summary>The picture that changes with the state; unless given, the one on the same node.</summary>
+    /// <summary>The picture that changes with the state. By default, the one on the same node.</summary>
     public Image? Image
     {
         get => _stateImage ?? Node.Get<Image>();
@@ -53,10 +53,10 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
 
     bool ISelectHandler.CanBeSelected => IsInteractable();
 
-    /// <summary>Whether the control reacts: by its own switch and by the canvas groups above it.</summary>
+    /// <summary>Whether the control reacts, considering its own switch and the canvas groups above it.</summary>
     public virtual bool IsInteractable() => _interactable && CanvasGroup.AllowsInteraction(Node);
 
-    /// <summary>Also called from code, to press the control as a player would.</summary>
+    /// <summary>Code may call it, too, to press the control as a player would.</summary>
     public virtual void OnPointerDown(PointerEvent pointer)
     {
         if (pointer.Button != 0 || !IsInteractable()) return;
@@ -101,7 +101,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
 
     protected internal override void OnDisable() => _isPressed = _isHovered = _isSelected = false;
 
-    /// <summary>Shows a new state and raises its event; instant when the control has only just appeared.</summary>
+    /// <summary>Shows a new state and raises its event; without a transition if the control has only just appeared.</summary>
     protected virtual void ChangeState(SelectableState state, bool instant)
     {
         State = state;

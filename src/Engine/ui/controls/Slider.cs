@@ -4,14 +4,14 @@ using engine.scene;
 
 namespace engine.ui.controls;
 
-/// <summary>A value between two ends, shown by a part that fills up and a handle that moves. Also a progress bar.</summary>
+/// <summary>A value between two limits, shown by a fill and a handle. Also serves as a progress bar.</summary>
 public class Slider : Selectable, IDragHandler
 {
     [Bound] float _min, _max = 1, _value;
     [Bound] bool _wholeNumbers, _vertical, _reversed;
     [Bound] Node? _fill, _handle;
 
-    /// <summary>Raised with the new value when it changes, whoever changes it.</summary>
+    /// <summary>Raised with the new value whenever it changes, also from code.</summary>
     public Signal<float> Changed { get; } = new();
 
     public float Min
@@ -36,7 +36,7 @@ public class Slider : Selectable, IDragHandler
 
     public virtual float Value { get => _value; set => Set(value); }
 
-    /// <summary>The value as a share of the way from <see cref="Min"/> to <see cref="Max"/>.</summary>
+    /// <summary>The value as a share between <see cref="Min"/> and <see cref="Max"/>, from 0 to 1.</summary>
     public float Share
     {
         get => _max == _min ? 0 : Math.Clamp((_value - _min) / (_max - _min), 0, 1);
@@ -45,10 +45,10 @@ public class Slider : Selectable, IDragHandler
 
     public bool WholeNumbers { get => _wholeNumbers; set => _wholeNumbers = value; }
 
-    /// <summary>The element that is as long as the value says, within its parent.</summary>
+    /// <summary>The element whose length shows the value.</summary>
     public Node? Fill => _fill;
 
-    /// <summary>The element that stands where the value is, within its parent.</summary>
+    /// <summary>The element whose position shows the value.</summary>
     public Node? Handle => _handle;
 
     public void Set(float value, bool notify = true)

@@ -2,7 +2,7 @@ using engine.draw;
 
 namespace engine.ui.controls;
 
-/// <summary>Draws the caret of a text field, or what is selected in it.</summary>
+/// <summary>Draws the caret or the selection of a text field.</summary>
 sealed class TextCaret : Drawable
 {
     const float Width = 3;
@@ -17,7 +17,7 @@ sealed class TextCaret : Drawable
     public void Show(TextEditor editor, IEditableText text, Color caretColor, Color selectionColor) =>
         (_editor, _text, _caretColor, _selectionColor) = (editor, text, caretColor, selectionColor);
 
-    /// <summary>The caret is visible right after it moved.</summary>
+    /// <summary>The caret is always visible directly after it has moved.</summary>
     public void StartBlinking() => _shownSince = Engine.Current.Clock.UnscaledTime;
 
     protected internal override void Draw(DrawList list)
@@ -32,7 +32,7 @@ sealed class TextCaret : Drawable
         list.AddQuads(_quads.Corners, Texture.White);
     }
 
-    /// <summary>One bar for every line that the selection touches.</summary>
+    /// <summary>Adds one bar for every line of the selection.</summary>
     void AddSelection()
     {
         var first = _text.GetCaret(_editor.SelectionStart);

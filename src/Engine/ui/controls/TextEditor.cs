@@ -3,18 +3,18 @@ using System.Text;
 
 namespace engine.ui.controls;
 
-/// <summary>Answers the character to enter at an index of the text, usually the one typed; '\0' to refuse it.</summary>
+/// <summary>Returns the character to enter at an index of the text, usually the typed one; '\0' to refuse it.</summary>
 public delegate char CharacterCheck(string text, int index, char typed);
 
-/// <summary>A text with a caret and a selection, and what keys do to them.</summary>
+/// <summary>A text with a caret and a selection, and the effects of keys on them.</summary>
 public sealed class TextEditor
 {
     public string Text { get; private set; } = "";
 
-    /// <summary>The caret stands before the character of this index.</summary>
+    /// <summary>Index of the character after the caret.</summary>
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; equal to the caret without one.</summary>
+    /// <summary>The other end of the selection; equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     /// <summary>0 for no limit.</summary>
@@ -22,7 +22,7 @@ public sealed class TextEditor
 
     public bool IsMultiline { get; set; }
 
-    /// <summary>Asked for every character that enters, typed or pasted.</summary>
+    /// <summary>Called for every character that is typed or pasted.</summary>
     public CharacterCheck? Check { get; set; }
 
     public int SelectionStart => Math.Min(Caret, Anchor);
@@ -30,14 +30,14 @@ public sealed class TextEditor
     public bool HasSelection => Caret != Anchor;
     public string Selection => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Replaces everything, without asking the check.</summary>
+    /// <summary>Replaces the whole text without calling the check.</summary>
     public void SetText(string text)
     {
         Text = text;
         Caret = Anchor = Math.Min(Caret, text.Length);
     }
 
-    /// <summary>Enters a text at the caret, in place of the selection.</summary>
+    /// <summary>Replaces the selection, or inserts at the caret.</summary>
     public void Insert(string entered)
     {
         DeleteSelection();
@@ -76,7 +76,7 @@ public sealed class TextEditor
         Caret = Text.Length;
     }
 
-    /// <summary>A character of two units enters whole or not at all.</summary>
+    /// <summary>Never splits a character that consists of two units.</summary>
     string Checked(string typed)
     {
         if (Check == null) return typed;
@@ -101,7 +101,7 @@ public sealed class TextEditor
         return index;
     }
 
-    /// <summary>Characters that are written as several units are passed as one.</summary>
+    /// <summary>Characters that consist of several units are passed in one step.</summary>
     int Step(int index, int direction)
     {
         if (direction > 0) return index + StringInfo.GetNextTextElementLength(Text, index);

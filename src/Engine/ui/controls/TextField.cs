@@ -5,8 +5,8 @@ using engine.scene;
 namespace engine.ui.controls;
 
 /// <summary>
-/// A field for typing. It takes the keyboard when it is selected, and ends the edit when it loses it. Enter submits, or begins
-/// a new line where several are allowed; Escape brings back the text from before the edit.
+/// A field for typing. It receives keys while it is selected, and the edit ends when it loses the selection. Enter submits, or starts a new line if
+/// several are allowed; Escape restores the text from before the edit.
 /// </summary>
 public class TextField : Selectable, IPointerClick, IDragHandler
 {
@@ -27,12 +27,12 @@ public class TextField : Selectable, IPointerClick, IDragHandler
 
     public Signal<string> Submitted { get; } = new();
 
-    /// <summary>Raised with the text when the field loses the keyboard.</summary>
+    /// <summary>Raised with the text when the edit ends.</summary>
     public Signal<string> EditEnded { get; } = new();
 
     public bool IsFocused { get; private set; }
 
-    /// <summary>The last edit was given up with Escape.</summary>
+    /// <summary>Whether the last edit was cancelled with Escape.</summary>
     public bool WasCancelled { get; private set; }
 
     public string Text { get => _editor.Text; set => SetText(value); }
@@ -47,7 +47,7 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         if (notify) Changed.Invoke(text);
     }
 
-    /// <summary>Takes the keyboard, with the caret at the end.</summary>
+    /// <summary>Starts an edit, with the caret at the end.</summary>
     public void Focus()
     {
         BeginEdit();
@@ -56,14 +56,14 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         ShowText();
     }
 
-    /// <summary>What is typed next takes the place of the text.</summary>
+    /// <summary>Selects the whole text, so that typing replaces it.</summary>
     public void SelectAll()
     {
         _editor.SelectAll();
         ShowText();
     }
 
-    /// <summary>Gives the keyboard back.</summary>
+    /// <summary>Ends the edit.</summary>
     public void EndEdit()
     {
         if (!IsFocused) return;
@@ -148,7 +148,7 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         base.OnDisable();
     }
 
-    /// <summary>The text stays where it is, so that a press finds the character it was aimed at.</summary>
+    /// <summary>The text does not move when the edit starts, so that a press finds the character it was aimed at.</summary>
     void BeginEdit()
     {
         if (IsFocused || !IsActive || !IsInteractable()) return;
@@ -214,7 +214,7 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         KeepCaretInView();
     }
 
-    /// <summary>A text that does not fit moves along with the caret.</summary>
+    /// <summary>Moves a text that does not fit along with the caret.</summary>
     void KeepCaretInView()
     {
         var view = _text.Node.Rect;

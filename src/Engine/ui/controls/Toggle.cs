@@ -3,14 +3,14 @@ using engine.scene;
 
 namespace engine.ui.controls;
 
-/// <summary>A switch with two positions; in a group, a choice of one among several.</summary>
+/// <summary>A switch with two states. In a group, one of several options.</summary>
 public class Toggle : Selectable, IPointerClick
 {
     [Bound] bool _isOn;
     [Bound] Node? _mark;
     [Bound] ToggleGroup? _group;
 
-    /// <summary>Raised with the new position when it changes, whoever changes it.</summary>
+    /// <summary>Raised with the new state whenever it changes, also from code.</summary>
     public Signal<bool> Changed { get; } = new();
 
     public bool IsOn { get => _isOn; set => Set(value); }
@@ -29,7 +29,7 @@ public class Toggle : Selectable, IPointerClick
         }
     }
 
-    /// <summary>Puts the toggle into a position, if its group agrees.</summary>
+    /// <summary>Sets the state, if the group allows it.</summary>
     public void Set(bool isOn, bool notify = true)
     {
         if (_isOn == isOn || !isOn && IsActive && _group?.Needs(this) == true) return;

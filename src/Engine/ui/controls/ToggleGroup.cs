@@ -2,13 +2,13 @@ using engine.scene;
 
 namespace engine.ui.controls;
 
-/// <summary>Toggles of which one at most is on.</summary>
+/// <summary>Toggles of which at most one is on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> _toggles = [];
     [Bound] bool _allowsNone;
 
-    /// <summary>The last toggle that is on can be turned off.</summary>
+    /// <summary>Whether the last active toggle can be turned off.</summary>
     public bool AllowsNone { get => _allowsNone; set => _allowsNone = value; }
 
     public Toggle? Current => _toggles.Find(static toggle => toggle.IsOn);
@@ -22,7 +22,7 @@ public sealed class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => _toggles.Remove(toggle);
 
-    /// <summary>Whether the toggle has to stay on, because no other one is.</summary>
+    /// <summary>Whether the toggle must stay on because no other one is.</summary>
     internal bool Needs(Toggle toggle) => !_allowsNone && _toggles.TrueForAll(other => other == toggle || !other.IsOn);
 
     internal void TurnOffOthers(Toggle on, bool notify)

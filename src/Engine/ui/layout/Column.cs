@@ -1,4 +1,4 @@
 namespace engine.ui.layout;
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>Arranges children from top to bottom.</summary>
 public class Column() : LinearLayout(1);

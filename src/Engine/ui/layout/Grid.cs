@@ -5,7 +5,7 @@ namespace engine.ui.layout;
 
 public enum GridConstraint { Flexible, Columns, Rows }
 
-/// <summary>Equal cells, row by row from the upper left.</summary>
+/// <summary>Arranges children in equal cells, row by row from the upper left.</summary>
 public class Grid : LayoutGroup
 {
     [Bound] Vector2 _cell = new(100);
@@ -17,12 +17,12 @@ public class Grid : LayoutGroup
     public Vector2 Cell { get => _cell; set => _cell = value; }
     public Vector2 Spacing { get => _spacing; set => _spacing = value; }
 
-    /// <summary>What is fixed to <see cref="Count"/>; when flexible, a row takes as many cells as fit.</summary>
+    /// <summary>Whether rows or columns are fixed to <see cref="Count"/>. If flexible, a row takes as many cells as fit.</summary>
     public GridConstraint Constraint { get => _constraint; set => _constraint = value; }
 
     public int Count { get => _count; set => _count = Math.Max(value, 1); }
 
-    /// <summary>An incomplete row below full ones stands in the middle.</summary>
+    /// <summary>Whether an incomplete last row is centred.</summary>
     public bool CentersLastRow { get => _centersLastRow; set => _centersLastRow = value; }
 
     public override void CalculateLayoutInputHorizontal()

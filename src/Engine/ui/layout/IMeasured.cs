@@ -1,8 +1,7 @@
 namespace engine.ui.layout;
 
 /// <summary>
-/// A component that knows how large its node should be: a text, a picture, a layout. Heights are asked for when the node
-/// already has its width.
+/// A component that knows the size its node should have: a text, a picture, a layout. The width is already set when the height is requested.
 /// </summary>
 public interface IMeasured
 {

@@ -4,8 +4,8 @@ using engine.scene;
 namespace engine.ui.layout;
 
 /// <summary>
-/// Places the active children of its node. The layout stage asks for widths first, from the innermost group outwards, and
-/// sets them from the outermost inwards, then does the same with heights. Switched off, it leaves everything where it is.
+/// Arranges the active children of its node. The layout stage first collects widths from the innermost groups outwards and sets them from the
+/// outermost inwards; then it does the same with heights. If disabled, it leaves everything in place.
 /// </summary>
 public abstract class LayoutGroup : LayoutPart, IMeasured
 {
@@ -13,10 +13,10 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
     [Bound] Vector4 _padding;
     [Bound] Vector2 _align = new(0, 1);
 
-    /// <summary>Room at the left, bottom, right and top edge.</summary>
+    /// <summary>Space at the left, bottom, right and top edge.</summary>
     public Vector4 Padding { get => _padding; set => _padding = value; }
 
-    /// <summary>Where the children stand as a whole, as a share of the free room: (0, 1) is the upper left corner.</summary>
+    /// <summary>Alignment of all children within the free space, from 0 to 1: (0, 1) is the upper left corner.</summary>
     public Vector2 Align { get => _align; set => _align = value; }
 
     public float MinWidth { get; protected set; }
@@ -24,31 +24,31 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
     public float MinHeight { get; protected set; }
     public float PreferredHeight { get; protected set; }
 
-    /// <summary>The children that take part, in their order.</summary>
+    /// <summary>The children that take part, in order.</summary>
     protected IReadOnlyList<Node> Items => _items;
 
     protected Vector2 PaddingSum => new(_padding.X + _padding.Z, _padding.Y + _padding.W);
 
-    /// <summary>Works out <see cref="MinWidth"/> and <see cref="PreferredWidth"/>.</summary>
+    /// <summary>Calculates <see cref="MinWidth"/> and <see cref="PreferredWidth"/>.</summary>
     public abstract void CalculateLayoutInputHorizontal();
 
-    /// <summary>Works out <see cref="MinHeight"/> and <see cref="PreferredHeight"/>; all widths are set by now.</summary>
+    /// <summary>Calculates <see cref="MinHeight"/> and <see cref="PreferredHeight"/>. All widths are already set.</summary>
     public abstract void CalculateLayoutInputVertical();
 
     public abstract void SetLayoutHorizontal();
     public abstract void SetLayoutVertical();
 
-    /// <summary>Whether this group decides the size of a child on an axis, instead of the child itself.</summary>
+    /// <summary>Whether this group sets a child's size on an axis, instead of the child itself.</summary>
     protected internal virtual bool SetsSizeOf(Node child, int axis) => Measure.Part<LayoutItem>(child)?.Controls(axis) == true;
 
-    /// <summary>Where the first child begins, from the left or the top edge, when all of them need so much room.</summary>
+    /// <summary>Returns the start of the first child from the left or top edge, if all children need this much space.</summary>
     protected float GetStartOffset(int axis, float required)
     {
         float room = Node.Size[axis] - PaddingSum[axis] - required;
         return axis == 0 ? _padding.X + _align.X * room : _padding.W + (1 - _align.Y) * room;
     }
 
-    /// <summary>Puts a child at a distance from the left or the top edge.</summary>
+    /// <summary>Positions a child at a distance from the left or top edge.</summary>
     protected static void Place(Node child, int axis, float position, float size)
     {
         var whole = child.Size;
@@ -74,7 +74,7 @@ public abstract class LayoutGroup : LayoutPart, IMeasured
         else SetLayoutVertical();
     }
 
-    /// <summary>Everything set on this very group, for <see cref="GetState"/>.</summary>
+    /// <summary>Hashes the group's own settings for <see cref="GetState"/>.</summary>
     protected virtual int GetSettings() => HashCode.Combine(_padding, _align);
 
     internal override long GetState()

@@ -2,12 +2,12 @@ using engine.scene;
 
 namespace engine.ui.layout;
 
-/// <summary>A component that sets places or sizes from what it finds around it.</summary>
+/// <summary>A component that calculates positions or sizes from its surroundings.</summary>
 public abstract class LayoutPart : Component
 {
     long _seen;
 
-    /// <summary>Sums up everything that the result depends on, and nothing that only the result changes.</summary>
+    /// <summary>Hashes everything that the result depends on, but nothing that only the result changes.</summary>
     internal abstract long GetState();
 
     internal abstract void SetLayout(int axis);

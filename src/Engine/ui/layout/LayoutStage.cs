@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace engine.ui.layout;
 
-/// <summary>Brings canvases and layouts up to date once a frame, after all updates and before drawing.</summary>
+/// <summary>Updates canvases and layouts once per frame, after all updates and before drawing.</summary>
 public sealed class LayoutStage
 {
-    /// <summary>A layout may change what another one depends on, but two may also never agree.</summary>
+    /// <summary>Layouts may depend on each other, and some never settle.</summary>
     const int MaxPasses = 4;
 
     readonly List<Canvas> _canvases = [];
@@ -13,7 +13,7 @@ public sealed class LayoutStage
 
     internal LayoutStage() { }
 
-    /// <summary>Brings the layouts on this node and below it up to date now, so that places and sizes can be read.</summary>
+    /// <summary>Updates the layouts on this node and below it now, so that positions and sizes can be read.</summary>
     public static void Rebuild(Node node)
     {
         var parts = node.AllBelow<LayoutPart>();

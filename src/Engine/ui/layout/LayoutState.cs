@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace engine.ui.layout;
 
-/// <summary>Sums up what a layout depends on, to tell whether any of it changed.</summary>
+/// <summary>Hashes everything that a layout depends on, to detect changes.</summary>
 struct LayoutState(int start)
 {
     public long Value { get; private set; } = start;

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace engine.ui.layout;
 
-/// <summary>Places children one after the other.</summary>
+/// <summary>Arranges children in a line.</summary>
 public abstract class LinearLayout : LayoutGroup
 {
     readonly int _mainAxis;
@@ -11,13 +11,13 @@ public abstract class LinearLayout : LayoutGroup
 
     private protected LinearLayout(int mainAxis) => _mainAxis = mainAxis;
 
-    /// <summary>Gap between neighbours.</summary>
+    /// <summary>Distance between neighbours.</summary>
     public float Spacing { get => _spacing; set => _spacing = value; }
 
-    /// <summary>Children become as wide as a column, or as high as a row.</summary>
+    /// <summary>Whether children become as wide as the column, or as high as the row.</summary>
     public bool Stretch { get => _stretch; set => _stretch = value; }
 
-    /// <summary>The last child comes first.</summary>
+    /// <summary>Whether the last child comes first.</summary>
     public bool Reversed { get => _reversed; set => _reversed = value; }
 
     public override void CalculateLayoutInputHorizontal() => (MinWidth, PreferredWidth) = Calculate(0);

@@ -3,12 +3,12 @@ using engine.scene;
 
 namespace engine.ui.layout;
 
-/// <summary>How much room nodes want. Axis 0 is the width, 1 the height.</summary>
+/// <summary>Determines how much space nodes need. Axis 0 is the width, 1 the height.</summary>
 static class Measure
 {
     public static Vector2 Preferred(Node node) => node.HasLayout ? new Vector2(Preferred(node, 0), Preferred(node, 1)) : default;
 
-    /// <summary>What the content of the node prefers; its present size if it has no content that knows.</summary>
+    /// <summary>Returns the preferred size of the node's content, or the node's current size if its content has none.</summary>
     public static float Preferred(Node node, int axis)
     {
         float largest = -1;
@@ -18,7 +18,7 @@ static class Measure
         return largest >= 0 ? largest : node.Size[axis];
     }
 
-    /// <summary>The room a child of a layout group takes unless the group stretches or squeezes it.</summary>
+    /// <summary>Returns the size of a child unless the layout group stretches or shrinks it.</summary>
     public static float Wanted(Node node, int axis)
     {
         if (Part<LayoutItem>(node) is { } item && item.Controls(axis))
@@ -29,7 +29,7 @@ static class Measure
         return Part<SizeFitter>(node) is { } fitter && fitter.Fits(axis) ? Preferred(node, axis) : node.Size[axis];
     }
 
-    /// <summary>The least room a child of a layout group can do with.</summary>
+    /// <summary>Returns the minimum size of a child.</summary>
     public static float Min(Node node, int axis) =>
         Part<LayoutItem>(node) is { } item && item.Controls(axis) ? item.Min[axis] : Wanted(node, axis);
 

@@ -1,4 +1,4 @@
 namespace engine.ui.layout;
 
-/// <summary>Children from left to right.</summary>
+/// <summary>Arranges children from left to right.</summary>
 public class Row() : LinearLayout(0);
