@@ -6,7 +6,7 @@ using engine.ui.controls;
 
 namespace bench;
 
-/// <summary>Instances of a small view: a cell with a frame, an icon, a badge and a button, tied to their presenter.</summary>
+/// <summary>Measures how fast a small view is cloned: a cell with a frame, an icon, a badge and a button, bound to its presenter.</summary>
 static class CloneBenchmark
 {
     const int Instances = 1000, Rounds = 20;

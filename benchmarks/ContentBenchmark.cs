@@ -5,7 +5,7 @@ using engine.draw;
 
 namespace bench;
 
-/// <summary>What the content costs: a build with nothing changed, and bringing groups into memory.</summary>
+/// <summary>Measures a content build without changes, and loading groups into memory.</summary>
 static class ContentBenchmark
 {
     const string Builder = "src/ContentBuilder/bin/Release/net10.0/content-builder", Built = "build/content";

@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace bench;
 
-/// <summary>What flying particles cost, without a window: moving them, and writing them into the picture.</summary>
+/// <summary>Measures flying particles without a window: moving them, and writing them into the picture.</summary>
 static class EffectsBenchmark
 {
     const int Particles = 3000, Systems = 10, Warmup = 300, Frames = 900;
@@ -20,7 +20,7 @@ static class EffectsBenchmark
         Figures.Print("with drawing, but without a device", Measure(engine), "ms");
     }
 
-    /// <summary>A fountain that never ends and keeps <paramref name="count"/> particles in the air, with everything that particles commonly do.</summary>
+    /// <summary>Creates an endless fountain with <paramref name="count"/> particles in the air that use all common settings.</summary>
     public static ParticleSystem Fountain(int count) => new()
     {
         Sprites = Pieces.Sprites, Rate = count, Life = new(0.8f, 1.2f), Loops = true, Prewarm = true, InWorld = true,

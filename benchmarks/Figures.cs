@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace bench;
 
-/// <summary>Lines of a benchmark's report.</summary>
+/// <summary>Formats the lines of a benchmark's report.</summary>
 static class Figures
 {
     public static void Print(string name, double value, string unit, string target = "") =>

@@ -15,15 +15,15 @@ using world;
 
 namespace bench;
 
-/// <summary>What a frame costs. Counted is the game's own work up to the moment the picture is handed over.</summary>
+/// <summary>Measures the game's own work for a frame, up to the moment when the picture is handed over.</summary>
 static class FrameBenchmark
 {
     const int Warmup = 300, Frames = 1200;
 
-    /// <summary>Small, because only the way to the picture is measured; a machine without a graphics card paints for a long time.</summary>
+    /// <summary>Small, because painting is not measured, and is slow without a graphics card.</summary>
     const string WindowSize = "480x270";
 
-    /// <summary>A full board of nine by nine, on which a bot lets one cascade follow the other, with effects, panels and background.</summary>
+    /// <summary>A full board of nine by nine, on which a bot causes one cascade after another, with effects, panels and background.</summary>
     public static void RunLevel() => Run(static engine =>
     {
         new Node("Bot", engine.Root).Add(new LevelBot { Rest = 0, IsTireless = true });
@@ -31,14 +31,14 @@ static class FrameBenchmark
         while (!IsPlaying) Step(engine);
     });
 
-    /// <summary>A finished territory that builds itself up once more.</summary>
+    /// <summary>A finished place of the town that builds itself up again.</summary>
     public static void RunWorld() => Run(static engine =>
     {
         OpenWorld(engine);
         World!.ProcessFinalAnimation(World.ActiveTerritory.CurrentTerritoryModel, null, null);
     });
 
-    /// <summary>A board on which thousands of players rush by.</summary>
+    /// <summary>A leaderboard with thousands of players scrolling by.</summary>
     public static void RunBoard() => Run(static engine =>
     {
         var board = OpenWorld(engine).Templates.Create("Leaderboard", engine.Root.Find("MainCanvas"))!;

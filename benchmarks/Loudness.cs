@@ -2,10 +2,7 @@ using engine.audio;
 
 namespace bench;
 
-/// <summary>
-/// How loud people hear a sound: its loudest 0.4 seconds, without the deep tones that the ear hears less and with more of the
-/// high ones, as broadcasters measure it.
-/// </summary>
+/// <summary>Measures loudness as broadcasters do: the loudest 0.4 seconds, with less weight on deep tones and more on high ones.</summary>
 static class Loudness
 {
     const float Moment = 0.4f;

@@ -4,7 +4,7 @@ using engine.draw;
 
 namespace bench;
 
-/// <summary>Round pieces in one atlas, for benchmarks that need no content.</summary>
+/// <summary>Round pieces in one atlas, for benchmarks that do not need content.</summary>
 static class Pieces
 {
     public const int Count = 8, PieceSize = 64;

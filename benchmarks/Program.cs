@@ -1,6 +1,6 @@
 namespace bench;
 
-/// <summary>Measures the game's speed. Prints figures beside their targets and never fails because of them.</summary>
+/// <summary>Measures the speed of the game. Prints results next to their targets, and never fails because of them.</summary>
 static class Program
 {
     static readonly Dictionary<string, Action> Benchmarks = new()

@@ -6,7 +6,7 @@ using model.config;
 
 namespace bench;
 
-/// <summary>Bots that play levels with all kinds of mechanics, first one alone, then one on each core with the same games.</summary>
+/// <summary>Lets bots play levels with all kinds of mechanics: first one bot alone, then one per core with the same games.</summary>
 static class RulesBenchmark
 {
     const int Attempts = 10, Rounds = 5;
@@ -26,11 +26,11 @@ static class RulesBenchmark
 
         Figures.Print("moves a second on one core", single, "", "at least 1000");
         Figures.Print($"moves a second on {cores} cores", all, "", "grows with the cores");
-        // A change that only makes the rules faster leaves these as they are.
+        // A change that only makes the rules faster does not change this line.
         Console.WriteLine($"{Levels.Length * Attempts} games of {moves} moves, fingerprint {games:x8}");
     }
 
-    /// <summary>Seconds of the fastest round: others may keep the machine busy.</summary>
+    /// <summary>Returns the seconds of the fastest round, because other programs may have slowed down the rest.</summary>
     static double Best(Action play) => Enumerable.Range(0, Rounds).Min(_ =>
     {
         var time = Stopwatch.StartNew();
@@ -38,7 +38,7 @@ static class RulesBenchmark
         return time.Elapsed.TotalSeconds;
     });
 
-    /// <summary>The moves made and a number that tells whether the same games were played.</summary>
+    /// <summary>Returns the number of moves, and a fingerprint of all games.</summary>
     static (int moves, int games) Play(string[] levels, Match3Levels config)
     {
         int moves = 0, games = 0;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace bench;
 
-/// <summary>Measures of one thing done many times; times are in milliseconds.</summary>
+/// <summary>Measurements of a repeated action, in milliseconds.</summary>
 sealed class Samples
 {
     readonly List<double> _values = [];

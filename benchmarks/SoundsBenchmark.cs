@@ -7,7 +7,7 @@ using Newtonsoft.Json;
 
 namespace bench;
 
-/// <summary>How loud all sounds are, kind by kind: within one they should differ by no more than 2 decibels, and none should peak above -1.</summary>
+/// <summary>Prints the loudness of all sounds by kind. Within a kind they should differ by at most 2 decibels, and none should peak above -1.</summary>
 static class SoundsBenchmark
 {
     public static void Run()

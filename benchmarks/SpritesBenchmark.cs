@@ -7,7 +7,7 @@ using Raylib_cs;
 
 namespace bench;
 
-/// <summary>The same moving sprites drawn by the engine layer and by a bare loop of the drawing library, in turns.</summary>
+/// <summary>Draws the same moving sprites with the engine and with a bare loop of the drawing library, in turns.</summary>
 static class SpritesBenchmark
 {
     const int Sprites = 5000, Warmup = 60, Frames = 240;
@@ -25,7 +25,7 @@ static class SpritesBenchmark
         }
         var atlas = LoadAtlas();
         Compare(engine, nodes, atlas, Pieces.PieceSize);
-        // Without pixels to fill, what remains is the work for each sprite.
+        // Without pixels to fill, only the work per sprite remains.
         Compare(engine, nodes, atlas, 2);
     }
 
@@ -72,7 +72,7 @@ static class SpritesBenchmark
         return new Vector2(x + frame % 60, y);
     }
 
-    /// <summary>The atlas as the engine layer loads it too: smooth at every size.</summary>
+    /// <summary>Loads the atlas with smooth scaling, like the engine does.</summary>
     static unsafe Texture2D LoadAtlas()
     {
         fixed (byte* pixels = Pieces.Draw())

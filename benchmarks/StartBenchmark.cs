@@ -4,8 +4,8 @@ using samples;
 namespace bench;
 
 /// <summary>
-/// How long the player waits after starting the program: for the first picture, the loading screen, and the first thing that takes
-/// taps. The program tells what it has come to; the time is taken from outside. On a busy machine the processor time says more.
+/// Measures how long a player waits for the first picture, the loading screen, and the first thing that takes taps. The program logs these moments,
+/// and the time is taken from outside. On a busy machine, processor time is more reliable.
 /// </summary>
 static class StartBenchmark
 {
@@ -37,7 +37,7 @@ static class StartBenchmark
         }
     }
 
-    /// <param name="moments">Each with the words by which the program tells of it, and its target.</param>
+    /// <param name="moments">Each with its words in the log, and its target.</param>
     static void Measure(string folder, params (string Name, string Words, string Target)[] moments)
     {
         var times = moments.Select(static _ => (Clock: new Samples(), Processor: new Samples())).ToArray();
@@ -73,7 +73,7 @@ static class StartBenchmark
         program.WaitForExit();
     }
 
-    /// <summary>The game's log tells what it has come to.</summary>
+    /// <summary>Waits until the words appear in the game's log.</summary>
     static void WaitFor(Process program, string folder, string words)
     {
         string log = Path.Combine(folder, LogFile);

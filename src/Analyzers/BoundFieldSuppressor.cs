@@ -4,9 +4,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace analyzers;
 
-/// <summary>
-/// Templates fill fields that are marked as bound, which the compiler cannot see: it need not warn that nobody sets them.
-/// </summary>
+/// <summary>Templates fill bound fields, which the compiler cannot see. This suppresses its warnings that nothing sets them.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BoundFieldSuppressor : DiagnosticSuppressor
 {
@@ -31,7 +29,7 @@ public sealed class BoundFieldSuppressor : DiagnosticSuppressor
 
     static bool IsAboutBoundFields(Diagnostic diagnostic, SuppressionAnalysisContext context)
     {
-        // The warning about a constructor stands at the constructor and names the field beside it.
+        // Warnings about a constructor are reported there, and name the field in an additional location.
         foreach (var location in diagnostic.AdditionalLocations.Append(diagnostic.Location))
         {
             if (location.SourceTree is not { } tree) continue;

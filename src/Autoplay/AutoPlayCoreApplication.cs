@@ -3,7 +3,7 @@ using match3.rules.autoplay;
 
 namespace autoplay;
 
-/// <summary>Lets bots play the levels in the folder "levels" and tells how hard they are. Nothing here needs a screen.</summary>
+/// <summary>Lets bots play the levels in the folder "levels" and reports how hard they are. Needs no screen.</summary>
 static class AutoPlayCoreApplication
 {
     const string Levels = "levels";
@@ -44,7 +44,7 @@ static class AutoPlayCoreApplication
         return host.HasFailed ? 1 : 0;
     }
 
-    /// <summary>Answers what went wrong, if anything did.</summary>
+    /// <summary>Returns null, or a description of what went wrong.</summary>
     static async Task<string?> StartApplication(string[] args, ConsoleHost host)
     {
         if (args is [var command, .. var words] && LevelCommands.Find(command) is { } run) return run(words);

@@ -6,7 +6,7 @@ using System.Globalization;
 
 namespace autoplay;
 
-/// <summary>Everything that bots report becomes a line, or goes to a server.</summary>
+/// <summary>Prints the bots' reports, or sends them to a server.</summary>
 sealed class ConsoleHost : IAutoplayHost, IBotStatistics
 {
     BotStatisticController? _reports;
@@ -32,7 +32,7 @@ sealed class ConsoleHost : IAutoplayHost, IBotStatistics
         _reports = new BotStatisticController(new StatisticServer(new SocketsHttpHandler()));
     }
 
-    /// <summary>Waits until the server has everything.</summary>
+    /// <summary>Waits until the server has received everything.</summary>
     public async Task Finish()
     {
         if (_reports != null && await _reports.Finish() is > 0 and var lost) Error($"The server did not take {lost} reports");

@@ -4,12 +4,12 @@ using model.config;
 
 namespace autoplay;
 
-/// <summary>The levels of the game, which the application carries with it.</summary>
+/// <summary>The levels of the game, which are embedded in the program.</summary>
 static class GameLevels
 {
     const string Ending = ".level";
 
-    /// <summary>Fills a new folder with the levels as bots can play them. Fails with every mistake in them.</summary>
+    /// <summary>Fills a new folder with levels that bots can play. Throws with all mistakes in them.</summary>
     public static void WriteTo(string folder)
     {
         var levels = Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(name => name.EndsWith(Ending))
@@ -21,7 +21,7 @@ static class GameLevels
         foreach (var (name, compiled) in levels)
         {
             var file = Path.ChangeExtension(name, ".json");
-            // Bonus levels have no end to measure.
+            // Bonus levels cannot be won or lost.
             if (LevelFile.Read(compiled.json, name) is { isBonus: false, isDaily: false }) File.WriteAllText(Path.Combine(folder, file), compiled.json);
         }
     }

@@ -4,13 +4,13 @@ using autoplay.trial;
 
 namespace autoplay;
 
-/// <summary>What is done to levels as they are written. Every command answers what went wrong, if anything did.</summary>
+/// <summary>The commands for level files. Each returns null, or a description of what went wrong.</summary>
 static class LevelCommands
 {
     const string Drafts = "build/drafts";
     const int Games = 300, SomeGames = 120, FewGames = 40;
 
-    /// <summary>The machine has other things to do.</summary>
+    /// <summary>Leaves cores free for other programs.</summary>
     static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
 
     static LevelJury Jury { get; } = new(GameLevels.ReadConfig(), Games, Threads);
@@ -27,7 +27,7 @@ static class LevelCommands
 
     static string? Check(string[] levels, LevelJury jury) => new RoadCheck(jury).Run(LevelSource.LoadAll(levels)) ? null : "Some levels need work";
 
-    /// <summary>Sets the moves, and the plan of levels that follow one, and tells what is still wrong after that.</summary>
+    /// <summary>Sets the number of moves, and the plan of levels that have one. Returns the remaining mistakes.</summary>
     static string? SetMoves(string[] levels)
     {
         var jury = Jury.WithGames(SomeGames);
@@ -36,7 +36,7 @@ static class LevelCommands
         return Check(levels, jury);
     }
 
-    /// <summary>Draws boards for a place on the road until so many are worth a look.</summary>
+    /// <summary>Draws boards for a level's place on the road until the requested number is good enough.</summary>
     static string? Draft(string[] words)
     {
         if (words is not [var place, var wanted, .. var mechanics] || mechanics.Length == 0)

@@ -4,7 +4,7 @@ using match3.rules.autoplay;
 
 namespace autoplay;
 
-/// <summary>How hard the levels are for a player who has their own moves only; the bots have more, so that every game tells.</summary>
+/// <summary>Shows how hard levels are for a player with the level's own moves. The bots have more, so that every game gives a result.</summary>
 sealed class ResultTable
 {
     readonly List<string> _rows = [];
@@ -26,7 +26,7 @@ sealed class ResultTable
 
     static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);
 
-    /// <summary>The moves that so many of the won games needed at most.</summary>
+    /// <summary>Returns the number of moves that was enough for the given share of all wins.</summary>
     static int Percentile(List<AutoplayRecord> wins, double part) =>
         wins.Count == 0 ? 0 : wins.Select(attempt => attempt.MovesSpent).Order().ElementAt((int)Math.Ceiling(wins.Count * part) - 1);
 

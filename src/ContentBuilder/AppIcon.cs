@@ -6,16 +6,16 @@ using SkiaSharp;
 
 namespace builder;
 
-/// <summary>The game's icon, drawn like every other picture and written as each system wants it.</summary>
+/// <summary>The game's icon, drawn like all other pictures and written in the formats of each system.</summary>
 static class AppIcon
 {
-    /// <summary>Its recipe, in the folder of all content.</summary>
+    /// <summary>Path of its recipe within the content folder.</summary>
     public const string Recipe = "icon.xml";
 
     /// <summary>The file from which the window takes its icon.</summary>
     public const string Name = "icon.png";
 
-    /// <summary>The largest that an icon file of Windows can name, which it does with a zero.</summary>
+    /// <summary>The largest size in an icon file for Windows, where it is stored as zero.</summary>
     const int Size = 256;
 
     const int IcoHeader = 22, IcnsHeader = 16;
@@ -30,7 +30,7 @@ static class AppIcon
         return png.ToArray();
     }
 
-    /// <summary>For Windows (.ico) and macOS (.icns), which both take a PNG behind a few numbers.</summary>
+    /// <summary>Wraps a PNG for Windows (.ico) or macOS (.icns).</summary>
     public static byte[] Wrap(byte[] png, string ending) => [.. ending == ".icns" ? HeadForMac(png.Length) : HeadForWindows(png.Length), .. png];
 
     static byte[] HeadForWindows(int length)

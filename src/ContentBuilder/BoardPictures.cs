@@ -3,7 +3,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace builder;
 
-/// <summary>The sprite that stands for an obstacle or a piece on a <see cref="BoardSheet"/>.</summary>
+/// <summary>Finds the sprite for an obstacle or a piece on a <see cref="BoardSheet"/>.</summary>
 static class BoardPictures
 {
     static readonly string[] Colors = ["", "green", "red", "violet", "yellow", "blue", "pink"];
@@ -16,7 +16,7 @@ static class BoardPictures
     public static string? Of(GameFieldCellData cell) =>
         ObstacleKinds.Of(cell) is var kind && cell.color > 0 ? kind.PictureAt((int)cell.color) : kind.PictureAt((int)Math.Max(cell.grade, 1));
 
-    /// <summary>None for a piece of a random colour.</summary>
+    /// <summary>Returns null for a piece of a random colour.</summary>
     public static string? Of(GameFieldChipData chip) => chip.type switch
     {
         ChipType.COLOR => chip.color == 0 ? null : OfColor(chip.color),

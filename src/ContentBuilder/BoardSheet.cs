@@ -6,13 +6,13 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace builder;
 
-/// <summary>The boards of levels side by side with what lies on them, for seeing whether neighbours differ. Random pieces are left out.</summary>
+/// <summary>Draws the boards of several levels side by side, for comparing neighbours. Random pieces are left out.</summary>
 sealed class BoardSheet
 {
     const int Cell = 40, Gap = 30, Columns = 12, Rows = 9, BoardsInRow = 5, Caption = 46;
     const int BoardWidth = Columns * Cell + Gap, BoardHeight = Rows * Cell + Gap + Caption;
 
-    /// <summary>What waits above a board is drawn smaller, with its columns.</summary>
+    /// <summary>Pieces that wait above a board are drawn smaller, each above its column.</summary>
     const int WaitingCell = Cell / 2;
 
     static readonly string[] ColorNames = ["", "green", "red", "violet", "yellow", "blue", "pink"];
@@ -54,7 +54,7 @@ sealed class BoardSheet
         File.WriteAllBytes(file, png.ToArray());
     }
 
-    /// <summary>A level, or what is wrong with its text.</summary>
+    /// <summary>A level, or the mistakes in its text.</summary>
     sealed class Board
     {
         public readonly string Name, Idea;
@@ -71,7 +71,7 @@ sealed class BoardSheet
             else Level = LevelFile.Read(json, Name);
         }
 
-        /// <summary>Rows of pieces that wait above the board.</summary>
+        /// <summary>Number of rows of pieces that wait above the board.</summary>
         public int Waiting => Level.generatorsData.Select(generator => generator.chips.Count).DefaultIfEmpty().Max();
     }
 
@@ -95,7 +95,7 @@ sealed class BoardSheet
         DrawCovers(canvas, level);
     }
 
-    /// <summary>A line that is too long for its board becomes smaller.</summary>
+    /// <summary>A line that is too long for its board is written smaller.</summary>
     void Write(SKCanvas canvas, string text, float y)
     {
         canvas.Save();
@@ -143,7 +143,7 @@ sealed class BoardSheet
         var cell = new GameFieldCellData(level.cells[index]);
         if (level.cells[index] == 0) return;
         var place = Place(level, index);
-        // Nothing falls through this hole; a crossbar tells it from the others.
+        // Nothing falls through this hole; a crossbar distinguishes it from others.
         if (cell is { type: CellType.BOX, grade: 0 })
         {
             Fill(canvas, SKRect.Create(place.Left + 6, place.MidY - 2, Cell - 12, 4), 0x80335ca8, 2);
@@ -172,13 +172,13 @@ sealed class BoardSheet
         if (chip.amber > 0) Draw(canvas, $"amber-{Math.Min(chip.amber, 5)}", place);
     }
 
-    /// <summary>An obstacle of two by two; what shows its colours is drawn cell by cell.</summary>
+    /// <summary>Draws a two-by-two obstacle. Obstacles that show their colours are drawn cell by cell.</summary>
     void DrawLarge(SKCanvas canvas, LevelData level, int index, GameFieldCellData cell)
     {
         if (IsStart(index)) Draw(canvas, BoardPictures.Of(cell)!, Place(level, index, 2, 2));
         if (cell.color > 0) Fill(canvas, SKRect.Inflate(Place(level, index), -12, -12), BoardPictures.Paint(cell.color), 10);
 
-        // The cells of one obstacle look alike: count from the top left which of them begins it.
+        // All cells of an obstacle look alike, so its first one is found by counting from the top left.
         bool IsStart(int place)
         {
             var (x, y) = (place % level.fieldWidth, place / level.fieldWidth);
@@ -213,7 +213,7 @@ sealed class BoardSheet
         }
     }
 
-    /// <summary>A red rug, whatever it takes; a badge in its middle tells that.</summary>
+    /// <summary>Draws a red rug, with a badge that shows what it collects.</summary>
     void DrawMat(SKCanvas canvas, SKRect place, uint color, int count)
     {
         Fill(canvas, SKRect.Inflate(place, -1, -1), 0xffe08a2c, 8);

@@ -5,16 +5,16 @@ using System.Text;
 namespace builder;
 
 /// <summary>
-/// What took time to make, kept under a hash of everything it was made from: its ingredients, and the code that makes it. For
-/// that the program carries along the code of the folders that make such things.
+/// Stores expensive results under a hash of everything they depend on: their ingredients, and the source code that makes them. For this the program
+/// contains the source code of the relevant folders.
 /// </summary>
 public sealed class Cache(string folder)
 {
     static readonly TimeSpan KeptUnused = TimeSpan.FromDays(3);
     static readonly ConcurrentDictionary<string, byte[]> Versions = new();
 
-    /// <summary>The product of these ingredients, made by the call if it is not there.</summary>
-    /// <param name="maker">A class of the folder whose code makes it.</param>
+    /// <summary>Returns the stored result, or makes it.</summary>
+    /// <param name="maker">A class in the folder whose source code makes it.</param>
     public byte[] Get(Type maker, string ingredients, Func<byte[]> make)
     {
         string file = Path.Combine(folder, Hash(maker, ingredients));

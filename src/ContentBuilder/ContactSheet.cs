@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace builder;
 
-/// <summary>All sprites of a group with their names in one picture, for looking at what was drawn.</summary>
+/// <summary>Draws all sprites of a group with their names into one picture.</summary>
 static class ContactSheet
 {
     const int Width = 1920, Gap = 34, Caption = 22;

@@ -8,10 +8,10 @@ using model.config;
 
 namespace builder;
 
-/// <summary>One run over everything in the folder <c>content</c>. Nothing is written before all of it is found right.</summary>
+/// <summary>Builds everything in the folder <c>content</c>. Nothing is written if there are mistakes.</summary>
 public sealed class ContentBuild
 {
-    /// <summary>Builds share the machine with other work.</summary>
+    /// <summary>Limited, because other programs may be running.</summary>
     internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
 
     readonly string _content, _output, _host;
@@ -31,7 +31,7 @@ public sealed class ContentBuild
 
     public Report Report { get; } = new();
 
-    /// <summary>Leaves out what only testers need.</summary>
+    /// <summary>Whether to leave out what only testers need.</summary>
     public bool IsForPlayers { get; init; }
 
     IEnumerable<SpriteRecipe> Recipes => _groups.Values.SelectMany(static group => group.Recipes).SelectMany(static file => file.Sprites);
@@ -87,7 +87,7 @@ public sealed class ContentBuild
         return group;
     }
 
-    /// <summary>A view belongs to the group that the folder right below "views" is named after, else to the common one.</summary>
+    /// <summary>A view belongs to the group that its outermost folder is named after, otherwise to the common one.</summary>
     void ReadViews()
     {
         string folder = Path.Combine(_content, "views");
@@ -134,7 +134,7 @@ public sealed class ContentBuild
     {
         var painter = new SpritePainter(_pictures);
         var painted = new ConcurrentDictionary<SpriteRecipe, SpritePixels>(ReferenceEqualityComparer.Instance);
-        // The largest first, so that no thread ends with one while the others rest.
+        // Largest first, to keep all threads busy to the end.
         Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
         {
             var pixels = Paint(recipe, painter);

@@ -5,14 +5,14 @@ namespace builder;
 
 public static class Files
 {
-    /// <summary>Whether everything in a folder is still as the last build has written it.</summary>
+    /// <summary>Whether all files of the last build are unchanged.</summary>
     public static bool AreWhole(string folder)
     {
         var files = CatalogueFile.Read(folder).Files.ToArray();
         return files.Length > 0 && files.All(file => file.IsWhole(Path.Combine(folder, file.Path)));
     }
 
-    /// <summary>Writes it aside first: a build that is broken off, or two that write the same at a time, leave no half files.</summary>
+    /// <summary>Writes to a temporary file first, so that interrupted or simultaneous builds leave no incomplete files.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         string aside = $"{path}.{Guid.NewGuid():N}.new";
@@ -20,7 +20,7 @@ public static class Files
         File.Move(aside, path, overwrite: true);
     }
 
-    /// <summary>Writes a file of the content and tells the catalogue about it.</summary>
+    /// <summary>Writes a file and returns its entry for the catalogue.</summary>
     public static FileEntry Write(string folder, string path, byte[] bytes)
     {
         var entry = new FileEntry(path, bytes.Length, XxHash3.HashToUInt64(bytes));

@@ -3,7 +3,7 @@ using engine.content;
 
 namespace builder;
 
-/// <summary>What was found for a group before it is written.</summary>
+/// <summary>The contents of a group before they are written.</summary>
 public sealed class GroupDraft
 {
     public List<RecipeFile> Recipes { get; } = [];

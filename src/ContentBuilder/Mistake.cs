@@ -1,12 +1,12 @@
 namespace builder;
 
-/// <summary>What is wrong in something people wrote: where, what was found, and what was expected.</summary>
+/// <summary>A mistake in an authored file, with its place and the expected form.</summary>
 public sealed record Mistake(string File, int Line, string Text)
 {
     public override string ToString() => Line > 0 ? $"{File}:{Line}: {Text}" : $"{File}: {Text}";
 }
 
-/// <summary>Gathers mistakes, so that one run shows them all. Callable from all threads.</summary>
+/// <summary>Collects mistakes, so that one run shows all of them. Callable from any thread.</summary>
 public sealed class Report
 {
     readonly List<Mistake> _mistakes = [];

@@ -9,15 +9,15 @@ using Newtonsoft.Json.Linq;
 
 namespace builder;
 
-/// <summary>Lays out for the game's servers what they offer to players who have the game already.</summary>
-/// <param name="built">What the content build has written.</param>
-/// <param name="servers">The folder that the servers are started with.</param>
+/// <summary>Prepares what the game's servers offer to existing players.</summary>
+/// <param name="built">The output of the content build.</param>
+/// <param name="servers">The folder that the servers use.</param>
 public sealed class Offer(string built, string servers)
 {
     readonly string _files = Path.Combine(servers, "files"), _project = Path.Combine(servers, "files", "projects", "quillmere");
     readonly string _version = $"{Application.GetVersionNumber(new Application().Version)}";
 
-    /// <summary>The newest texts, and the packs that are downloaded.</summary>
+    /// <summary>Writes the newest texts and downloadable packs.</summary>
     public void WriteContent()
     {
         var configs = ReadConfigs();
@@ -29,10 +29,10 @@ public sealed class Offer(string built, string servers)
             Files.Write(packs, path, File.ReadAllBytes(Path.Combine(host, path)));
     }
 
-    /// <summary>An update takes the place of the one before, so it has to hold everything that differs from the released game.</summary>
+    /// <summary>Writes an update. It replaces the previous one, so it must contain every difference from the released game.</summary>
     /// <param name="names">Records such as <c>daily_bonus</c>, other documents such as <c>state</c>, and levels such as <c>12</c>.</param>
-    /// <returns>The number of the version that players now get.</returns>
-    /// <exception cref="KeyNotFoundException">The message says what there is not.</exception>
+    /// <returns>The version number that players now get.</returns>
+    /// <exception cref="KeyNotFoundException">The message names what does not exist.</exception>
     public int WriteUpdate(IReadOnlyList<string> names)
     {
         string folder = Directory.CreateDirectory(Path.Combine(_project, "softupdates", "android", _version)).FullName;

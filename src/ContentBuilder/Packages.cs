@@ -4,16 +4,16 @@ using System.Runtime.CompilerServices;
 
 namespace builder;
 
-/// <summary>The picture set and the fonts: npm packages in the versions that <c>content/package-lock.json</c> names.</summary>
+/// <summary>The picture set and the fonts: npm packages with the versions in <c>content/package-lock.json</c>.</summary>
 public static class Packages
 {
     public const string Folder = "node_modules";
 
-    /// <summary>A copy of the list that the last installation followed.</summary>
+    /// <summary>A copy of the list at the last installation.</summary>
     const string Installed = Folder + "/.installed", Wanted = "package-lock.json";
 
-    /// <summary>Installs what is missing or old. Answers what stands in the way, or null.</summary>
-    /// <remarks>One at a time: npm empties the folder before it fills it.</remarks>
+    /// <summary>Installs missing or outdated packages. Returns null, or a description of the problem.</summary>
+    /// <remarks>Only one installation runs at a time, because npm empties the folder first.</remarks>
     [MethodImpl(MethodImplOptions.Synchronized)]
     public static string? Install(string content)
     {

@@ -2,18 +2,16 @@ using System.Diagnostics;
 
 namespace builder;
 
-/// <summary>Builds what people author in <c>content</c> into what the game loads. Run from the folder of the project.</summary>
+/// <summary>Compiles the files in <c>content</c> for the game. Must run in the project's folder.</summary>
 static class Program
 {
     const string Content = "content", Output = "build/content", Work = "build/cache";
 
     /// <summary>
-    /// Without arguments it builds; "--sheet GROUP FILE.png [PART-OF-NAME]" then also shows a group's sprites in one picture.
-    /// "--boards FILE.png LEVEL..." shows the boards of level files as they were written.
-    /// "--players FOLDER" builds there what players get, which is everything but the testers' tools.
-    /// "--offer FOLDER [NAME...]" lays out there what the game's servers offer: the newest texts and packs, and an update of the records,
-    /// documents and levels of these names.
-    /// "--icon FILE" writes the game's icon there, for Windows (.ico) or macOS (.icns).
+    /// Without arguments it builds. "--sheet GROUP FILE.png [PART-OF-NAME]" also draws a group's sprites into one picture. "--boards FILE.png
+    /// LEVEL..." draws the boards of level files. "--players FOLDER" builds what players get, which is everything except the testers' tools. "--offer
+    /// FOLDER [NAME...]" prepares what the game's servers offer: the newest texts and packs, and an update with the records, documents and levels of
+    /// these names. "--icon FILE" writes the game's icon for Windows (.ico) or macOS (.icns).
     /// </summary>
     static int Main(string[] arguments)
     {

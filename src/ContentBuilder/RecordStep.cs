@@ -6,8 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace builder;
 
 /// <summary>
-/// Records that people write as JSON become the assets that the game reads; a document that is no record of the configuration,
-/// such as the new player's state, stays as it is.
+/// Compiles JSON records into the assets that the game reads. Documents that are no records, such as the state of a new player, stay as they are.
 /// </summary>
 sealed class RecordStep(string folder, Report report)
 {

@@ -3,7 +3,7 @@ using model.config;
 
 namespace builder;
 
-/// <summary>The groups that players download instead of getting them with the game, one name or pattern a line.</summary>
+/// <summary>The groups that players download later: one name or pattern per line.</summary>
 sealed class RemoteGroups
 {
     readonly List<string> _patterns = [];

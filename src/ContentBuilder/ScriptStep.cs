@@ -5,7 +5,7 @@ using engine.templates;
 
 namespace builder;
 
-/// <summary>Characters and animations go to the game as they are written; here they are only read to find mistakes.</summary>
+/// <summary>Checks characters and animations for mistakes. The game reads them as they are written.</summary>
 static class ScriptStep
 {
     public static void Check(string content, IEnumerable<SpriteRecipe> recipes, Report report)

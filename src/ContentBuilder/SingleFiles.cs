@@ -6,10 +6,10 @@ using Newtonsoft.Json.Linq;
 
 namespace builder;
 
-/// <summary>JSON documents that the game loads one at a time by their path: levels and small games.</summary>
+/// <summary>JSON documents that the game loads individually by path: levels and small games.</summary>
 sealed class SingleFiles
 {
-    /// <summary>From the folder people write in to the one the game asks for.</summary>
+    /// <summary>Maps content folders to the game's folders.</summary>
     static readonly (string From, string To)[] Folders = [("levels", "Levels"), ("minigames", "MiniGames")];
 
     readonly List<(string Path, byte[] Bytes)> _files = [];
@@ -36,7 +36,7 @@ sealed class SingleFiles
         CompileLevels(Path.Combine(content, "levels"), report);
     }
 
-    /// <summary>Levels that are drawn as text.</summary>
+    /// <summary>Compiles levels that are drawn as text.</summary>
     void CompileLevels(string folder, Report report)
     {
         if (!Directory.Exists(folder)) return;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace builder;
 
-/// <summary>Tells at a glance whether anything was written since the last build: names, sizes and times of all files that count.</summary>
+/// <summary>Quickly detects changes since the last build, by the names, sizes and times of all relevant files.</summary>
 public sealed class Stamp
 {
     readonly string _file;
@@ -25,7 +25,7 @@ public sealed class Stamp
 
     public void Save() => Files.Write(_file, _now);
 
-    /// <summary>Installed packages are told by the files that name them.</summary>
+    /// <summary>Installed packages are represented by the files that list them.</summary>
     static IEnumerable<string> List(string content) =>
         Directory.EnumerateFiles(content).Concat(Directory.EnumerateDirectories(content)
             .Where(static folder => Path.GetFileName(folder) != Packages.Folder)

@@ -7,8 +7,8 @@ using Newtonsoft.Json.Linq;
 namespace builder;
 
 /// <summary>
-/// Turns the texts that people write, a folder for each language with a file for each topic, into a pack for each language.
-/// The first language has every text; where another lacks one, the game shows that of the first.
+/// Compiles texts, which have a folder for each language and a file for each topic, into one pack per language. The first language must be complete;
+/// it fills gaps in the others.
 /// </summary>
 sealed partial class TextStep(string folder, Report report)
 {
@@ -49,7 +49,7 @@ sealed partial class TextStep(string folder, Report report)
         return texts;
     }
 
-    /// <summary>What code puts into a text has to find its place in every language.</summary>
+    /// <summary>All languages must have the same placeholders.</summary>
     void Compare(Dictionary<string, Text> own, Dictionary<string, Text> all)
     {
         foreach (var (term, text) in own)

@@ -5,7 +5,7 @@ namespace builder;
 
 static class Xml
 {
-    /// <summary>Null, and a mistake in the report, for what is no XML.</summary>
+    /// <summary>Returns null and reports a mistake if the file is not valid XML.</summary>
     public static XElement? Load(string file, Report report)
     {
         try

@@ -4,10 +4,10 @@ using Microsoft.Win32;
 
 namespace desktop;
 
-/// <summary>What the computer speaks with its user.</summary>
+/// <summary>The language of the computer.</summary>
 public static class ComputerLanguage
 {
-    /// <summary>Such as "de"; "en" where nobody has said it.</summary>
+    /// <summary>A code such as "de"; "en" if none is set.</summary>
     public static string Code
     {
         get

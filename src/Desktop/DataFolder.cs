@@ -3,14 +3,14 @@ using engine;
 namespace desktop;
 
 /// <summary>
-/// Where the game keeps the player's progress. Staged play has a folder of its own that goes with it, and so has a game that finds
-/// the player's folder taken by another one: two would write over each other.
+/// The folder with the player's progress. Staged play has a temporary folder of its own, and so has a game whose folder is in use by another one;
+/// otherwise the two would overwrite each other's files.
 /// </summary>
 sealed class DataFolder : IDisposable
 {
     const string Mark = "open";
 
-    /// <summary>How Linux, macOS and Windows say that somebody else has a file.</summary>
+    /// <summary>Error codes of Linux, macOS and Windows for a file that is in use.</summary>
     static readonly int[] InUse = [11, 35, unchecked((int)0x80070020)];
 
     readonly DirectoryInfo? _temporary;
@@ -18,7 +18,7 @@ sealed class DataFolder : IDisposable
 
     DataFolder(DirectoryInfo? temporary, FileStream? mark) => (_temporary, _mark) = (temporary, mark);
 
-    /// <exception cref="FormatException">Nobody is there who could read that the folder is taken.</exception>
+    /// <exception cref="FormatException">The folder is in use, and there is no one who could read a message.</exception>
     public static DataFolder Open(Application application, Options options)
     {
         application.DataFolder = options.DataFolder ?? application.DataFolder;
@@ -38,8 +38,8 @@ sealed class DataFolder : IDisposable
         return new DataFolder(folder, null);
     }
 
-    /// <summary>The system takes the mark away when the game ends, however it does.</summary>
-    /// <returns>False when another game holds it. A folder that cannot be written needs none.</returns>
+    /// <summary>Marks the folder as in use. The system removes the mark when the game ends, for whatever reason.</summary>
+    /// <returns>False if another game uses the folder. A read-only folder needs no mark.</returns>
     static bool TryMark(string folder, out FileStream? mark)
     {
         mark = null;

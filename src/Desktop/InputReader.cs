@@ -7,7 +7,7 @@ using Raylib_cs;
 
 namespace desktop;
 
-/// <summary>Reports what mouse and keyboard did since the last frame.</summary>
+/// <summary>Reports mouse and keyboard events since the last frame.</summary>
 sealed class InputReader(Devices devices, Graphics graphics)
 {
     static readonly Dictionary<KeyboardKey, Key> Keys = new()
@@ -54,7 +54,7 @@ sealed class InputReader(Devices devices, Graphics graphics)
         if (wheel != Vector2.Zero) devices.Report(new InputEvent(InputKind.Wheel, pointer, Wheel: wheel));
     }
 
-    /// <summary>From window points, counted from the top left, to the game's picture.</summary>
+    /// <summary>Converts a point of the window, counted from the top left, to the game's picture.</summary>
     Vector2 ToScreen(Vector2 point)
     {
         var (x, y, width, height) = graphics.Picture;

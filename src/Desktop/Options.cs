@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace desktop;
 
-/// <summary>What the command line asks of the window; everything else on it is for the game.</summary>
+/// <summary>Options of the command line for the window; all others are for the game.</summary>
 public sealed class Options
 {
     public const string Help = """
@@ -20,32 +20,32 @@ public sealed class Options
           --log OPTIONS LOG RESULT  takes out of a log what is looked for; --log alone tells more
         """;
 
-    /// <summary>Saves a picture of the game there and ends.</summary>
+    /// <summary>File for a picture of the game, after which the program ends.</summary>
     public string? Shot { get; private set; }
 
     /// <summary>The game time of the picture, in seconds.</summary>
     public float ShotTime { get; private set; } = 1;
 
-    /// <summary>Without one the window is as large as suits the screen.</summary>
+    /// <summary>Null for a size that suits the screen.</summary>
     public (int Width, int Height)? Size { get; private set; }
 
     public string? Script { get; private set; }
 
-    /// <summary>What the game writes goes there. Staged play without one begins as a new player and leaves nothing behind.</summary>
+    /// <summary>Folder for everything that the game writes. Staged play without this option starts as a new player and leaves no files.</summary>
     public string? DataFolder { get; private set; }
 
-    /// <summary>Where the game's servers answer. Without any, they run within the game.</summary>
+    /// <summary>Address of the game's servers. Without it, they run inside the game.</summary>
     public string? Server { get; private set; }
 
-    /// <summary>No server answers, as without a connection.</summary>
+    /// <summary>Whether to simulate a missing connection.</summary>
     public bool IsOffline { get; private set; }
 
     public List<string> Rest { get; } = [];
 
-    /// <summary>Nobody plays: frames last exactly 1/60 s and follow each other as fast as they can.</summary>
+    /// <summary>Whether a script plays: frames last exactly 1/60 s of game time and follow each other as fast as possible.</summary>
     public bool IsStaged => Shot != null || Script != null;
 
-    /// <exception cref="FormatException">The text says what is wrong.</exception>
+    /// <exception cref="FormatException">The message explains the mistake.</exception>
     public static Options Parse(IReadOnlyList<string> arguments)
     {
         var options = new Options();

@@ -18,7 +18,7 @@ static class Program
         }
         if (arguments is ["--log", .. var words]) return ReadLog(words);
         SystemMemory.KeepLargePiecesApart();
-        // A game that was given away may be started from anywhere.
+        // A packed game may be started from any folder.
         if (!Directory.Exists(BuiltContent.Folder)) Environment.CurrentDirectory = AppContext.BaseDirectory;
         try
         {
@@ -77,12 +77,12 @@ static class Program
         }
     }
 
-    /// <summary>The file with the game's texts may itself be the damaged one.</summary>
+    /// <summary>Not in the game's texts, because their file may be the damaged one.</summary>
     static string ExplainDamage(string language) => language == "de"
         ? "Quillmere kann nicht starten, weil etwas davon fehlt oder beschädigt ist.\nWenn du das Spiel neu installierst, geht es wieder."
         : "Quillmere cannot start, because some of it is missing or damaged.\nInstalling the game again mends it.";
 
-    /// <summary>A program that is ended from outside costs the player nothing either.</summary>
+    /// <summary>Saves the player's progress even if the program is ended from outside.</summary>
     static PosixSignalRegistration QuitOn(PosixSignal signal, Engine engine) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace desktop;
 
-/// <summary>While it lasts, what system libraries write to the console goes nowhere. Only Linux has libraries that do.</summary>
+/// <summary>Suppresses console output of system libraries while it exists. Only needed on Linux.</summary>
 sealed partial class QuietLibraries : IDisposable
 {
     const int Errors = 2, WriteOnly = 1;

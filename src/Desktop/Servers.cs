@@ -4,10 +4,10 @@ using server;
 
 namespace desktop;
 
-/// <summary>Tells the game where its servers are. Unless they are somewhere else they run here, as long as the game does.</summary>
+/// <summary>Provides the address of the game's servers. Unless another one is given, they run inside the game.</summary>
 sealed class Servers : IDisposable
 {
-    /// <summary>No server can be there.</summary>
+    /// <summary>An address at which no server can exist.</summary>
     const string Nowhere = "http://127.0.0.1:0";
 
     readonly BackendServer? _own;

@@ -4,17 +4,17 @@ using Raylib_cs;
 
 namespace desktop;
 
-/// <summary>Plays what the mixer mixes. A machine without a sound device stays silent, and the game goes on the same.</summary>
+/// <summary>Plays the output of the mixer. Without a sound device, the game runs silently.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
     const int BitsOfFloat = 32, Channels = 2;
 
     /// <summary>
-    /// The device plays one such piece while the next is mixed: long enough that a busy computer leaves no gap, too short to lag behind the picture.
+    /// The device plays one buffer while the next is mixed. It is long enough for a busy computer, but short enough to stay in time with the picture.
     /// </summary>
     const int PieceLength = Mixer.SampleRate / 25;
 
-    /// <summary>The device turns down each side of what stands in the middle by this.</summary>
+    /// <summary>Factor by which the device reduces both sides of centred sounds.</summary>
     const float ShareOfMiddle = 0.6875f;
 
     readonly Mixer _mixer;
@@ -36,7 +36,7 @@ sealed unsafe class SoundDevice : IDisposable
 
     public static SoundDevice? Open(Mixer mixer)
     {
-        // The complaints of the libraries would only repeat ours, at length.
+        // The libraries would repeat our own message at length.
         using (new QuietLibraries())
         {
             Raylib.SetTraceLogLevel(TraceLogLevel.None);

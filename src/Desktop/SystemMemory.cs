@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace desktop;
 
 /// <summary>
-/// Textures take up large pieces of memory. Unless told so, Linux stops handing these out one by one after the first has been given back, and then
-/// keeps the holes between them.
+/// Textures use large blocks of memory. By default, Linux starts to pool such blocks after the first one is freed, and then keeps the gaps between
+/// them.
 /// </summary>
 static partial class SystemMemory
 {
@@ -12,7 +12,7 @@ static partial class SystemMemory
 
     public static void KeepLargePiecesApart() => Ask(static () => SetOption(LargePieces, SizeOfLargePieces));
 
-    /// <summary>Gives back to the system what was freed in between of what is still in use.</summary>
+    /// <summary>Returns free memory between used blocks to the system.</summary>
     public static void GiveBack() => Ask(static () => Trim(0));
 
     static void Ask(Action what)
@@ -24,7 +24,7 @@ static partial class SystemMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries do it by themselves.
+            // Other C libraries do this on their own.
         }
     }
 

@@ -11,7 +11,7 @@ using Raylib_cs;
 
 namespace desktop;
 
-/// <summary>The game's window: shows what the engine draws, 60 frames a second, and tells it what the player does.</summary>
+/// <summary>The game's window: shows the engine's pictures at 60 frames per second, and passes on the player's input.</summary>
 public sealed class Window : IDisposable
 {
     const double ListeningTime = 0.002;
@@ -41,7 +41,7 @@ public sealed class Window : IDisposable
         _graphics = new Graphics();
         _input = new InputReader(engine.Input, _graphics);
         engine.Renderer.Graphics = _graphics;
-        // Staged play runs faster than any sound.
+        // Staged play is faster than sound.
         if (!options.IsStaged) _sound = SoundDevice.Open(engine.Audio);
         engine.Application.OpenAddress = OpenAddress;
         engine.Application.SavePicture = file => _pictureAsked = file;
@@ -49,7 +49,7 @@ public sealed class Window : IDisposable
         engine.Application.WriteClipboard = Raylib.SetClipboardText;
     }
 
-    /// <summary>How many draw calls the last frame took.</summary>
+    /// <summary>Number of draw calls in the last frame.</summary>
     public int DrawCalls => _graphics.DrawCalls;
 
     /// <summary>Runs the game until it has quit.</summary>
@@ -59,7 +59,7 @@ public sealed class Window : IDisposable
         else RunLive();
     }
 
-    /// <summary>Says why there is no game, in the only letters that need no content, until the player closes the window.</summary>
+    /// <summary>Shows a message until the player closes the window, in the only font that needs no content.</summary>
     public void Tell(string reason)
     {
         const int Size = 20, Margin = 40;
@@ -73,7 +73,7 @@ public sealed class Window : IDisposable
         }
     }
 
-    /// <summary>macOS takes it from the program's bundle instead.</summary>
+    /// <summary>On macOS, the icon comes from the program's bundle.</summary>
     static void SetIcon()
     {
         string file = Path.Combine(BuiltContent.Folder, "icon.png");
@@ -83,7 +83,7 @@ public sealed class Window : IDisposable
         Raylib.UnloadImage(icon);
     }
 
-    /// <summary>Leaves a margin around the window, where the system has its bars.</summary>
+    /// <summary>Leaves a margin around the window for the system's bars.</summary>
     static void SuitScreen()
     {
         const float Share = 0.8f;
@@ -104,7 +104,7 @@ public sealed class Window : IDisposable
             Step((float)(now - last));
             last = now;
 
-            // After a hitch the rhythm starts anew instead of hurrying to catch up.
+            // After a slow frame, don't rush to catch up.
             double frameTime = 1.0 / _engine.Application.FrameRate;
             due = Math.Max(due + frameTime, Raylib.GetTime() - frameTime);
             do
@@ -116,7 +116,7 @@ public sealed class Window : IDisposable
         }
     }
 
-    /// <summary>Asks the system what happened: more often than once a frame, because a click may be shorter than that.</summary>
+    /// <summary>Reads the system's events. This runs several times per frame, because a click may be shorter than a frame.</summary>
     void Listen()
     {
         Raylib.PollInputEvents();
@@ -141,7 +141,7 @@ public sealed class Window : IDisposable
         if (_engine.Clock.Frame == 1) Log.Info("The first picture is shown");
     }
 
-    /// <summary>Plays a script and takes pictures. Only frames that are saved are drawn.</summary>
+    /// <summary>Runs a script and takes pictures. Only saved frames are drawn.</summary>
     void RunStaged()
     {
         var written = _options.Script == WrittenLines.Name ? new WrittenLines() : null;
@@ -167,7 +167,9 @@ public sealed class Window : IDisposable
         }
     }
 
-    /// <summary>Takes the next line, before which the game's time stands still. False while there is none; after the last one the game ends.</summary>
+    /// <summary>
+    /// Takes the next line; the game's time stands still until then. Returns false while there is none. The game ends after the last one.
+    /// </summary>
     bool Continue(Script script, WrittenLines lines)
     {
         if (_engine.Clock.Frame > 0) Console.WriteLine($"-- {_engine.Clock.SinceLaunch:0.00} s");

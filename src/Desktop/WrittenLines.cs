@@ -2,23 +2,23 @@ using System.Collections.Concurrent;
 
 namespace desktop;
 
-/// <summary>The lines of a script that somebody writes while the game runs.</summary>
+/// <summary>Lines of a script that are typed while the game runs.</summary>
 sealed class WrittenLines
 {
-    /// <summary>What stands on the command line in place of a file.</summary>
+    /// <summary>Replaces the file name on the command line.</summary>
     public const string Name = "-";
 
     const int Patience = 20;
 
     readonly BlockingCollection<string> _lines = [];
 
-    /// <summary>Reading waits on a thread of its own, so that the game can be ended meanwhile.</summary>
+    /// <summary>Reads on a separate thread, so that the game can end in the meantime.</summary>
     public WrittenLines() => new Thread(Read) { IsBackground = true, Name = "script" }.Start();
 
-    /// <summary>The input has ended: no more lines will come.</summary>
+    /// <summary>Whether the input has ended and no more lines will come.</summary>
     public bool HasEnded => _lines.IsCompleted;
 
-    /// <summary>Waits a moment for the next one.</summary>
+    /// <summary>Waits briefly for the next line.</summary>
     public string? Next() => _lines.TryTake(out string? line, Patience) ? line : null;
 
     void Read()

@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace desktop;
 
-/// <summary>The screen on Linux. Where there is none, or none for OpenGL, opening a window would end the program without a word.</summary>
+/// <summary>The screen on Linux. Opening a window without a screen, or without OpenGL, would end the program without a message.</summary>
 static partial class XScreen
 {
     public static bool IsThere()
     {
         try
         {
-            // It stays open: a virtual screen begins anew when its only program leaves, and the window would not find it.
+            // The connection stays open, because a virtual screen restarts when its only program disconnects.
             nint screen = XOpenDisplay(null);
             return screen != 0 && XQueryExtension(screen, "GLX", out _, out _, out _) != 0;
         }

@@ -14,7 +14,7 @@ public readonly record struct ActivatedRocketData
 
     public GameFieldChipData.SPEC_LOGIC specLogic { get; init; }
 
-    /// <summary>The rocket lays carpet where it hits.</summary>
+    /// <summary>Whether the rocket lays carpet where it hits.</summary>
     public bool distributeCarpet { get; init; }
 
     public override string ToString() =>

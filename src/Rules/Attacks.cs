@@ -14,11 +14,11 @@ public enum ATTACK_TYPE
 
     SINGLE = 6,
 
-    /// <summary>Nothing is put off for a later step.</summary>
+    /// <summary>No effect is postponed to a later step.</summary>
     INSTANT = 7,
 }
 
-/// <summary>What a hit did.</summary>
+/// <summary>The result of a hit.</summary>
 public enum ATTACK_RESULT
 {
     NONE = 0,

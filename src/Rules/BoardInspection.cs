@@ -1,6 +1,6 @@
 namespace match3.rules;
 
-/// <summary>What the debug drawing shows of a running board.</summary>
+/// <summary>Data about a running board for the debug drawing.</summary>
 public static class BoardInspection
 {
     public static List<(int index, string state, int forkId, double time, double until, GameFieldDelays.DelayType type)> GetAllDelays(

@@ -2,10 +2,10 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules;
 
-/// <summary>Pieces that the player brings along: boosters chosen before the level, and the one that a collection puts there.</summary>
+/// <summary>Pieces that the player brings along: boosters chosen before the level, and the piece that holds cards.</summary>
 public static class BroughtPieces
 {
-    /// <summary>The cells for the boosters chosen before the level, best first.</summary>
+    /// <summary>Returns the cells for the boosters chosen before the level, best first.</summary>
     public static List<int> StartBoostersAvailableIndexes(this GameFieldLogicCore core, bool hasTutorial)
     {
         List<int> free = [], tagged = [], listed = [];
@@ -22,7 +22,7 @@ public static class BroughtPieces
         return [.. free, .. tagged, .. listed];
     }
 
-    /// <summary>Turns the piece at the cell into a special; it counts as collected. False where no piece is.</summary>
+    /// <summary>Turns the piece at the cell into a special, which counts as collected. Returns false if there is no piece.</summary>
     public static bool PlaceBooster(this GameFieldLogicCore core, int index, uint data)
     {
         lock (core.Worker.FieldLock)
@@ -34,7 +34,7 @@ public static class BroughtPieces
         }
     }
 
-    /// <summary>The collectible piece has come to rest: from now on it can be hit.</summary>
+    /// <summary>Makes the piece with cards vulnerable once it has come to rest.</summary>
     public static void UnlockMkChip(this GameFieldLogicCore core)
     {
         lock (core.Worker.FieldLock)

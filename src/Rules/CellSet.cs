@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace match3.rules;
 
-/// <summary>A set of cells that keeps the order in which they came in. It is meant to be cleared and used again.</summary>
+/// <summary>A reusable set of cells that keeps their order.</summary>
 public sealed class CellSet
 {
     readonly List<int> _cells = [];
@@ -14,7 +14,7 @@ public sealed class CellSet
 
     public bool Contains(int cell) => (uint)cell < (uint)_contains.Length && _contains[cell];
 
-    /// <summary>Answers whether the cell was new.</summary>
+    /// <summary>Returns whether the cell was new.</summary>
     public bool Add(int cell)
     {
         if (cell >= _contains.Length) Array.Resize(ref _contains, Math.Max(cell + 1, _contains.Length * 2));

@@ -1,6 +1,6 @@
 namespace match3.rules;
 
-/// <summary>The clock of a board that runs as fast as it can: the time is that of the step being run.</summary>
+/// <summary>The clock of a board that runs as fast as possible: its time is that of the current step.</summary>
 public sealed class GameFieldAutoplayTimeController(GameFieldLogicCore controller) : IGameFieldTimeController
 {
     public void Init(float timeScale) { }

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace match3.rules;
 
-/// <summary>
-/// The busy cells of a board: what flies into them, falls through them, matches or is swapped there. Each belongs to
-/// the fork that made it busy.
-/// </summary>
+/// <summary>The busy cells of a board, where pieces fly, fall, match or are swapped. Each belongs to the fork that made it busy.</summary>
 public sealed class GameFieldDelays
 {
     public enum DelayType
@@ -23,7 +20,7 @@ public sealed class GameFieldDelays
 
     struct Entry
     {
-        /// <summary>Null for a free cell.</summary>
+        /// <summary>Null if the cell is free.</summary>
         public GameFieldStatesResultData? Owner;
         public double Until;
         public DelayType Type;
@@ -37,7 +34,7 @@ public sealed class GameFieldDelays
     int[] _busy = [];
     int _busyCount;
 
-    /// <summary>No delay ends by itself before this.</summary>
+    /// <summary>No delay ends on its own before this time.</summary>
     double _nextEnd = double.PositiveInfinity;
 
     /// <summary>Logs the delays of the cells that its settings name.</summary>
@@ -46,13 +43,13 @@ public sealed class GameFieldDelays
     /// <summary>The latest end of any delay of the attempt.</summary>
     public double MaxDelayUntil { get; private set; }
 
-    /// <summary>Rises with every cell that becomes busy or free.</summary>
+    /// <summary>Increases whenever a cell becomes busy or free.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>A plain addition never replaces such a delay.</summary>
+    /// <summary>Whether a later addition must not replace such a delay.</summary>
     public static bool Hard(DelayType type) => type >= DelayType.MATCH;
 
-    /// <summary>Only the fork that set it ends such a delay.</summary>
+    /// <summary>Whether such a delay ends by time. Others are ended by the fork that set them.</summary>
     static bool EndsByTime(DelayType type) => type is not (DelayType.MATCH or DelayType.SWAP);
 
     public bool Delayed(int index) => (uint)index < (uint)_entries.Length && _entries[index].Owner != null;

@@ -5,8 +5,8 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace match3.rules;
 
 /// <summary>
-/// Decides the pieces that enter the board at one generator cell: first a scripted sequence, then items that come at
-/// fixed intervals, otherwise a weighted choice among the colours and the other items.
+/// Chooses the pieces that enter the board at one generator cell: first a scripted sequence, then items at fixed intervals, otherwise a weighted
+/// choice among colours and other items.
 /// </summary>
 public sealed class GameFieldGenerator
 {
@@ -21,7 +21,7 @@ public sealed class GameFieldGenerator
     readonly List<GameFieldGeneratorItemData> _otherItems = [];
     readonly Dictionary<uint, int> _generatedColorsCount = [];
 
-    // Pieces in view, by type, as long as one request lasts.
+    // Visible pieces by type, cached for one request.
     readonly Dictionary<ChipType, int> _chipsCount = [];
     readonly GeneratorBasket _basket = new();
 
@@ -117,7 +117,7 @@ public sealed class GameFieldGenerator
                 _basket.AddItem(color, weight);
     }
 
-    /// <summary>Makes the piece, gives it a colour if it is a plain one without, and follows the run of its colour.</summary>
+    /// <summary>Creates the piece, gives it a colour if necessary, and tracks runs of the same colour.</summary>
     GameFieldChipData Finish(uint code, GameFieldRandom random)
     {
         var chip = new GameFieldChipData(code);
@@ -143,7 +143,7 @@ public sealed class GameFieldGenerator
 
     bool CheckColorSequenceLimit(uint color) => color != _lastColor || _lastColorCount < _colorSequenceMaxLength;
 
-    /// <summary>No more goal pieces come than the goal still needs beyond those in view.</summary>
+    /// <summary>Whether enough pieces for a goal are already visible.</summary>
     bool IsGoalLimitReached(GameFieldLogicCore controller, uint code)
     {
         var type = GameFieldChipData.GetType(code);
@@ -165,7 +165,7 @@ public sealed class GameFieldGenerator
         return count;
     }
 
-    /// <summary>Makes the piece come next.</summary>
+    /// <summary>Makes this the next piece.</summary>
     public void PushChip(uint chip) => _chips.Insert(0, chip);
 
     /// <summary>Whether pieces of the scripted sequence are still to come.</summary>
@@ -176,7 +176,7 @@ public sealed class GameFieldGenerator
         || _stepItems.Exists(entry => GameFieldChipData.GetType(entry.item.chip) == type)
         || _otherItems.Exists(item => GameFieldChipData.GetType(item.chip) == type);
 
-    /// <summary>Help favours the most frequent colours and allows longer runs of one; hardening evens the colours out.</summary>
+    /// <summary>Help favours the most frequent colours and allows longer runs; hardening evens the colours out.</summary>
     public void AdjustDifficulty(Adjustment adjustment)
     {
         var colors = _originalColorWeights.Count;

@@ -5,14 +5,13 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules;
 
-/// <summary>What is still to be collected, and what counts for which goal.</summary>
 partial class GameFieldGoalsController
 {
     // A goal has the name of its mechanic.
     static readonly LevelData.Mechanics?[] MechanicByGoal =
         [.. Enumerable.Range(0, 1 + (int)Enum.GetValues<GOAL_TYPE>().Max()).Select(goal => FindMechanic((GOAL_TYPE)goal))];
 
-    /// <summary>Colour 0, here or in the goal, stands for any.</summary>
+    /// <summary>Colour 0, in the argument or in the goal, matches every colour.</summary>
     public bool HasGoal(GOAL_TYPE type, uint color) => Find(type, color) != null;
 
     public int GoalLeft(GOAL_TYPE type, uint color) => Find(type, color) is { } goal ? Math.Max(goal.count - goal.Reached, 0) : 0;
@@ -43,7 +42,7 @@ partial class GameFieldGoalsController
         int Left(int goalId) => goalId < goals.Count ? goals[goalId].count - goals[goalId].Reached : 0;
     }
 
-    /// <summary>Whether something in the cell counts for the goal at that position.</summary>
+    /// <summary>Whether the contents of the cell count towards the goal with that index.</summary>
     public bool CheckGoalByIndex(GameFieldLogicCore logicCore, int index, int goalId)
     {
         if (logicCore.Cells[index] is not { } cell) return false;
@@ -69,17 +68,17 @@ partial class GameFieldGoalsController
         };
     }
 
-    /// <summary>The goal that a piece counts for; a key counts for its chest and a bag for its machine.</summary>
+    /// <summary>Returns the goal that a piece counts towards. A key counts for its chest, a bag of popcorn for its machine.</summary>
     public static GOAL_TYPE? GetChipGoalType(ChipType type) => PieceKinds.Of(type).Goal;
 
     public static ChipType? GetChipTypeByGoal(GOAL_TYPE type) => PieceKinds.TypeFor(type);
 
-    /// <summary>The goal that hits on the obstacle count for.</summary>
+    /// <summary>Returns the goal that hits on the obstacle count towards.</summary>
     public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => ObstacleKinds.Of(cell) is { IsUnbreakable: false } kind ? kind.Goal : null;
 
     static LevelData.Mechanics? FindMechanic(GOAL_TYPE goal) => Enum.TryParse<LevelData.Mechanics>(goal.ToString(), out var mechanic) ? mechanic : null;
 
-    /// <summary>The mechanic whose weights value the goal.</summary>
+    /// <summary>Returns the mechanic whose weights determine the value of the goal.</summary>
     public static LevelData.Mechanics? GetMechanicTypeByGoal(GOAL_TYPE type) =>
         (uint)type < (uint)MechanicByGoal.Length ? MechanicByGoal[(int)type] : null;
 }

@@ -5,13 +5,13 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules;
 
-/// <summary>Counts what the level asks for. Delays are in logic seconds from the step that collects.</summary>
+/// <summary>Counts the goals of a level. Delays are in logic seconds from the current step.</summary>
 public sealed partial class GameFieldGoalsController(List<GoalData> goals)
 {
     GoalData? _mtGoal;
 
-    /// <summary>Counts towards the first goal of the type and colour; answers whether a goal took it.</summary>
-    /// <param name="delay">Seconds until the collection shows on the panel.</param>
+    /// <summary>Counts towards the first goal of that type and colour. Returns whether there was one.</summary>
+    /// <param name="delay">Seconds until the panel shows it.</param>
     public bool Collect(GameFieldLogicCore logicCore, GOAL_TYPE type, int count, float delay, uint color)
     {
         var screen = logicCore.LogicController;
@@ -29,7 +29,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
 
     public bool CheckAllGoalsCompleted() => goals.Count > 0 && goals.TrueForAll(goal => goal.IsGoalReached);
 
-    /// <summary>The coins of magic time.</summary>
+    /// <summary>Sets the goal for the coins of magic time.</summary>
     public void SetMTGoal(GoalData goal) => _mtGoal = goal;
 
     public void ForceCollectBonus(int index, GameFieldLogicCore logicCore, int count, float delay)
@@ -65,7 +65,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     public void CollectTowel(GameFieldLogicCore logicCore, int index, float delay) =>
         CollectFlying(logicCore, GOAL_TYPE.TOWEL, index, delay, 0, 1);
 
-    /// <summary>An obstacle whose icon flies to the panel whether or not the level asks for it.</summary>
+    /// <summary>Counts an obstacle whose icon flies to the panel.</summary>
     void CollectFlying(GameFieldLogicCore logicCore, GOAL_TYPE type, int index, float delay, uint color, float endScale)
     {
         var flight = FlyDuration(logicCore, index);
@@ -106,7 +106,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     public void CollectSafeCoin(GameFieldLogicCore logicCore, float delay, int count) =>
         Collect(logicCore, GOAL_TYPE.BONUS, count, delay + 1, 0);
 
-    /// <summary>Counts a box, statue or glass just before the hit that ends it.</summary>
+    /// <summary>Counts a box, statue or glass just before the hit that removes it.</summary>
     public void CollectCell(GameFieldLogicCore logicCore, GameFieldCellData? cell, float delay)
     {
         GOAL_TYPE? goal = cell switch
@@ -120,7 +120,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     }
 
     /// <summary>Counts a destroyed piece. Its icon flies from the special it became part of, or from its own cell.</summary>
-    /// <param name="specIndex">The cell of that special, -1 for none.</param>
+    /// <param name="specIndex">Cell of that special; -1 for none.</param>
     public bool CollectChip(GameFieldLogicCore logicCore, GameFieldChipData chip, int index, float delay, int specIndex)
     {
         const float coffeePause = 0.25f;

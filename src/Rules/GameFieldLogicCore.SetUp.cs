@@ -4,7 +4,6 @@ using match3.rules.mechanics;
 
 namespace match3.rules;
 
-/// <summary>The beginning and the end of an attempt.</summary>
 partial class GameFieldLogicCore
 {
     public bool HasExitMechanic { get; private set; }
@@ -14,14 +13,14 @@ partial class GameFieldLogicCore
     public bool HasCarpetMechanic { get; private set; }
     public bool HasUmbrellaMechanic { get; private set; }
 
-    /// <summary>The cells that boosters chosen before the level take last.</summary>
+    /// <summary>The cells that start boosters use only if there are no others.</summary>
     internal List<int> StartBoosterLastCells { get; private set; } = [];
 
     /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
     public static Dictionary<LevelData.Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData) =>
         MechanicFinder.CountMechanics(levelData);
 
-    /// <summary>Starts an attempt. The level, the tuning and the record stay the caller's.</summary>
+    /// <summary>Starts an attempt. The level, the tuning and the record still belong to the caller.</summary>
     public void Init(LevelData levelData, Match3Levels? match3Levels, float timeScale, AutoplayRecord? autoplayRecord)
     {
         Dispose();
@@ -51,21 +50,21 @@ partial class GameFieldLogicCore
         Attempt.UpdateStatistics(true);
     }
 
-    /// <summary>Ends the attempt, also while the board is in the middle of a step.</summary>
+    /// <summary>Ends the attempt, even in the middle of a step.</summary>
     public void Dispose()
     {
         StopGame();
         Worker.EndAttempt(Clean);
     }
 
-    /// <summary>Takes over fall settings that were changed while the board runs.</summary>
+    /// <summary>Applies fall settings that were changed while the board is running.</summary>
     public void RefreshFallSettings()
     {
         Fall = new GameFieldFall(Match3Config.Fall);
         Log(0, $"{Fall}");
     }
 
-    /// <summary>Nobody needs to look for what is no longer on the board and wanted by no goal.</summary>
+    /// <summary>Clears the flags of finished mechanics, so that the rules stop looking for them.</summary>
     internal void ForgetFinishedMechanics()
     {
         HasExitMechanic = HasExitMechanic && (IsWanted(GoalData.GOAL_TYPE.PENDANT, GameFieldChipData.TYPE.PENDANT)

@@ -7,28 +7,28 @@ using match3.rules.search;
 namespace match3.rules;
 
 /// <summary>
-/// The simulation of one attempt at a level: a board, and what makes it move on a clock of its own. The player's moves come
-/// in through <see cref="PlayerInput"/>, become forks in a queue, and a worker leads these from state to state. It knows no
-/// player, no picture and no window; who shows it is its <see cref="LogicController"/>.
+/// Simulates one attempt at a level: a board with its own clock. The player's moves arrive through <see cref="PlayerInput"/>, become forks in a
+/// queue, and a worker takes these from state to state. The simulation does not depend on a player, pictures or a window; a screen connects through
+/// <see cref="LogicController"/>.
 /// </summary>
 public sealed partial class GameFieldLogicCore : GameFieldBoard
 {
     public enum StateMachineStatus
     {
-        /// <summary>Nothing moves; the next input starts the board.</summary>
+        /// <summary>Nothing moves. The next input starts the board.</summary>
         Off = 0,
 
         /// <summary>The board is starting or coming to rest.</summary>
         Passive = 1,
 
-        /// <summary>The board moves, and inputs join in.</summary>
+        /// <summary>The board moves, and accepts further input.</summary>
         Active = 2,
     }
 
     readonly bool _sendStatistics;
 
-    /// <param name="logicController">The screen; none when the board runs headless.</param>
-    /// <param name="autoplay">The board runs as fast as it can instead of on the window's frames.</param>
+    /// <param name="logicController">The screen; null for a headless board.</param>
+    /// <param name="autoplay">Whether the board runs as fast as possible instead of following the window's frames.</param>
     public GameFieldLogicCore(IGameFieldLogicController? logicController, bool autoplay, bool sendStatistics,
         GameFieldSettings? settings = null)
     {
@@ -63,7 +63,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     public event Action<string>? OnLogError;
     public event Action<Exception>? OnLogException;
 
-    /// <summary>The board has come to rest. Raised on the thread that runs the board.</summary>
+    /// <summary>Raised when the board has come to rest, on the thread that runs it.</summary>
     public event Action? StateLoopFinished;
 
     /// <summary>An action for the statistics: name, action, three numbers and two texts.</summary>
@@ -71,7 +71,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
 
     public IGameFieldLogicController? LogicController { get; }
 
-    /// <summary>Takes everything the rules show; null when neither a screen nor a record is there for it.</summary>
+    /// <summary>Shows everything that the rules do; null if there is neither a screen nor a record.</summary>
     public IGameFieldEffects? Effects { get; private set; }
 
     public GameFieldSettings Settings { get; }
@@ -79,27 +79,27 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     /// <summary>The record of this attempt, if one is kept.</summary>
     public AutoplayRecord? Recorder { get; private set; }
 
-    /// <summary>The collectible piece that a collection may put into the level; set by the screen.</summary>
+    /// <summary>Places the piece with cards in the level; set by the screen.</summary>
     public GameFieldMkController? MkController { get; set; }
 
     public IGameFieldTimeController TimeController { get; }
 
-    /// <summary>The same clock when the frames of the window move it on; null for a headless board.</summary>
+    /// <summary>The clock if it follows the frames of the window; null for a headless board.</summary>
     public GameFieldTimeController? FrameClock { get; }
 
-    /// <summary>Logic time of the step being run.</summary>
+    /// <summary>Logic time of the current step.</summary>
     public double Time => Loop.Time;
 
-    /// <summary>What the clock says now; steps may run late.</summary>
+    /// <summary>The current time of the clock. Steps may run late.</summary>
     public double ActualTime => TimeController.Time();
 
-    /// <summary>The fork being run.</summary>
+    /// <summary>The current fork.</summary>
     public GameFieldStatesResultData? Results => Loop.Results;
 
-    /// <summary>Decides what happens on the board.</summary>
+    /// <summary>Random numbers for everything that affects the board.</summary>
     public GameFieldRandom LogicRandom { get; }
 
-    /// <summary>Decides everything else, so that it never changes a game.</summary>
+    /// <summary>Random numbers for everything else, so that it never changes a game.</summary>
     public GameFieldRandom OtherRandom { get; }
 
     public Reshuffler Reshuffler { get; }
@@ -125,10 +125,10 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
 
     public int MovesSpent => Attempt.MovesSpent;
 
-    /// <summary>Whether the player can make another move while earlier ones are still under way.</summary>
+    /// <summary>Whether the player can make another move while earlier ones are still in progress.</summary>
     public bool HasMoveLeft => Attempt.HasMoveLeft;
 
-    /// <summary>Reshuffles of the attempt that the player did not ask for.</summary>
+    /// <summary>Number of reshuffles that the player did not ask for.</summary>
     public int Reshuffles => Attempt.Reshuffles;
 
     public LevelData.END_RESON GameEndResult
@@ -137,7 +137,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
         set => Attempt.Result = value;
     }
 
-    /// <summary>The player's input is refused before this time.</summary>
+    /// <summary>Time until which the player's input is refused.</summary>
     public double IgnoreInputUntil { get; private set; }
 
     public int LogLevel => Settings.LogLevel;
@@ -151,19 +151,19 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
 
     public GameFieldStatistics GetStatistics() => Attempt.Statistics;
 
-    /// <summary>What is left of the board, in percent of what it was worth at the start.</summary>
+    /// <summary>Remaining value of the board, in percent of its value at the start.</summary>
     public float FieldValuePercentLeft() => Attempt.FieldValuePercentLeft;
 
     public bool IsRuntimeActiveOnLevel() => DifficultyHelp.IsActive;
 
     public RuntimeModel.Adjustment GetRuntimeAdjustment() => DifficultyHelp.Adjustment;
 
-    /// <summary>An adjustment from outside stays for the rest of the attempt.</summary>
+    /// <summary>Overrides the difficulty adjustment for the rest of the attempt.</summary>
     public void SetRuntimeAdjustment(RuntimeModel.Adjustment adjustment, string source) => DifficultyHelp.Set(adjustment, source);
 
     public void ClearRuntime() => DifficultyHelp.Clear();
 
-    /// <summary>Nothing on the board moves, and nothing is about to.</summary>
+    /// <summary>Whether nothing moves or is about to.</summary>
     public bool FieldIsStatic() => Loop.Status == StateMachineStatus.Off;
 
     public bool IsInputIgnored()
@@ -175,7 +175,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
         return ignored;
     }
 
-    /// <summary>Refuses the player's input for a while, counted from now or from the current step; never shortens an earlier pause.</summary>
+    /// <summary>Refuses the player's input for a while, counted from now or from the current step. Never shortens an earlier pause.</summary>
     public void IgnoreInputFor(float delay, bool useActualTime)
     {
         IgnoreInputUntil = Math.Max(IgnoreInputUntil, (useActualTime ? ActualTime : Time) + delay);
@@ -183,8 +183,8 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     }
 
     /// <summary>
-    /// Runs a headless board until the game has ended, the logic time reaches the limit, or <see cref="StateLoopFinished"/>, raised
-    /// whenever the board rests, brings no move.
+    /// Runs a headless board until the game has ended, the logic time reaches the limit, or a listener of <see cref="StateLoopFinished"/> makes no
+    /// further move.
     /// </summary>
     public void RunAutoplay(float timeLimit, CancellationToken cancelToken = default)
     {
@@ -203,7 +203,7 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
 
     public void LogException(Exception exception) => OnLogException?.Invoke(exception);
 
-    /// <summary>The text is put together only when a line of that level is wanted.</summary>
+    /// <summary>The text is only built if lines of that level are logged.</summary>
     public void Log(int level, [InterpolatedStringHandlerArgument("", "level")] LogText message)
     {
         if (message.IsWanted) OnLog?.Invoke(level, message.ToStringAndClear());

@@ -3,8 +3,8 @@ using match3.model;
 namespace match3.rules;
 
 /// <summary>
-/// Follows the one collectible piece that a collection may put into a level: it comes from the next generator, cannot
-/// be hit while it falls, and reports where it came to rest and when it was destroyed.
+/// Tracks the one piece with cards that a level may contain: the next generator creates it, it cannot be hit while it falls, and its landing and
+/// destruction are reported.
 /// </summary>
 public sealed class GameFieldMkController(IMainThreadQueue mainThread)
 {
@@ -13,37 +13,37 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
         /// <summary>The level has no such piece.</summary>
         None = 0,
 
-        /// <summary>The next generator makes it.</summary>
+        /// <summary>The next generator creates it.</summary>
         Activated = 1,
 
         /// <summary>The piece is on the board and still falls.</summary>
         Generated = 2,
 
-        /// <summary>It rests and can be destroyed.</summary>
+        /// <summary>The piece rests and can be destroyed.</summary>
         Stoped = 3,
 
         Destroyed = 4,
     }
 
-    /// <summary>A piece has come to rest when it has taken no step for this many times the length of a first step.</summary>
+    /// <summary>A piece counts as resting after this many times the length of a first step without a new step.</summary>
     const float RestSteps = 1.5f;
 
-    // The board and the main thread both write them.
+    // Written by both the board's thread and the main thread.
     volatile Status _status;
     volatile int _index;
 
     GameFieldLogicCore? _controller;
     int _grade;
 
-    /// <summary>Raised on the main thread with the piece's cell, and whether it was destroyed or only came to rest.</summary>
+    /// <summary>Raised on the main thread with the piece's cell, and whether it was destroyed rather than only came to rest.</summary>
     public event Action<int, bool>? ActivationResult;
 
     public Status MkStatus => _status;
 
-    /// <summary>The cell the piece was last seen at.</summary>
+    /// <summary>Last known cell of the piece.</summary>
     public int Index => _index;
 
-    /// <summary>Begins a level. Whoever waited for the piece of the last one does so no longer.</summary>
+    /// <summary>Begins a level. Listeners for the previous level's piece are dropped.</summary>
     public void Init(int grade)
     {
         _grade = grade;
@@ -54,7 +54,7 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
 
     public void Activate() => _status = Status.Activated;
 
-    /// <summary>The piece, when the generator is to make it now; it waits for the end of the scripted sequence.</summary>
+    /// <summary>Returns the piece if the generator should create it now; it waits for the end of the scripted sequence.</summary>
     public GameFieldChipData? GenerateChip(GameFieldLogicCore core, int index)
     {
         if (_status != Status.Activated || core.GeneratorsController.StartSequenceLeft(index)) return null;

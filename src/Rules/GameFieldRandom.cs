@@ -1,6 +1,6 @@
 namespace match3.rules;
 
-/// <summary>A random stream. The same seed gives the same numbers; the screen and the board may draw at once.</summary>
+/// <summary>A stream of random numbers; the same seed gives the same numbers. Usable from several threads.</summary>
 public sealed class GameFieldRandom(int seed)
 {
     readonly Random _localRandom = new(seed);

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace match3.rules;
 
-/// <summary>What one board is run with. QA tools may change it while the board runs, except for the seed.</summary>
+/// <summary>Settings of one board. Test tools may change them while it runs, except for the seed.</summary>
 public sealed class GameFieldSettings
 {
     public const float DefaultStateLoopInterval = 0.01f;
@@ -10,24 +10,24 @@ public sealed class GameFieldSettings
     /// <summary>Boards with the same seed and the same inputs play the same game.</summary>
     public int Seed { get; init; } = RandomNumberGenerator.GetInt32(int.MaxValue);
 
-    /// <summary>Lines up to this level are logged; none below 0.</summary>
+    /// <summary>Highest level of lines that are logged; negative for none.</summary>
     public int LogLevel { get; set; }
 
-    /// <summary>No difficulty help, no hints.</summary>
+    /// <summary>Switches off difficulty help and hints.</summary>
     public bool DebugMode { get; set; }
 
     public bool DisableHints { get; set; }
 
-    /// <summary>Hands what each cell is worth to the screen.</summary>
+    /// <summary>Whether the value of each cell is passed to the screen.</summary>
     public bool DrawFieldValue { get; set; }
 
     /// <summary>Cells whose delays are logged.</summary>
     public IReadOnlySet<int>? LoggedDelays { get; set; }
 
-    /// <summary>Seconds between two looks of a waiting board; the intervals of its global states follow from it.</summary>
+    /// <summary>Seconds between two checks of a waiting board. The intervals of its global states are derived from it.</summary>
     public float StateLoopInterval { get; set; } = DefaultStateLoopInterval;
 
-    /// <summary>Delays that end so close ahead count as ended; the global states run this far apart.</summary>
+    /// <summary>Delays that end within this time count as ended. It is also the time between consecutive global states.</summary>
     public float StateLoopDelayTolerance => 0.2f * StateLoopInterval;
 
     public float FallStateInterval => StateLoopInterval;

@@ -4,15 +4,14 @@ using match3.rules.states;
 namespace match3.rules;
 
 /// <summary>
-/// A fork: one piece of work in flight. It names the state that runs next and the logic time at which it is due,
-/// and gathers what its states find and do.
+/// A fork: one task in progress. It names the next state and the logic time at which that is due, and collects the results of its states.
 /// </summary>
 public sealed class GameFieldStatesResultData
 {
-    /// <summary>The core's delays while the fork is in flight; the fork owns those it sets.</summary>
+    /// <summary>The core's delays while the fork is in progress. The fork owns the delays that it sets.</summary>
     public GameFieldDelays? delays;
 
-    /// <summary>Serial number, 0 in the pool.</summary>
+    /// <summary>Serial number; 0 while unused.</summary>
     public int id;
 
     /// <summary>The state that does the work; null ends the fork.</summary>
@@ -20,16 +19,16 @@ public sealed class GameFieldStatesResultData
 
     public double time;
 
-    /// <summary>The current state has run; the next turn moves on to the following one.</summary>
+    /// <summary>Whether the current state has run, so that the next turn continues with the following one.</summary>
     public bool started;
 
-    /// <summary>The cells of the player's input, -1 for none; equal for a tap or a booster.</summary>
+    /// <summary>The cells of the player's input; -1 for none. They are equal for a tap or a booster.</summary>
     public int startIndex = -1;
     public int endIndex = -1;
 
     public BoosterType activatedBooster;
 
-    /// <summary>The input merged two specials.</summary>
+    /// <summary>Whether the input merged two specials.</summary>
     public bool specMerge;
 
     public readonly CellSet matchResult = new();
@@ -48,13 +47,13 @@ public sealed class GameFieldStatesResultData
 
     internal GameFieldStatesResultData() { }
 
-    /// <summary>The input has matched pieces or set off a special.</summary>
+    /// <summary>Whether the input has matched pieces or activated a special.</summary>
     public bool HasMatched => matchResult.Count > 0 || triggeredSpecChips.Count > 0;
 
-    /// <summary>Keeps the cell busy, whatever kept it busy before.</summary>
+    /// <summary>Keeps the cell busy, replacing any other delay.</summary>
     public void SetDelay(int index, float delay, GameFieldDelays.DelayType type) => delays!.SetDelay(this, index, delay, type);
 
-    /// <summary>Keeps the cell busy unless it is so for longer, or by a delay that must not be replaced.</summary>
+    /// <summary>Keeps the cell busy, unless it already is for longer or by a delay that must not be replaced.</summary>
     public void AddDelay(int index, float delay, GameFieldDelays.DelayType type) => delays!.AddDelay(this, index, delay, type);
 
     public (bool exists, bool own, float remaining, GameFieldDelays.DelayType type) GetDelay(int index) => delays!.GetDelay(this, index);
@@ -76,7 +75,7 @@ public sealed class GameFieldStatesResultData
         return false;
     }
 
-    /// <summary>Makes the fork ready for reuse. Its delays must be cleared before.</summary>
+    /// <summary>Resets the fork for reuse. Its delays must be cleared first.</summary>
     public void Clear()
     {
         delays = null;

@@ -1,6 +1,6 @@
 namespace match3.rules;
 
-/// <summary>Free forks. Inputs take them on the main thread, the board's loop returns them on its own.</summary>
+/// <summary>Unused forks. Inputs take them on the main thread; the board's thread returns them.</summary>
 public sealed class GameFieldStatesResultPool
 {
     readonly Stack<GameFieldStatesResultData> _resultsPool = [];
@@ -17,7 +17,7 @@ public sealed class GameFieldStatesResultPool
         }
     }
 
-    /// <summary>Answers false for a fork that is free already.</summary>
+    /// <summary>Returns false if the fork was already unused.</summary>
     public bool ReturnResultToPool(GameFieldStatesResultData result)
     {
         lock (_lock)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace match3.rules;
 
 /// <summary>
-/// The clock of a board on the screen. The frames of the window move it on, so that the board and its view keep the
-/// same time; it can be paused, scaled and stopped for good.
+/// The clock of a board on the screen. It follows the window's frames, so that the board and its view stay in time. It can be paused, scaled and
+/// stopped for good.
 /// </summary>
 public sealed class GameFieldTimeController : IGameFieldTimeController
 {
@@ -22,7 +22,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
     bool _enabled;
     int _working;
 
-    /// <summary>Logic seconds in a second of the frame clock.</summary>
+    /// <summary>Logic seconds per second of the frame clock.</summary>
     public float TimeScale { get; private set; }
 
     public static bool IsValidTimeScale(float timeScale) => timeScale is >= TimeScaleMin and <= TimeScaleMax;
@@ -39,7 +39,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
 
     public double Time() => Volatile.Read(ref _time);
 
-    /// <summary>Moves the clock on by the length of a frame and wakes whoever waited for that.</summary>
+    /// <summary>Advances by the length of a frame and wakes tasks whose wait has ended.</summary>
     public void Advance(float seconds)
     {
         lock (_lock)
@@ -52,10 +52,10 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
         }
     }
 
-    /// <summary>Blocks until the board has done all that is due, so that every run of a game shows the same frames.</summary>
+    /// <summary>Blocks until the board has done everything that is due, so that every run of a game shows the same frames.</summary>
     public void Settle() => _settled.Wait();
 
-    /// <summary>Jumps over an idle stretch.</summary>
+    /// <summary>Skips an idle period.</summary>
     public void SkipTime(float seconds)
     {
         lock (_lock) Volatile.Write(ref _time, _time + seconds);
@@ -72,7 +72,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
         lock (_lock) TimeScale = timeScale;
     }
 
-    /// <summary>Stops the clock until the next attempt; every wait ends with a cancellation.</summary>
+    /// <summary>Stops the clock until the next attempt. All waits are cancelled.</summary>
     public void Disable()
     {
         lock (_lock)

@@ -17,7 +17,7 @@ public sealed class GeneratorBasket
         if (weight > 0) _basket.Add((chip, TotalWeight + weight));
     }
 
-    /// <summary>0 when there is nothing to choose from.</summary>
+    /// <summary>Returns 0 if there is nothing to choose from.</summary>
     public uint GetRandomChip(GameFieldRandom random)
     {
         if (_basket.Count == 0) return 0;

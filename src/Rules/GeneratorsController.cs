@@ -3,13 +3,13 @@ using static match3.model.RuntimeModel;
 
 namespace match3.rules;
 
-/// <summary>The generators of a level: what enters the board, and the colours it starts with.</summary>
+/// <summary>The generators of a level, which create new pieces, and the colours for the start of the level.</summary>
 public sealed class GeneratorsController
 {
     readonly List<uint> _startColorBasket = [];
     readonly OrderedDictionary<int, GameFieldGenerator> _generatorsData = [];
 
-    // How many plain pieces carry a tag, as a running event asks for it.
+    // Number of plain pieces that carry a tag for a running event.
     readonly int _tagStartNumber;
     readonly int _tagMaxNumber;
     readonly float _tagProbability;
@@ -24,7 +24,7 @@ public sealed class GeneratorsController
         (_tagStartNumber, _tagMaxNumber, _tagProbability) = levelData.tagSettings;
     }
 
-    /// <summary>The colours of the pieces that the level leaves to chance, each as often as its weight says.</summary>
+    /// <summary>Colours for pieces that the level leaves to chance, each as often as its weight says.</summary>
     public IReadOnlyList<uint> GetColorBasket() => _startColorBasket;
 
     public IReadOnlyList<int> GetAllGeneratorIndexes() => _generatorsData.Keys;
@@ -48,7 +48,7 @@ public sealed class GeneratorsController
         return chip;
     }
 
-    /// <summary>Tags pieces that lie on the board from the start.</summary>
+    /// <summary>Tags pieces that are on the board from the start.</summary>
     public void GenerateStartTags(GameFieldLogicCore core)
     {
         if (_tagStartNumber == 0) return;
@@ -63,10 +63,10 @@ public sealed class GeneratorsController
 
     static bool IsPlain(GameFieldChipData chip) => chip is { type: GameFieldChipData.TYPE.COLOR, HasProtects: false };
 
-    /// <summary>Makes the piece come next from the generator.</summary>
+    /// <summary>Makes this the generator's next piece.</summary>
     public void PushChip(int index, uint chip) => _generatorsData[index].PushChip(chip);
 
-    /// <summary>The colour that the level lets the generator make most often; chance decides between equal ones.</summary>
+    /// <summary>Returns the colour that the generator creates most often; a random one of several.</summary>
     public uint GetGeneratorPrevailingColor(int index, Reshuffler reshuffler)
     {
         var weights = _generatorsData[index].ColorsWeights;

@@ -3,10 +3,10 @@ using match3.rules.search;
 
 namespace match3.rules;
 
-/// <summary>Looks for moves on the resting board and shows them to the player.</summary>
+/// <summary>Finds moves on the resting board and shows them to the player.</summary>
 public static class HintSearch
 {
-    /// <summary>How long a touch waits that comes while the hints are being looked for.</summary>
+    /// <summary>How long a touch has to wait while hints are being searched.</summary>
     const float HintSearchPause = 0.02f;
 
     public static void ShowHints(this GameFieldLogicCore core)

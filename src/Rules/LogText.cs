@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace match3.rules;
 
-/// <summary>A line for the log of a board, stamped with the time of the step and that of the clock.</summary>
+/// <summary>A line for a board's log, with the time of the step and of the clock.</summary>
 [InterpolatedStringHandler]
 public ref struct LogText
 {

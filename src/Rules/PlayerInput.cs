@@ -3,7 +3,7 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules;
 
-/// <summary>What the player does, called from the main thread while the board may be running on its own.</summary>
+/// <summary>The player's actions. Called from the main thread while the board may be running on its own thread.</summary>
 public static class PlayerInput
 {
     /// <summary>Whether a drag or tap may begin at the cell.</summary>
@@ -12,7 +12,7 @@ public static class PlayerInput
         lock (core.Worker.FieldLock) return core.CanMoveChip(index);
     }
 
-    /// <summary>The two cells are taken to be neighbours.</summary>
+    /// <summary>The two cells must be neighbours.</summary>
     public static bool TrySwap(this GameFieldLogicCore core, int from, int to)
     {
         lock (core.Worker.FieldLock)
@@ -40,10 +40,10 @@ public static class PlayerInput
         return true;
     }
 
-    /// <summary>The move of a headless player, who knows what he can do.</summary>
+    /// <summary>Makes a move for a bot, without checking whether it is allowed.</summary>
     public static void MakeAutoplayMove(this GameFieldLogicCore core, int from, int to) => Touch(core, from, to, BoosterType.NONE);
 
-    /// <summary>Reshuffles the board on the player's wish.</summary>
+    /// <summary>Reshuffles the board for the shaker booster.</summary>
     public static void UseShaker(this GameFieldLogicCore core)
     {
         var fork = core.Forks.Create(core.States.Reshuffle);
@@ -51,7 +51,7 @@ public static class PlayerInput
         core.Worker.MakeInput(fork);
     }
 
-    /// <summary>Reshuffles a resting board on which the player has no move, at the start of play or after bought moves.</summary>
+    /// <summary>Reshuffles a resting board without possible moves, at the start or after bought moves.</summary>
     public static void ReshuffleIfStuck(this GameFieldLogicCore core)
     {
         lock (core.Worker.FieldLock)
@@ -60,10 +60,10 @@ public static class PlayerInput
         Begin(core, core.States.Reshuffle);
     }
 
-    /// <summary>Sets off the specials that are left after a win.</summary>
+    /// <summary>Activates the remaining specials after a win.</summary>
     public static void ContinueFromMagicTimeState(this GameFieldLogicCore core) => Begin(core, core.States.MagicTime);
 
-    /// <summary>Test builds: sets off the special at the cell, or hits whatever else is there.</summary>
+    /// <summary>For testers: activates the special at the cell, or hits whatever else is there.</summary>
     public static void AttackOnTap(this GameFieldLogicCore core, int index)
     {
         var fork = core.Forks.Create(core.States.Destroy);
@@ -79,7 +79,7 @@ public static class PlayerInput
         core.Worker.MakeInput(fork);
     }
 
-    /// <summary>Test builds: taking moves away counts as having spent them.</summary>
+    /// <summary>For testers: removed moves count as spent.</summary>
     public static void CheatMovesCount(this GameFieldLogicCore core, int count)
     {
         lock (core.Worker.FieldLock) core.Attempt.SetMoves(count);

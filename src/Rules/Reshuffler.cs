@@ -3,10 +3,10 @@ using match3.rules.search;
 
 namespace match3.rules;
 
-/// <summary>Finds a new arrangement of the board's pieces, and shuffles lists for whoever needs chance.</summary>
+/// <summary>Finds a new arrangement for the board's pieces, and shuffles lists for others.</summary>
 public sealed class Reshuffler(GameFieldLogicCore controller)
 {
-    /// <summary>How many arrangements are tried in vain before one more piece changes its colour.</summary>
+    /// <summary>Number of failed arrangements after which one more piece changes its colour.</summary>
     const int AttemptsPerColor = 200;
 
     const int AttemptsTotal = 1000;
@@ -24,7 +24,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
     /// <summary>Where each piece goes, and its new colour unless that is 0.</summary>
     public List<(int from, int to, uint color)> transformation { get; private set; } = [];
 
-    /// <summary>Looks for an arrangement that has a match ready. The board itself stays as it is.</summary>
+    /// <summary>Looks for an arrangement that contains a match, without changing the board.</summary>
     public void Run()
     {
         succeed = false;
@@ -46,7 +46,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
         }
     }
 
-    /// <summary>Protected pieces stay where they are, but others may join them in a match.</summary>
+    /// <summary>Protected pieces stay where they are, but may be part of a match.</summary>
     void FindMovingChips()
     {
         _movingChips.Clear();
@@ -65,7 +65,7 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
         }
     }
 
-    /// <summary>Of equally frequent colours the one met first, 0 without any.</summary>
+    /// <summary>Returns the first of equally frequent colours; 0 if there is none.</summary>
     uint FindDominantColor()
     {
         var dominant = 0u;
@@ -106,10 +106,10 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
     /// <summary>A shuffle that leaves no element in its place.</summary>
     public void ShuffleMove<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 1);
 
-    /// <summary>For choices that decide what happens on the board.</summary>
+    /// <summary>For choices that affect the board.</summary>
     public void LogicShuffle<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 0);
 
-    /// <summary>Puts a list into any order, for choices that are no reshuffle of the board.</summary>
+    /// <summary>For choices that do not affect the board.</summary>
     public void OtherShuffle<T>(IList<T> list) => Shuffle(list, controller.OtherRandom, 0);
 
     static void Shuffle<T>(IList<T> list, GameFieldRandom random, int nearest)

@@ -17,7 +17,7 @@ public sealed class ShapeData
     public SHAPE_TYPE type;
     public int[] indexes = [];
 
-    /// <summary>Where the special appears, -1 for nowhere.</summary>
+    /// <summary>Cell in which the special appears; -1 for none.</summary>
     public int createIndex = -1;
 
     public uint color;
@@ -31,7 +31,7 @@ public sealed class ShapeData
         _ => GameFieldChipData.TYPE.COLOR,
     };
 
-    /// <summary>A row of four makes a special that clears a column, and the other way round.</summary>
+    /// <summary>A row of four creates a special that clears a column, and vice versa.</summary>
     public uint GetOrientation() => type == SHAPE_TYPE.LINE_4 && Math.Abs(indexes[1] - indexes[0]) == 1 ? 1u : 0;
 
     public override string ToString() => $"{type} C{color} [{string.Join(' ', indexes)}] => {createIndex}";

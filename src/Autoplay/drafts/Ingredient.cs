@@ -2,10 +2,10 @@ using match3.model;
 
 namespace autoplay.drafts;
 
-/// <summary>How a mechanic is put on a board.</summary>
-/// <param name="Words">What stands in its cells, by turns; a layer's name for what lies over or under pieces.</param>
-/// <param name="Goal">What is asked for; none for what is only in the way.</param>
-/// <param name="Most">Cells at most; two by two count once.</param>
+/// <summary>How drafts place a mechanic on a board.</summary>
+/// <param name="Words">The words for its cells, in turn; the name of a layer for anything above or below pieces.</param>
+/// <param name="Goal">The goal; null if it is only an obstacle.</param>
+/// <param name="Most">Maximum number of cells; two-by-two obstacles count once.</param>
 sealed record Ingredient(string Words, string? Goal, int Most, string? Line = null, int Size = 1, bool IsLayer = false, bool NeedsExits = false)
 {
     public static readonly IReadOnlyDictionary<string, Ingredient> All = new Dictionary<string, Ingredient>
@@ -45,7 +45,7 @@ sealed record Ingredient(string Words, string? Goal, int Most, string? Line = nu
         ["WATER"] = new("WATER2 WATER1", null, 16),
     };
 
-    /// <summary>What is not in the list stands on its own, as strong as there are pictures for it.</summary>
+    /// <summary>Other mechanics are placed as single cells, with as many grades as they have pictures.</summary>
     public static Ingredient? Find(string name)
     {
         if (All.TryGetValue(name, out var known)) return known;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace autoplay.drafts;
 
-/// <summary>A board that chance draws: an outline, and clusters of a few mechanics that repeat by the rules of one symmetry.</summary>
+/// <summary>A random board: an outline, and clusters of a few mechanics that repeat symmetrically.</summary>
 public sealed class LevelDraft
 {
     readonly Random _random;
@@ -28,7 +28,7 @@ public sealed class LevelDraft
         };
     }
 
-    /// <summary>The text of a level with the mechanics; the same for the same seed.</summary>
+    /// <summary>Returns the text of a level. The same seed gives the same board.</summary>
     public static string Draw(int seed, IReadOnlyList<string> mechanics, string colors)
     {
         var draft = new LevelDraft(new Random(seed));
@@ -66,7 +66,7 @@ public sealed class LevelDraft
         }
     }
 
-    /// <summary>Free cells that hang together here and there, with their twins.</summary>
+    /// <summary>Returns clusters of free cells, including their mirror images.</summary>
     HashSet<(int x, int y)> Grow(int count, int size)
     {
         var grown = new HashSet<(int x, int y)>();

@@ -1,6 +1,6 @@
 namespace autoplay.drafts;
 
-/// <summary>The shapes of boards: whether a cell belongs to one of so many columns and rows.</summary>
+/// <summary>The outlines of boards: whether a cell belongs to a board with this many columns and rows.</summary>
 static class Outline
 {
     delegate bool Shape(int x, int y, int width, int height);
@@ -26,7 +26,7 @@ static class Outline
         static (x, y, width, height) => 2 * y < height ? x < width - 3 : x >= 3,
     ];
 
-    /// <summary>Cells from the nearest corner, along the edges.</summary>
+    /// <summary>Distance from the nearest corner, measured along the edges.</summary>
     static int Corner(int x, int y, int width, int height) => Math.Min(x, width - 1 - x) + Math.Min(y, height - 1 - y);
 
     public static bool[,] Draw(Random random)

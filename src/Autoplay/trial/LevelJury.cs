@@ -2,15 +2,15 @@ using match3.model;
 
 namespace autoplay.trial;
 
-/// <summary>Bots that play levels as often as was asked for.</summary>
+/// <summary>Lets bots play levels as often as requested.</summary>
 public sealed class LevelJury(Match3Levels config, int games, int threads)
 {
-    /// <summary>With this many moves nearly every game ends with a win, and tells how many moves the level needs.</summary>
+    /// <summary>With this many moves nearly every game is won, which shows how many moves the level needs.</summary>
     public const int ManyMoves = 60;
 
     const int FewestMoves = 5;
 
-    // Games do not depend on the moves that a level says, only on those that were played.
+    // Games do not depend on the number of moves in the level file, only on the moves played.
     readonly Dictionary<(string, int, Player), LevelTrial> _played = [];
 
     public LevelTrial Play(LevelSource level, int moves, Player player = Player.Careful)
@@ -21,10 +21,10 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
         return trial;
     }
 
-    /// <summary>A jury for a first look.</summary>
+    /// <summary>Returns a jury that plays fewer games, for a first impression.</summary>
     public LevelJury WithGames(int count) => new(config, count, threads);
 
-    /// <summary>Gives the level the moves with which the wanted part of the games is won, as nearly as possible, and a plan if it is to have one.</summary>
+    /// <summary>Sets the number of moves so that the share of won games is as close as possible to the given one, and adds a plan if requested.</summary>
     public LevelSource SetMoves(LevelSource level, double wantedWins, bool isPlanned = false)
     {
         var free = Play(level.WithoutCurve(), ManyMoves);
@@ -33,7 +33,7 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
         return LevelVerdict.HasCurve(level.Read()) ? Adjust(level.WithMoves, wantedWins, moves) : level.WithMoves(moves);
     }
 
-    /// <summary>Looks for the moves by playing: a board that helps plays another game with every number of them.</summary>
+    /// <summary>Finds the number of moves by playing, because a board that helps plays differently with every number.</summary>
     LevelSource Adjust(Func<int, LevelSource> withMoves, double wantedWins, int moves)
     {
         const int reach = 2;

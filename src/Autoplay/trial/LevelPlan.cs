@@ -1,18 +1,20 @@
 namespace autoplay.trial;
 
 /// <summary>
-/// What should be left of a board after each move. Who is ahead of it gets plainer pieces, who falls behind gets kinder ones, so that games end with a few
-/// moves left, and neither early nor without hope.
+/// How much of a board should be left after each move. Players who are ahead get plainer pieces, those who fall behind get kinder ones, so that games
+/// end with a few moves left.
 /// </summary>
 static class LevelPlan
 {
-    /// <summary>The moves that are left when all goes by the plan.</summary>
+    /// <summary>Number of moves left if everything goes to plan.</summary>
     const int MovesLeft = 4;
 
-    /// <summary>By how many percent of the board a game may fall behind at the start before it is helped. Towards the end the plan forgives nothing.</summary>
+    /// <summary>
+    /// By how many percent of the board a game may be behind before it is helped. This applies to the start; towards the end it decreases to 0.
+    /// </summary>
     const int Patience = 30;
 
-    /// <summary>Stretches the usual game over the moves that the player has.</summary>
+    /// <summary>Stretches the typical game over the player's number of moves.</summary>
     public static LevelSource Write(LevelSource level, LevelTrial free, int moves)
     {
         var end = Math.Max(moves - MovesLeft, 1.0);

@@ -4,7 +4,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace autoplay.trial;
 
-/// <summary>What a player sees of a level at first sight: the outline, where something lies, what it is and what is asked for.</summary>
+/// <summary>What a player sees of a level at first: the outline, the positions and kinds of obstacles, and the goals.</summary>
 public sealed class LevelShape
 {
     readonly HashSet<(int x, int y)> _cells = [], _covered = [];
@@ -29,23 +29,23 @@ public sealed class LevelShape
         Outline = string.Join(' ', _cells.Order().Select(cell => $"{cell.x - left}.{cell.y - top}"));
     }
 
-    /// <summary>The cells of the board, wherever on the screen they lie.</summary>
+    /// <summary>The cells of the board, regardless of its position on the screen.</summary>
     public string Outline { get; }
 
-    /// <summary>Cells in which one thing lies on another.</summary>
+    /// <summary>Number of cells in which things are stacked.</summary>
     public int Layered { get; }
 
-    /// <summary>Flowers without a free cell beside them. They do not make room before all of their bed blooms, so that only blasts can open them.</summary>
+    /// <summary>Flowers without a free cell next to them. They keep their cells until the whole bed blooms, so only blasts can open them.</summary>
     public IReadOnlyList<string> BuriedBeds { get; }
 
-    /// <summary>The part of the cells with more than a plain piece.</summary>
+    /// <summary>Share of the cells with more than a plain piece.</summary>
     public double Covered => (double)_covered.Count / _cells.Count;
 
     public int Size => _cells.Count;
     public int Width => _cells.Max(cell => cell.x) - _cells.Min(cell => cell.x) + 1;
     public int Height => _cells.Max(cell => cell.y) - _cells.Min(cell => cell.y) + 1;
 
-    /// <summary>A rectangle, whose corners may be cut.</summary>
+    /// <summary>Whether it is a rectangle, possibly with cut corners.</summary>
     public bool IsPlain => Width * Height - _cells.Count <= 8 && !HasGap && IsMirrored;
 
     public bool IsMirrored
@@ -57,7 +57,7 @@ public sealed class LevelShape
         }
     }
 
-    /// <summary>A hole in the middle, or islands.</summary>
+    /// <summary>Whether it has a hole in the middle, or islands.</summary>
     public bool HasGap => _cells.GroupBy(cell => cell.y).Any(HasGapIn) || CountIslands() > 1;
 
     static bool HasGapIn(IEnumerable<(int x, int y)> row)
@@ -77,12 +77,12 @@ public sealed class LevelShape
         return count;
     }
 
-    /// <summary>1 for the same board with the same goals, 0 for nothing in common. What neither has makes them no more alike.</summary>
+    /// <summary>Returns 1 for the same board with the same goals, 0 if they have nothing in common. Features that both lack do not count.</summary>
     public double Likeness(LevelShape other) =>
         new[] { Share(_cells, other._cells), Share(_covered, other._covered), Share(_mechanics, other._mechanics), Share(_goals, other._goals) }
             .Where(share => !double.IsNaN(share)).Average();
 
-    /// <summary>Not a number when both are empty.</summary>
+    /// <summary>NaN if both are empty.</summary>
     static double Share<T>(HashSet<T> one, HashSet<T> other) => (double)one.Intersect(other).Count() / one.Union(other).Count();
 
     static IEnumerable<string> FindBuriedBeds(LevelData level)
@@ -98,10 +98,10 @@ public sealed class LevelShape
         bool IsOpen(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && !IsHole(level.cells[x + y * width]) && !IsBed(x, y);
     }
 
-    /// <summary>An indestructible crate is a hole that holds up what falls.</summary>
+    /// <summary>An indestructible crate is a hole that stops falling pieces.</summary>
     static bool IsHole(uint cell) => cell == 0 || (GameFieldCellData.GetType(cell) == CellType.BOX && GameFieldCellData.GetGrade(cell) == 0);
 
-    /// <summary>How much lies on each cell beside a plain piece.</summary>
+    /// <summary>Counts the things in each cell except plain pieces.</summary>
     static int[] CountThings(LevelData level)
     {
         var things = new int[level.cells.Count];

@@ -4,23 +4,23 @@ using match3.model;
 
 namespace autoplay.trial;
 
-/// <summary>A level as it was written. Bots play it without a build.</summary>
+/// <summary>The text of a level. Bots can play it without a content build.</summary>
 public sealed partial record LevelSource(string Path, string Text)
 {
     public const string Folder = "content/levels";
 
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    /// <summary>The level's place on the road; 0 for one that lies elsewhere.</summary>
+    /// <summary>The level's number on the road; 0 if it is not part of it.</summary>
     public int Number => ReadNumber(Name.Split('-')[0]);
 
-    /// <summary>The place on the road beyond the last level; 0 for one that lies elsewhere.</summary>
+    /// <summary>The number on the high road; 0 if it is not part of it.</summary>
     public int HighNumber => Name.Split('_') is [var number, "high"] ? ReadNumber(number) : 0;
 
-    /// <summary>The place among the levels of a kitchen or a letter; 0 for one that lies elsewhere.</summary>
+    /// <summary>The number among the levels of a kitchen or a letter; 0 if it is not one of them.</summary>
     public int StoryNumber => Name.Split('_') is [var number, "kitchen" or "letter", ..] ? ReadNumber(number) : 0;
 
-    /// <summary>The place among the village games; 0 for one that lies elsewhere.</summary>
+    /// <summary>The number among the town games; 0 if it is not one of them.</summary>
     public int ChallengeNumber => Name.Split('_') is [_, "challenge", var number] ? ReadNumber(number) : 0;
 
     static int ReadNumber(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -36,21 +36,21 @@ public sealed partial record LevelSource(string Path, string Text)
 
     public LevelSource WithMoves(int moves) => this with { Text = MovesLine().Replace(Text, string.Create(CultureInfo.InvariantCulture, $"moves {moves}")) };
 
-    /// <summary>The level with what should be left of the board after each move, in percent.</summary>
+    /// <summary>Adds a plan: the percentage of the board that should be left after each move.</summary>
     public LevelSource WithPlan(IEnumerable<int> left) =>
         this with { Text = MovesLine().Replace(WithoutCurve().Text, line => $"{line.Value}\nplan {string.Join(' ', left)}", 1) };
 
-    /// <summary>The level on a board that neither helps nor hinders.</summary>
+    /// <summary>Returns the level without help or hindrance by the board.</summary>
     public LevelSource WithoutCurve() => this with { Text = CurveLine().Replace(Text, "") };
 
-    /// <summary>The level with one more goal; none when the level cannot have it.</summary>
+    /// <summary>Returns the level with one more goal; null if that is impossible.</summary>
     public LevelSource? WithGoal(string goal)
     {
         var other = this with { Text = GoalsLine().Replace(Text, line => $"{line.Value.TrimEnd()}, {goal}") };
         return LevelText.Compile(other.Text, withTutorial: false).mistakes.Count == 0 ? other : null;
     }
 
-    /// <summary>The level file. Fails with the mistakes in the text.</summary>
+    /// <summary>Compiles the level file. Throws with all mistakes in the text.</summary>
     public string Compile()
     {
         var (json, mistakes) = LevelText.Compile(Text, withTutorial: false);
@@ -63,7 +63,7 @@ public sealed partial record LevelSource(string Path, string Text)
 
     public static LevelSource Load(string path) => new(path, File.ReadAllText(path));
 
-    /// <summary>Levels of the road, folders of others, or files: "61-70", "12", "daily", "build/drafts/67-3.level". All there are without any.</summary>
+    /// <summary>Finds levels by number, folder or file: "61-70", "12", "daily", "build/drafts/67-3.level". Without names, it returns all.</summary>
     public static List<LevelSource> LoadAll(IReadOnlyList<string> names)
     {
         if (names.Count == 0)

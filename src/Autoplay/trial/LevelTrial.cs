@@ -7,18 +7,18 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace autoplay.trial;
 
-/// <summary>How bots fared at a level.</summary>
+/// <summary>The results of bots at a level.</summary>
 public sealed class LevelTrial
 {
     const float PlaytimeLimit = 3000;
 
-    /// <summary>A reshuffle so early looks like a board without a beginning.</summary>
+    /// <summary>An earlier reshuffle suggests that the board has no good start.</summary>
     const int EarlyMoves = 5;
 
-    /// <summary>Whoever wins with more moves left was never in danger of losing.</summary>
+    /// <summary>Players who win with more moves left were never in danger of losing.</summary>
     const int NarrowMoves = 4;
 
-    /// <summary>Fewer lost games than these have no cell in common but by chance.</summary>
+    /// <summary>With fewer lost games than this, common cells are a coincidence.</summary>
     const int FewestLosses = 10;
 
     readonly int[] _movesOfWins;
@@ -39,55 +39,55 @@ public sealed class LevelTrial
     public int Games { get; }
     public int Errors { get; private init; }
 
-    /// <summary>Parts of the games in which the board was reshuffled.</summary>
+    /// <summary>Share of the games in which the board was reshuffled.</summary>
     public double Reshuffled { get; private init; }
     public double ReshuffledEarly { get; private init; }
 
-    /// <summary>Coins and cups that a bonus level gave on average.</summary>
+    /// <summary>Average coins and cups from a bonus level.</summary>
     public double Collected { get; private init; }
 
-    /// <summary>Matches and taps that the player may choose from at the start, in a usual game.</summary>
+    /// <summary>Number of matches and taps available at the start of a typical game.</summary>
     public int FirstChoices { get; private init; }
 
-    /// <summary>The move that reaches the first of several goals, in a usual game. Mats do not count: they are doors, and the game is behind them.</summary>
+    /// <summary>The move that reaches the first of several goals in a typical game. Mats do not count, because the game continues behind them.</summary>
     public int FirstGoal { get; private init; }
 
-    /// <summary>The move after which a goal's counter moves for the first time, in a usual game.</summary>
+    /// <summary>The move that first changes a goal's counter in a typical game.</summary>
     public int FirstCount { get; private init; }
 
-    /// <summary>The move that reaches each goal, in a usual game.</summary>
+    /// <summary>The move that reaches each goal in a typical game.</summary>
     public IReadOnlyList<int> GoalMoves { get; private init; } = [];
 
-    /// <summary>The part of the moves after which a goal's counter has moved.</summary>
+    /// <summary>Share of the moves that change a goal's counter.</summary>
     public double Progress { get; private init; }
 
-    /// <summary>How many percent of the board are left after so many moves of a usual game. The number may lie between two moves.</summary>
+    /// <summary>Returns the percentage of the board that is left after this many moves of a typical game. Fractions are interpolated.</summary>
     public double LeftAfter(double moves)
     {
         var whole = Math.Clamp((int)moves, 0, _left.Length - 2);
         return double.Lerp(_left[whole], _left[whole + 1], Math.Clamp(moves - whole, 0, 1));
     }
 
-    /// <summary>The part of the games that so many moves would have won, with one to four of them left.</summary>
+    /// <summary>Returns the share of games that are won within this many moves, with one to four of them left.</summary>
     public double NarrowWins(int moves) => WinsWithin(moves - 1) - WinsWithin(moves - 1 - NarrowMoves);
 
-    /// <summary>The part of the games that so many moves would have won.</summary>
+    /// <summary>Returns the share of games that this many moves are enough to win.</summary>
     public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
 
-    /// <summary>The moves that win so many of the games; none when too many are never won.</summary>
+    /// <summary>Returns the number of moves that wins the given share of games; null if too many games are never won.</summary>
     public int? MovesFor(double part) => _movesOfWins.ElementAtOrDefault((int)Math.Ceiling(Games * part) - 1) is > 0 and var moves ? moves : null;
 
-    /// <summary>The cell that most often had no piece while the board rested, and how often.</summary>
+    /// <summary>Returns the cell that was most often empty while the board rested, and how often.</summary>
     public (int Cell, double Part) MostEmpty()
     {
         var cell = Array.IndexOf(_empty, _empty.Max());
         return (cell, (double)_empty[cell] / Math.Max(_rests, 1));
     }
 
-    /// <summary>Of the games that are lost after so many moves: the part that lacks nothing but pieces of a colour.</summary>
+    /// <summary>Returns the share of lost games in which only pieces of a colour were missing.</summary>
     public double HarvestLosses(int moves) => LossesAfter(moves) is { Count: > 0 } losses ? losses.Average(loss => loss.Count == 0 ? 1.0 : 0) : 0;
 
-    /// <summary>The cell that is most often left for a goal in games that are lost after so many moves, and in which part of them.</summary>
+    /// <summary>Returns the cell that was most often left for a goal in lost games, and in which share of them.</summary>
     public (int Cell, double Part) MostLeft(int moves)
     {
         var losses = LossesAfter(moves);
@@ -96,16 +96,16 @@ public sealed class LevelTrial
         return most == null ? (0, 0) : (most.Key, (double)most.Count() / losses.Count);
     }
 
-    /// <summary>The cells that were left in each lost game.</summary>
+    /// <summary>Returns the cells that were left in each lost game.</summary>
     List<IReadOnlyList<int>> LossesAfter(int moves) =>
         [
             .. _attempts.Where(attempt => !attempt.IsWon || attempt.Moves > moves).Select(attempt => attempt.CellsLeft.ElementAtOrDefault(moves))
                 .OfType<IReadOnlyList<int>>(),
         ];
 
-    /// <summary>Plays the level. The attempts are the same at every call.</summary>
-    /// <param name="moves">Of every attempt; more than a player has tell how many it needs.</param>
-    /// <param name="carelessness">The part of the moves that is left to chance.</param>
+    /// <summary>Plays the level. Every call repeats the same attempts.</summary>
+    /// <param name="moves">Moves in every attempt. With more moves than a player has, the results show how many are needed.</param>
+    /// <param name="carelessness">Share of random moves.</param>
     public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves, float carelessness = 0)
     {
         var attempts = new Attempt[games];
@@ -136,10 +136,10 @@ public sealed class LevelTrial
     {
         public readonly int[] Empty;
 
-        /// <summary>How many percent of the board were left after each move.</summary>
+        /// <summary>Percentage of the board that was left after each move.</summary>
         public readonly List<float> Left = [];
 
-        /// <summary>The cells that counted for a goal after each move, without those of plain pieces.</summary>
+        /// <summary>The cells that counted towards a goal after each move, without those of plain pieces.</summary>
         public readonly List<IReadOnlyList<int>> CellsLeft = [];
 
         readonly IReadOnlyList<GoalData> _goals;
@@ -172,7 +172,7 @@ public sealed class LevelTrial
         public int FirstReshuffle { get; private set; } = int.MaxValue;
         public int FirstChoices { get; private set; }
 
-        /// <summary>The move that reached each goal; the last one for those that were not seen reached.</summary>
+        /// <summary>The move that reached each goal; the last move if that was not observed.</summary>
         public int[] GoalMoves { get; }
 
         public int FirstGoal { get; }
@@ -204,7 +204,7 @@ public sealed class LevelTrial
             return [.. Enumerable.Range(0, Empty.Length).Where(cell => goals.Exists(goal => core.GoalsController.CheckGoalByIndex(core, cell, goal)))];
         }
 
-        /// <summary>A board may rest more than once after a move.</summary>
+        /// <summary>A board may come to rest several times after one move.</summary>
         void CountMove(int spent)
         {
             var reached = _goals.Sum(goal => goal.Reached);
@@ -217,7 +217,7 @@ public sealed class LevelTrial
             _reached = reached;
         }
 
-        /// <summary>A special counts once, however it may be moved.</summary>
+        /// <summary>A special counts once, however many ways there are to move it.</summary>
         static bool IsChoice(PossibleMoveResult move) => move.From == move.To || move.Parts.Exists(part => part.Type is MoveType.Match or MoveType.Create);
     }
 }

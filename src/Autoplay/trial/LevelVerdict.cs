@@ -3,7 +3,7 @@ using match3.model;
 
 namespace autoplay.trial;
 
-/// <summary>What the bots say of a level, and what is wrong with it.</summary>
+/// <summary>The bots' judgement of a level, and its mistakes.</summary>
 public sealed class LevelVerdict
 {
     public const int FewestMoves = 15, MostMoves = 30;
@@ -26,14 +26,14 @@ public sealed class LevelVerdict
     public LevelShape Shape { get; }
     public int Moves => Level.OriginMovesCount;
 
-    /// <summary>The parts of the games that a careful player wins, and one who leaves half of his moves to chance.</summary>
+    /// <summary>Shares of games won by a careful player, and by one who makes half of the moves at random.</summary>
     public double Wins { get; private set; }
     public double CarelessWins { get; private set; }
 
-    /// <summary>What both win with one to four moves left, added up.</summary>
+    /// <summary>Share of games that either of them wins with one to four moves left, added up.</summary>
     public double NarrowWins { get; private set; }
 
-    /// <summary>What a bonus level gives, without its safes.</summary>
+    /// <summary>Coins from a bonus level, not counting its safes.</summary>
     public double? Collected { get; private set; }
     public IReadOnlyList<string> Faults => _faults;
 
@@ -46,7 +46,7 @@ public sealed class LevelVerdict
         return verdict;
     }
 
-    /// <summary>Whether the board helps by itself; then the rate depends on the moves the player really has.</summary>
+    /// <summary>Whether the board helps by itself. The share of wins then depends on the player's real number of moves.</summary>
     public static bool HasCurve(LevelData level) => level.runtimeCurve > 0 || level.runtime.Count > 0;
 
     void Expect(bool sound, FormattableString fault)
@@ -63,7 +63,7 @@ public sealed class LevelVerdict
         NarrowWins = played.NarrowWins(Moves) + careless.NarrowWins(Moves);
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
         JudgeBoard(free);
-        // Nobody loses the very first ones, and nobody minds.
+        // The first levels are meant to be won by everyone.
         if (Source.Number is 0 or > Road.Lessons)
         {
             JudgeCourse(free);
@@ -93,10 +93,10 @@ public sealed class LevelVerdict
         Expect(empty <= LargestEmpty, $"{NameOf(cell)} is empty for {empty:P0} of the time");
     }
 
-    /// <summary>Whether a game has a beginning, a middle and an end.</summary>
+    /// <summary>Checks whether a game has a beginning, a middle and an end.</summary>
     void JudgeCourse(LevelTrial trial)
     {
-        // A move or two more are nobody's bad luck.
+        // One or two moves more do not matter.
         const int spare = 2;
         var (quick, slow) = (trial.MovesFor(0.4), trial.MovesFor(0.95));
         Expect(slow is { } most && most <= LargestLuck * quick + spare,
@@ -105,7 +105,7 @@ public sealed class LevelVerdict
         Expect(trial.MovesFor(Wins / 2) is not { } usual || usual >= Moves / 2.0, $"half of the wins need only {trial.MovesFor(Wins / 2)} of {Moves} moves");
     }
 
-    /// <summary>What is done early is missed later, above all on the long road.</summary>
+    /// <summary>Goals that are reached early leave less to do later.</summary>
     void JudgeGoals(LevelTrial trial)
     {
         var leastPart = Source.Number > Road.FirstLevels ? 0.5 : 0.25;
@@ -114,7 +114,7 @@ public sealed class LevelVerdict
         Expect(trial.FirstCount <= Moves / 3.0, $"no counter moves before move {trial.FirstCount} of {Moves}");
     }
 
-    /// <summary>Whoever loses should miss something worth breaking, and not always the same.</summary>
+    /// <summary>Lost games should leave something worth breaking, and not always the same cell.</summary>
     void JudgeLosses(LevelTrial trial)
     {
         const double mostHarvest = 0.6, mostAlike = 0.85;
@@ -126,18 +126,18 @@ public sealed class LevelVerdict
 
     string NameOf(int cell) => $"{(char)('a' + cell % Level.fieldWidth)}{cell / Level.fieldWidth + 1}";
 
-    /// <summary>Whether there is a picture to see and something to think about.</summary>
+    /// <summary>Checks whether the board shows a picture and offers choices.</summary>
     void JudgeDrawing()
     {
         var isDebut = Road.IsDebut(Source.Number);
         var leastCovered = isDebut || Road.IsBreather(Source.Number) ? 0.15 : 0.3;
         Expect(Math.Round(Shape.Covered, 2) >= leastCovered, $"only {Shape.Covered:P0} of the cells are covered, not {leastCovered:P0}");
-        // Where nearly everybody wins or loses, both are closer together.
+        // Where nearly everyone wins or loses, careful and careless players are closer together.
         var leastSkill = isDebut || Road.WantedWins(Source) < 0.5 ? 0.2 : 0.3;
         Expect(Wins - CarelessWins >= leastSkill, $"skill counts too little: who is careless still wins {CarelessWins:P0}");
     }
 
-    /// <summary>Bots go for goals only. What helps a player who goes for something else makes their rate worthless.</summary>
+    /// <summary>Bots only pursue goals. A mechanic that helps players who do something else makes the bots' results meaningless.</summary>
     void FindHiddenMeans(LevelJury jury)
     {
         const int games = 100;
@@ -149,7 +149,7 @@ public sealed class LevelVerdict
                 Expect(false, $"who goes for {goal} wins {wins:P0}: make it a goal, or the bots do not see it");
     }
 
-    /// <summary>Such a level is won by everybody; what counts is what it pays.</summary>
+    /// <summary>Everyone wins a bonus level, so only its coins count.</summary>
     void JudgeBonus(LevelTrial trial)
     {
         const double fewestCups = 30, mostCups = 45, tolerance = 4;

@@ -1,6 +1,6 @@
 namespace autoplay.trial;
 
-/// <summary>How many moves in a hundred a player leaves to chance.</summary>
+/// <summary>Percentage of random moves.</summary>
 public enum Player
 {
     Careful = 0,

@@ -3,7 +3,7 @@ using match3.model;
 
 namespace autoplay.trial;
 
-/// <summary>Judges levels one by one, and whether neighbours differ enough.</summary>
+/// <summary>Judges individual levels, and whether neighbouring ones differ enough.</summary>
 sealed class RoadCheck(LevelJury jury)
 {
     const double LargestLikeness = 0.6;
@@ -12,7 +12,7 @@ sealed class RoadCheck(LevelJury jury)
     readonly List<(LevelSource source, LevelShape shape)> _road = [];
     readonly List<(LevelSource source, LevelShape shape)> _highRoad = [];
 
-    /// <summary>Prints a line for each level and a table by tens. Answers whether all is well.</summary>
+    /// <summary>Prints a line for each level and a table for each ten. Returns whether everything is fine.</summary>
     public bool Run(IReadOnlyList<LevelSource> levels)
     {
         _road.AddRange(Load("1-100000"));
@@ -38,7 +38,7 @@ sealed class RoadCheck(LevelJury jury)
     static IEnumerable<(LevelSource, LevelShape)> Load(string levels) =>
         LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
 
-    /// <summary>What is new comes back soon, and after that in one of every ten levels. Coins and their safes have levels of their own.</summary>
+    /// <summary>New mechanics return soon, and then once in every ten levels. Coins and their safes have levels of their own.</summary>
     bool CheckReturns(IReadOnlyList<LevelSource> levels)
     {
         const int soon = 10, practice = 5;
@@ -85,7 +85,7 @@ sealed class RoadCheck(LevelJury jury)
         if (before.LastOrDefault(level => level.shape.Outline == shape.Outline).source is { } twin) yield return $"the outline of {twin.Name}";
     }
 
-    /// <summary>One level may be airy or easy on the careless, ten neighbours together may not.</summary>
+    /// <summary>A single level may be simple or easy for careless players, but not ten in a row.</summary>
     static bool CheckTens(IReadOnlyList<LevelVerdict> verdicts)
     {
         const double leastCovered = 0.35, tolerance = 0.05, leastNarrow = 0.5;
@@ -110,7 +110,7 @@ sealed class RoadCheck(LevelJury jury)
         return sound;
     }
 
-    /// <summary>Ten neighbours need boards of every sort.</summary>
+    /// <summary>Ten neighbouring levels need boards of every kind.</summary>
     bool CheckVariety(IReadOnlyList<LevelSource> levels)
     {
         var sound = true;

@@ -3,19 +3,19 @@ using match3.model;
 
 namespace autoplay.trial;
 
-/// <summary>What many levels look like together.</summary>
+/// <summary>Statistics of many levels.</summary>
 static class RoadTable
 {
     const int Ten = 10;
 
-    /// <summary>The part of all wins, careful and careless ones, that has one to four moves left.</summary>
+    /// <summary>Returns the share of all wins, careful and careless, with one to four moves left.</summary>
     public static double NarrowWins(IEnumerable<LevelVerdict> verdicts)
     {
         var levels = verdicts.Where(verdict => verdict.Collected == null).ToList();
         return levels.Sum(level => level.NarrowWins) / Math.Max(levels.Sum(level => level.Wins + level.CarelessWins), double.Epsilon);
     }
 
-    /// <summary>A line for every ten levels of a road and for each other kind, and one for each mechanic.</summary>
+    /// <summary>Prints a line for every ten levels and for each other kind, and one for each mechanic.</summary>
     public static void Print(IReadOnlyList<LevelVerdict> verdicts)
     {
         Write($"");

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace desktop.graphics;
 
-/// <summary>A picture in the device's memory that can be drawn into. Like loaded textures it has its first row on top.</summary>
+/// <summary>A picture in the device's memory that can be drawn into. Like loaded textures, it has its top row first.</summary>
 sealed unsafe class GpuTarget : IDisposable
 {
     readonly uint _framebuffer;
@@ -15,7 +15,7 @@ sealed unsafe class GpuTarget : IDisposable
         Rlgl.ActiveTextureSlot(GpuTexture.LoadingSlot);
         TextureId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         GpuTexture.Smooth(TextureId, Rlgl.TEXTURE_FILTER_LINEAR);
-        // A picture may be met for the first time while another one is being drawn into.
+        // This can happen while another picture is being drawn into.
         uint current = Rlgl.GetActiveFramebuffer();
         _framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(_framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -28,7 +28,7 @@ sealed unsafe class GpuTarget : IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The target behind a render texture, made anew when the window it follows has changed its size.</summary>
+    /// <summary>Returns the target of a render texture. It is recreated if the window that it follows has changed its size.</summary>
     public static GpuTarget Of(RenderTexture texture, int windowWidth, int windowHeight)
     {
         int width = texture.FollowsWindow ? windowWidth : texture.Width;

@@ -7,13 +7,13 @@ namespace desktop.graphics;
 /// <summary>A texture in the memory of the graphics device.</summary>
 sealed unsafe class GpuTexture : IDisposable
 {
-    /// <summary>Loading binds textures; in this slot that disturbs no shader.</summary>
+    /// <summary>Loading binds textures; this slot is not used by any shader.</summary>
     public const int LoadingSlot = 15;
 
     public GpuTexture(Texture texture)
     {
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        // Outside the managed memory, which would keep so large a piece for long.
+        // Managed memory would keep such a large block for a long time.
         void* pixels = NativeMemory.Alloc((nuint)texture.SizeOfLevels);
         texture.ReadLevels(new Span<byte>(pixels, texture.SizeOfLevels));
         var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
@@ -24,7 +24,7 @@ sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>When the texture was drawn last, in seconds since launch.</summary>
+    /// <summary>When the texture was last drawn, in seconds since launch.</summary>
     public double LastSeen { get; set; }
 
     public static void Smooth(uint id, int whenSmaller)
@@ -35,7 +35,7 @@ sealed unsafe class GpuTexture : IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
-    /// <summary>When the window closes, its textures are gone with it.</summary>
+    /// <summary>When the window closes, its textures are freed with it.</summary>
     public void Dispose()
     {
         if (Raylib.IsWindowReady()) Rlgl.UnloadTexture(Id);

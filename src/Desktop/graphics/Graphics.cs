@@ -7,10 +7,10 @@ using Material = engine.draw.Material;
 
 namespace desktop.graphics;
 
-/// <summary>Brings draw lists to the window, whose shape the game's picture takes as far as it can.</summary>
+/// <summary>Draws the lists into the window. The game's picture adapts to the window's shape as far as possible.</summary>
 sealed class Graphics : IGraphics
 {
-    /// <summary>Seconds. What was seen last before that is not expected back.</summary>
+    /// <summary>Seconds after which unseen textures are not expected to return.</summary>
     const double LongTime = 60;
 
     readonly Dictionary<string, ShaderProgram> _shaders = [];
@@ -31,12 +31,12 @@ sealed class Graphics : IGraphics
         FitWindow();
     }
 
-    /// <summary>The part of the window that the game's picture fills, in pixels from the lower left corner.</summary>
+    /// <summary>The area of the window that the game's picture fills, in pixels from the lower left corner.</summary>
     public (int X, int Y, int Width, int Height) Picture => _picture;
 
     public int DrawCalls { get; private set; }
 
-    /// <summary>Lays the picture out anew in a window of another size.</summary>
+    /// <summary>Adapts the picture to the size of the window.</summary>
     public void FitWindow()
     {
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
@@ -102,7 +102,7 @@ sealed class Graphics : IGraphics
 
     uint GetId(Texture texture) => texture is RenderTexture picture ? GetTarget(picture).TextureId : Load(texture).Id;
 
-    /// <summary>The device's copy, uploaded at the first use.</summary>
+    /// <summary>Returns the device's copy, which is uploaded on first use.</summary>
     GpuTexture Load(Texture texture)
     {
         if (texture.DeviceData is not GpuTexture loaded)
@@ -117,8 +117,8 @@ sealed class Graphics : IGraphics
     GpuTarget GetTarget(RenderTexture picture) => GpuTarget.Of(picture, _picture.Width, _picture.Height);
 
     /// <summary>
-    /// A graphics driver that works without a card has several places for pictures that it is busy with. Each keeps the textures of its last picture until
-    /// it gets another one, which may be never: here is a small one for each, behind the last frame once more, which keeps the driver busy meanwhile.
+    /// A graphics driver without a graphics card uses several slots for pictures in progress. Each keeps the textures of its last picture until it is
+    /// reused, which may never happen. This fills them all with small pictures, after drawing the last frame again to keep the driver busy.
     /// </summary>
     void LetGo()
     {
@@ -175,7 +175,7 @@ sealed class Graphics : IGraphics
             var blend = batch.Material?.Blend ?? Blend.Normal;
             if (blend != currentBlend)
             {
-                // The drawing library puts its own shader and buffers aside here, and ours with them.
+                // The drawing library resets its own shader and buffers here, and ours with them.
                 SetBlend(currentBlend = blend);
                 _buffers.Use();
                 current = null;
@@ -200,7 +200,9 @@ sealed class Graphics : IGraphics
         }
     }
 
-    /// <summary>The common shader without what this batch does not need: every texture and mask it could read costs time.</summary>
+    /// <summary>
+    /// Returns a variant of the common shader without the features that this batch does not need, because every texture and mask costs time.
+    /// </summary>
     ShaderProgram GetCommonShader(Batch batch)
     {
         var needs = (batch.IsPlain, batch.IsMasked, Textures: batch.Textures.Length == 1 ? 1 : Batch.MaxTextures);

@@ -7,14 +7,14 @@ using Material = engine.draw.Material;
 
 namespace desktop.graphics;
 
-/// <summary>A shader from the folder <c>shaders</c>, joined with what all of them share.</summary>
+/// <summary>A shader from the folder <c>shaders</c>, combined with the code that all of them share.</summary>
 sealed unsafe partial class ShaderProgram
 {
     readonly uint _id;
     readonly int _view;
     readonly (string Property, int Place)[] _values, _textures;
 
-    /// <param name="traits">What the fragment shader may rely on, to be faster.</param>
+    /// <param name="traits">Assumptions that make the fragment shader faster.</param>
     public ShaderProgram(string name, params IEnumerable<string> traits)
     {
         string head = "#version 330\n" + string.Concat(traits.Select(static trait => $"#define {trait}\n"));

@@ -5,8 +5,7 @@ using Raylib_cs;
 namespace desktop.graphics;
 
 /// <summary>
-/// The device's copy of a draw list's corners and triangles. Several take turns, so that a frame never waits until the
-/// device has finished with the one before.
+/// The device's copies of a draw list's corners and triangles. Several are used in turn, so that a frame never waits for the previous one.
 /// </summary>
 sealed unsafe class VertexBuffers
 {
@@ -49,7 +48,7 @@ sealed unsafe class VertexBuffers
         Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
     }
 
-    /// <summary>Tells the device where in a <see cref="Vertex"/> it finds what.</summary>
+    /// <summary>Describes the layout of a <see cref="Vertex"/> to the device.</summary>
     void Describe(int baseVertex)
     {
         _base = baseVertex;

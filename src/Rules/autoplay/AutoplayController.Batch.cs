@@ -4,23 +4,21 @@ using Newtonsoft.Json;
 
 namespace match3.rules.autoplay;
 
-/// <summary>Bots that measure levels.</summary>
 partial class AutoplayController
 {
     public BatchAutoplay? BatchRunning { get; private set; }
 
     public bool IsBatchRunning => BatchRunning != null;
 
-    /// <summary>Lets the running batch end at once; what it has measured is written.</summary>
+    /// <summary>Ends the running batch at once. Its results so far are written.</summary>
     public void StopAutoplay() => BatchRunning?.Stop();
 
     /// <summary>
-    /// Plays a folder of levels, or one level, and writes a summary beside it. Answers null, or what is wrong with the
-    /// arguments.
+    /// Plays a folder of levels, or one level, and writes a summary next to it. Returns null, or a description of what is wrong with the arguments.
     /// </summary>
     /// <param name="random">Probability of random moves.</param>
     /// <param name="total">Attempts at each level.</param>
-    /// <param name="parallel">Attempts at a time.</param>
+    /// <param name="parallel">Number of attempts at the same time.</param>
     /// <param name="playtimeLimit">Logic seconds of an attempt.</param>
     public async Task<string?> RunBatchAutoplay(string levelPath, float random, int total, int parallel, SaveRecordsLevel saveRecords,
         Match3Levels? match3Config, bool sendStatistics, int reshuffleLimit, float playtimeLimit, float stateLoopInterval)
@@ -73,7 +71,7 @@ partial class AutoplayController
         }
     }
 
-    /// <summary>In the order of their numbers, then those with other names.</summary>
+    /// <summary>Numbered levels in order, then all others.</summary>
     static List<string> FindLevels(string folder) =>
     [
         .. Directory.GetFiles(folder, "*.json")
@@ -87,14 +85,14 @@ partial class AutoplayController
     static string GetResultsPath(string levelPath) =>
         (Directory.Exists(levelPath) ? Path.TrimEndingDirectorySeparator(levelPath) : Path.ChangeExtension(levelPath, null)) + ".autoplayInfo.txt";
 
-    /// <summary>All attempts at a level have been played.</summary>
+    /// <summary>Raised when all attempts at a level have been played.</summary>
     public event Action<BatchAutoplayRecord>? LevelPlayed;
 
     internal void RaiseStatusUpdate() => StatusUpdate?.Invoke();
 
     internal void RaiseLevelPlayed(BatchAutoplayRecord record) => LevelPlayed?.Invoke(record);
 
-    /// <summary>The text of a level file that a bot can play. Fails with the reason when it cannot.</summary>
+    /// <summary>Reads a level file. Throws with the reason if a bot cannot play it.</summary>
     public async Task<string> ReadLevelData(string levelPath)
     {
         var text = await File.ReadAllTextAsync(levelPath);

@@ -3,7 +3,6 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>The last two games on the screen.</summary>
 partial class AutoplayController
 {
     readonly Lock _saving = new();
@@ -31,7 +30,7 @@ partial class AutoplayController
         };
     }
 
-    /// <summary>Saves the last two games in the background. The earlier one is forgotten once it is safe.</summary>
+    /// <summary>Saves the last two games in the background. The earlier one is dropped once it is saved.</summary>
     public Task SaveMatch3Replay()
     {
         var (previous, current) = (PrevMatch3Record, CurrentMatch3Record);

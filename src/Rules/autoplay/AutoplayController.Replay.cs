@@ -3,21 +3,20 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>A recorded game instead of the next one that is played.</summary>
 partial class AutoplayController
 {
-    /// <summary>The file of which an attempt is shown instead of the next game; null for none.</summary>
+    /// <summary>A file whose recorded attempt is shown instead of the next game; null for none.</summary>
     public string? ReplayFile { get; set; }
 
     public int ReplayRecordId { get; set; }
 
-    /// <summary>A replay starts again when it ends.</summary>
+    /// <summary>Whether a replay restarts when it ends.</summary>
     public bool LoopReplay { get; set; }
 
-    /// <summary>From the set-up of the screen to the end of the replay.</summary>
+    /// <summary>Set from the set-up of the screen until the end of the replay.</summary>
     public AutoplayRecord? LoadedReplay { get; private set; }
 
-    /// <summary>The board has its first pieces: those of a replay replace them.</summary>
+    /// <summary>Called when the board has its first pieces, which a replay replaces.</summary>
     public void GamefieldInit(IReadOnlyList<GameFieldChipData?> chips)
     {
         LoadedReplay = null;
@@ -40,7 +39,7 @@ partial class AutoplayController
         }
     }
 
-    /// <summary>Starts the loaded replay on the screen, if there is one. It goes on by itself and reports its end to the screen.</summary>
+    /// <summary>Starts the loaded replay on the screen, if there is one. It runs on its own and tells the screen when it ends.</summary>
     public bool TryStartReplay(IReplayScreen screen)
     {
         if (LoadedReplay is not { } record) return false;

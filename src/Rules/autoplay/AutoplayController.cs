@@ -1,16 +1,16 @@
 namespace match3.rules.autoplay;
 
 /// <summary>
-/// The tools of the testers: keeps records of the last two games on the screen, shows recorded games again, and lets
-/// batches of bots measure levels. An application has one.
+/// The testers' tools: records the last two games on the screen, replays recorded games, and lets batches of bots measure levels. An application has
+/// one instance.
 /// </summary>
 public sealed partial class AutoplayController(IAutoplayHost host)
 {
-    /// <summary>The most attempts at a level, and bots at a time, that a caller may ask for.</summary>
+    /// <summary>Maximum number of attempts at a level, and of bots at the same time.</summary>
     public const int BatchAutoplayMax = 100000;
     public const int BatchParallelMax = 1000;
 
-    /// <summary>The status text may have changed. Raised on any thread.</summary>
+    /// <summary>Raised on any thread when the status text may have changed.</summary>
     public event Action? StatusUpdate;
 
     public string GetStatus() => BatchRunning is { } batch

@@ -5,7 +5,6 @@ using Newtonsoft.Json.Linq;
 
 namespace match3.rules.autoplay;
 
-/// <summary>Shows the recorded game again.</summary>
 partial class AutoplayRecord
 {
     /// <summary>Longer pauses before a command are cut to this.</summary>
@@ -15,7 +14,7 @@ partial class AutoplayRecord
 
     static readonly PropertyInfo[] EffectParts = typeof(IGameFieldEffects).GetProperties();
 
-    /// <summary>What a command may name: the operations that the rules report, and those that the screen records itself.</summary>
+    /// <summary>The possible names of commands: operations that the rules report, and those that the screen records itself.</summary>
     static readonly Dictionary<string, MethodInfo> Operations = EffectParts.SelectMany(part => part.PropertyType.GetMethods())
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.GoalReach))!)
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.PlaceBooster))!)

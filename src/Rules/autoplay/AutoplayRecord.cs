@@ -8,8 +8,7 @@ using Newtonsoft.Json.Converters;
 namespace match3.rules.autoplay;
 
 /// <summary>
-/// The record of one attempt: the pieces it began with and everything that the rules showed since. A screen can show it
-/// again without playing it.
+/// The record of one attempt: its first pieces and everything that the rules have shown. A screen can replay it without playing the game.
 /// </summary>
 public sealed partial class AutoplayRecord
 {
@@ -17,7 +16,7 @@ public sealed partial class AutoplayRecord
     public const string LogErrorCommand = "LogError";
     public const string FrameCommand = "Frame";
 
-    /// <summary>Something that was shown: an operation of the screen with its arguments.</summary>
+    /// <summary>A recorded operation of the screen with its arguments.</summary>
     public sealed class Command
     {
         /// <summary>Seconds by the clock of the rules.</summary>
@@ -26,7 +25,7 @@ public sealed partial class AutoplayRecord
         public string Name { get; init; } = "";
         public object?[] Args { get; init; } = [];
 
-        /// <summary>Set by hand in a file: the replay logs the command before it shows it.</summary>
+        /// <summary>Set by hand in a file: the replay then logs the command before showing it.</summary>
         public bool Log { get; init; }
 
         public bool ShouldSerializeLog() => false;
@@ -35,14 +34,14 @@ public sealed partial class AutoplayRecord
             string.Create(CultureInfo.InvariantCulture, $"Time {Time:F2}s Name '{Name}' Args[{string.Join(' ', Args)}]");
     }
 
-    // The board and the screen write here, from two threads.
+    // The board's thread and the main thread both write here.
     readonly List<Command> _pending = [];
     IGameFieldTimeController? _timeController;
 
     [JsonConstructor]
     AutoplayRecord() { }
 
-    /// <param name="fullRecord">Whether everything is recorded; if not, only what is logged.</param>
+    /// <param name="fullRecord">Whether to record everything instead of only log lines.</param>
     public AutoplayRecord(int id, bool fullRecord, IGameFieldTimeController timeController)
     {
         Id = id;
@@ -60,13 +59,13 @@ public sealed partial class AutoplayRecord
     public int MovesSpent { get; set; }
     public int RandomMoves { get; set; }
 
-    /// <summary>Those that the player did not ask for.</summary>
+    /// <summary>Reshuffles that the player did not ask for.</summary>
     public int Reshuffles { get; set; }
 
     public int Errors { get; set; }
     public float FirstErrorTime { get; set; }
 
-    /// <summary>Packed codes by cell, 0 where no piece lay.</summary>
+    /// <summary>Packed codes by cell; 0 without a piece.</summary>
     public List<uint> StartChips { get; private set; } = [];
 
     public List<Command> Commands { get; } = [];
@@ -108,7 +107,7 @@ public sealed partial class AutoplayRecord
 
     public void RecordStartChips(IReadOnlyList<GameFieldChipData?> chips) => StartChips = [.. chips.Select(chip => chip?.GetData() ?? 0)];
 
-    /// <summary>Gives the pieces of a board the looks that they had at the start of the record.</summary>
+    /// <summary>Gives the pieces of a board the types and colours that they had at the start of the record.</summary>
     public void LoadStartChips(IReadOnlyList<GameFieldChipData?> chips)
     {
         for (int i = 0; i < Math.Min(chips.Count, StartChips.Count); i++) chips[i]?.SetData(StartChips[i]);

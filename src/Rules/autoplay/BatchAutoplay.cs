@@ -3,10 +3,7 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>
-/// A batch of bots: plays each level so many times on several threads and writes how it went. Bots share nothing but the
-/// tuning.
-/// </summary>
+/// <summary>Lets bots play each level a number of times on several threads, and writes the results. Bots share only the tuning.</summary>
 public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController controller)
 {
     readonly CancellationTokenSource _stopped = new();
@@ -32,7 +29,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
     public required Match3Levels Match3Config { get; init; }
     public required bool SendStatistics { get; init; }
 
-    /// <summary>An attempt with more reshuffles is kept among the errors.</summary>
+    /// <summary>Attempts with more reshuffles are kept among the errors.</summary>
     public required int ReshuffleLimit { get; init; }
 
     /// <summary>Logic seconds of an attempt.</summary>
@@ -99,7 +96,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
         return record;
     }
 
-    /// <summary>One thread: plays whatever attempt comes next until all have been started.</summary>
+    /// <summary>Runs on each thread: plays attempts until all have been started.</summary>
     void PlayAttempts(BatchAutoplayRecord level, AutoplayRecord[] attempts)
     {
         var settings = new GameFieldSettings { LogLevel = -1, StateLoopInterval = StateLoopInterval };

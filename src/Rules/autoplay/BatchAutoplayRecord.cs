@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace match3.rules.autoplay;
 
-/// <summary>A file of recorded attempts at one level: a game that was played, or what a batch of bots left.</summary>
+/// <summary>Recorded attempts at one level: a single game, or the results of a batch.</summary>
 public sealed class BatchAutoplayRecord
 {
     public DateTime Started { get; set; }
@@ -12,7 +12,7 @@ public sealed class BatchAutoplayRecord
     /// <summary>For a batch the path of the level file.</summary>
     public string LevelName { get; set; } = "";
 
-    /// <summary>The text of the level file; a game has none.</summary>
+    /// <summary>The text of the level file; null for a game.</summary>
     public string? LevelData { get; set; }
 
     public float TimeScale { get; set; }
@@ -32,7 +32,7 @@ public sealed class BatchAutoplayRecord
         File.Move(aside, path, overwrite: true);
     }
 
-    /// <summary>Fails when the file is missing or is no such record.</summary>
+    /// <summary>Throws if the file is missing or is no such record.</summary>
     public static BatchAutoplayRecord Read(string path)
     {
         using var reader = new JsonTextReader(File.OpenText(path));

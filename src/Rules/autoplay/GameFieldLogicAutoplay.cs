@@ -8,15 +8,15 @@ using static match3.model.PossibleMoveData;
 namespace match3.rules.autoplay;
 
 /// <summary>
-/// Plays a level without a screen: whenever the board rests it makes the most valuable move. One bot plays any number of
-/// attempts in turn, each to its end in one call.
+/// Plays a level without a screen: whenever the board rests, it makes the most valuable move. One bot plays any number of attempts, each to its end
+/// in one call.
 /// </summary>
 public sealed class GameFieldLogicAutoplay
 {
-    /// <summary>How many moves an attempt has unless told otherwise, whatever the level says: a lost game would not tell how many it needs.</summary>
+    /// <summary>Default number of moves in an attempt, regardless of the level: a lost game would not show how many it needs.</summary>
     public const int StartMoves = 100;
 
-    /// <summary>Moves that come before all others have a lower priority than this.</summary>
+    /// <summary>Moves with a lower priority number than this are always made first.</summary>
     const int ParamountMovePriority = 4;
 
     readonly GameFieldLogicCore _logicCore;
@@ -30,9 +30,9 @@ public sealed class GameFieldLogicAutoplay
     /// <param name="levelData">The text of the level file.</param>
     /// <param name="random">Probability of any legal move instead of the best one.</param>
     /// <param name="playtimeLimit">Logic seconds.</param>
-    /// <param name="statistics">None when nothing is to be reported.</param>
-    /// <param name="logError">Hears of failures besides the record.</param>
-    /// <param name="moves">Of every attempt.</param>
+    /// <param name="statistics">Null if nothing is reported.</param>
+    /// <param name="logError">Receives failures in addition to the record.</param>
+    /// <param name="moves">Number of moves in every attempt.</param>
     public GameFieldLogicAutoplay(string levelData, float random, float playtimeLimit, string levelName, GameFieldSettings settings,
         IBotStatistics? statistics = null, Action<string>? logError = null, int moves = StartMoves)
     {
@@ -53,16 +53,16 @@ public sealed class GameFieldLogicAutoplay
         if (statistics != null) _logicCore.ActionsEventSent += statistics.SendActionsEvent;
     }
 
-    /// <summary>The board has come to rest, before the next move. The second argument holds all moves that are possible.</summary>
+    /// <summary>Raised when the board has come to rest, before the next move. The second argument holds all possible moves.</summary>
     public event Action<GameFieldLogicCore, IReadOnlyList<PossibleMoveResult>>? BoardRested;
 
     /// <summary>The record of the current attempt.</summary>
     public AutoplayRecord Record { get; private set; } = null!;
 
-    /// <summary>The clock that the record of every attempt reads.</summary>
+    /// <summary>The clock for the records of all attempts.</summary>
     public IGameFieldTimeController TimeController => _logicCore.TimeController;
 
-    /// <summary>What the current attempt has reached.</summary>
+    /// <summary>The progress of the current attempt.</summary>
     public IReadOnlyList<GoalData> Goals => _levelData.goals;
 
     /// <summary>Plays one attempt into the record.</summary>
@@ -96,7 +96,7 @@ public sealed class GameFieldLogicAutoplay
         _statistics?.SendActionsEvent("bot", "finish", 0, 0, 0, $"{Record.Status}", _levelData.levelName);
     }
 
-    /// <summary>The board has come to rest.</summary>
+    /// <summary>Called when the board has come to rest.</summary>
     void MakeMove()
     {
         var moves = GetSortedMoves();
@@ -117,7 +117,7 @@ public sealed class GameFieldLogicAutoplay
         _logicCore.MakeAutoplayMove(moves[index].From, moves[index].To);
     }
 
-    /// <summary>All legal moves, the one to make first.</summary>
+    /// <summary>Returns all possible moves, best first.</summary>
     List<PossibleMoveResult> GetSortedMoves()
     {
         var moves = PossibleMovesSearcher.Search(_logicCore, activateByTapOnly: false);
@@ -136,7 +136,7 @@ public sealed class GameFieldLogicAutoplay
         return moves;
     }
 
-    /// <summary>What a new special is worth, as a share of the whole board.</summary>
+    /// <summary>Returns the value of a new special as a share of the whole board.</summary>
     static float SpecChipCreationValue(TYPE type) => type switch
     {
         TYPE.BOMB => 0.07f,

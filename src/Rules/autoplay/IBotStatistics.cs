@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>Takes what a bot reports, from the threads of all bots.</summary>
+/// <summary>Receives reports of bots, from all their threads.</summary>
 public interface IBotStatistics
 {
     void SendActionsEvent(string name, string action, int int1, int int2, int int3, string str1, string str2);

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>The screen of a level as a replay needs it.</summary>
+/// <summary>A screen on which a replay can be shown.</summary>
 public interface IReplayScreen : IGameFieldLogicController
 {
     GameFieldTimeController GetTimeController();
@@ -10,11 +10,11 @@ public interface IReplayScreen : IGameFieldLogicController
     void Log(int level, string message);
     void LogError(string message);
 
-    /// <summary>Logs a frame that took long when the game was played.</summary>
+    /// <summary>Logs a slow frame of the recorded game.</summary>
     void LogFrame(float time, float deltaTime);
 
     void ReplayFinished();
 
-    /// <summary>Shows the same level from its start.</summary>
+    /// <summary>Restarts the level.</summary>
     void Restart();
 }

@@ -4,7 +4,7 @@ using match3.model;
 
 namespace match3.rules.autoplay;
 
-/// <summary>Shows every effect on the screen, if there is one, and then writes it into the game record.</summary>
+/// <summary>Shows every effect on the screen, if there is one, and writes it into the record.</summary>
 public sealed class RecordedEffects(IGameFieldEffects? screen, AutoplayRecord record) : IGameFieldEffects
 {
     public IPieceEffects Pieces { get; } = Part.Create(screen?.Pieces, record);

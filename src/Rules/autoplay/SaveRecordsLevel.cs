@@ -5,10 +5,10 @@ public enum SaveRecordsLevel
 {
     Off = 0,
 
-    /// <summary>Every attempt, with what was logged only.</summary>
+    /// <summary>Every attempt, but only its log lines.</summary>
     Logging = 1,
 
-    /// <summary>Whole attempts that were not won, had errors or needed too many reshuffles.</summary>
+    /// <summary>Complete attempts that were lost, had errors or needed too many reshuffles.</summary>
     ErrorOnly = 2,
 
     All = 3,

@@ -3,17 +3,17 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules.board;
 
-/// <summary>What can be done with the cells of a board as it is now.</summary>
+/// <summary>Questions about the cells of a board in its current state.</summary>
 public static class BoardAnswers
 {
-    /// <summary>Whether the cell can take a piece that the player moves; it may be empty.</summary>
+    /// <summary>Whether the player can move a piece to the cell, which may be empty.</summary>
     public static bool CanMoveChipTo(this GameFieldBoard board, int index) =>
         !board.IsDelayed(index, true) && board.Chips[index] is null or { CanMove: true }
         && board.Cells[index] is { IsBlocker: false } && !board.IsCovered(index);
 
     public static bool CanMoveChip(this GameFieldBoard board, int index) => board.CanMoveChipTo(index) && board.Chips[index] != null;
 
-    /// <summary>The two cells are taken to be neighbours.</summary>
+    /// <summary>The two cells must be neighbours.</summary>
     public static bool CanSwap(this GameFieldBoard board, int from, int to) =>
         from != to && from >= 0 && to >= 0 && board.CanMoveChip(from) && board.CanMoveChipTo(to) && !board.Fences.IsFenceBetweenCells(from, to);
 
@@ -56,7 +56,7 @@ public static class BoardAnswers
         return false;
     }
 
-    /// <summary>Whether a hit on the cell would do anything now.</summary>
+    /// <summary>Whether a hit on the cell would have an effect now.</summary>
     public static bool CanAttack(this GameFieldBoard board, int index)
     {
         if (board.IsCellNullOrInvisibleBlocker(index) || !board.IsIndexInViewport(index)) return false;

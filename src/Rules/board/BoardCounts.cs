@@ -3,10 +3,10 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules.board;
 
-/// <summary>Counts what lies on a board.</summary>
+/// <summary>Counts things on a board.</summary>
 public static class BoardCounts
 {
-    /// <summary>The cells that stay bright while the player chooses where to use a booster.</summary>
+    /// <summary>Returns the cells that stay bright while the player chooses a target for a booster.</summary>
     public static List<int> GetFieldBoosterMaskIndexes(this GameFieldBoard board)
     {
         var indexes = new List<int>();
@@ -45,7 +45,7 @@ public static class BoardCounts
         return (int)bags;
     }
 
-    /// <summary>The specials that magic time sets off.</summary>
+    /// <summary>Returns the specials that magic time activates.</summary>
     public static List<int> GetActiveAbles(this GameFieldBoard board)
     {
         var indexes = new List<int>();
@@ -66,7 +66,7 @@ public static class BoardCounts
         return -1;
     }
 
-    /// <summary>Hits left on a two-by-two obstacle.</summary>
+    /// <summary>Returns the remaining hits of a two-by-two obstacle.</summary>
     public static int MultiCellGrade(this GameFieldBoard board, int baseIndex) => board.Cells[baseIndex]!.type switch
     {
         CellType.CAKE or CellType.PENDANT_BOX or CellType.FRIDGE or CellType.SAFE => (int)board.Cells[baseIndex]!.grade,

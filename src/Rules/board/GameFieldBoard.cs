@@ -3,15 +3,15 @@ using CellType = match3.model.GameFieldCellData.TYPE;
 
 namespace match3.rules.board;
 
-/// <summary>What lies on a board: its cells and pieces, what covers them, and which of them are busy. It knows neither moves nor goals.</summary>
+/// <summary>The contents of a board: cells, pieces, covers, and which cells are busy. It knows nothing of moves and goals.</summary>
 public class GameFieldBoard : GameFieldGrid
 {
     int _changes;
 
-    /// <summary>By cell; null where the level has none.</summary>
+    /// <summary>By cell; null where the level has no cell.</summary>
     public GameFieldCellData?[] Cells { get; private set; } = [];
 
-    /// <summary>By cell; null where no piece is.</summary>
+    /// <summary>By cell; null without a piece.</summary>
     public GameFieldChipData?[] Chips { get; private set; } = [];
 
     /// <summary>By cell; empty on a level without runes.</summary>
@@ -26,13 +26,13 @@ public class GameFieldBoard : GameFieldGrid
     /// <summary>Top-left cell, size, colour and the pieces still to collect.</summary>
     public List<(int mIndex, int width, int height, uint color, int count)> Mats { get; } = [];
 
-    /// <summary>The popcorn machine that takes the bags, -1 for none.</summary>
+    /// <summary>The popcorn machine that receives the bags; -1 for none.</summary>
     public int TargetPopcornMachineIndex { get; internal set; } = -1;
 
     /// <summary>The latest end of any delay of the attempt.</summary>
     public double MaxDelayUntil => Delays.MaxDelayUntil;
 
-    /// <summary>While it stays the same the board does, too, and what was found on it is still true.</summary>
+    /// <summary>As long as this number stays the same, so does the board, and earlier search results are still valid.</summary>
     internal int Changes => _changes + Delays.Changes;
 
     internal GameFieldDelays Delays { get; } = new();
@@ -41,17 +41,17 @@ public class GameFieldBoard : GameFieldGrid
 
     public bool IsCellNullOrInvisibleBlocker(int index) => Cells[index] is null or { type: CellType.BOX, grade: 0 };
 
-    /// <summary>Whether a cloud, hidden field, towel or mat lies over the cell.</summary>
+    /// <summary>Whether a cloud, hidden field, towel or mat covers the cell.</summary>
     public bool IsCovered(int index) =>
         Cells[index] is { } cell && (cell.inCloud || cell.inHiddenField || GetTowel(index) >= 0 || GetMat(index) >= 0);
 
-    /// <summary>Whether the cell is busy. Cells off the board always are, and on request those off the screen.</summary>
+    /// <summary>Whether the cell is busy. Cells outside the board always are, and optionally those outside the screen.</summary>
     public bool IsDelayed(int index, bool viewportOnly) =>
         (uint)index >= (uint)FieldArea || (viewportOnly && !IsIndexInViewport(index)) || Delays.Delayed(index);
 
     public bool IsDelayedHard(int index) => Delays.DelayedHard(index);
 
-    /// <summary>The number of the towel over the cell, -1 for none.</summary>
+    /// <summary>Returns the index of the towel that covers the cell; -1 for none.</summary>
     public int GetTowel(int index)
     {
         for (int i = 0; i < Towels.Count; i++)
@@ -62,7 +62,7 @@ public class GameFieldBoard : GameFieldGrid
         return -1;
     }
 
-    /// <summary>The number of the mat over the cell, -1 for none.</summary>
+    /// <summary>Returns the index of the mat that covers the cell; -1 for none.</summary>
     public int GetMat(int index)
     {
         for (int i = 0; i < Mats.Count; i++)
@@ -91,8 +91,8 @@ public class GameFieldBoard : GameFieldGrid
     public bool HasRuneAt(int index) =>
         index < Runes.Length && (Runes[index].type != GameFieldRuneData.RUNE_TYPE.none || Runes[index].links.Count > 0);
 
-    /// <summary>Lays out the level.</summary>
-    /// <returns>The cells whose pieces have no colour yet.</returns>
+    /// <summary>Places everything that the level contains.</summary>
+    /// <returns>The cells whose pieces still need a colour.</returns>
     protected List<int> Lay(LevelData level)
     {
         Fences.Init(FieldWidth, FieldHeight, level.fences);

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.board;
 
-/// <summary>Where the cells of a board lie. They count from the top-left one, row by row.</summary>
+/// <summary>The geometry of a board. Cells are counted row by row from the top left.</summary>
 public abstract class GameFieldGrid
 {
     int[][] _neighbours = [];
@@ -11,7 +11,7 @@ public abstract class GameFieldGrid
     public int FieldHeight { get; private set; }
     public int FieldArea => FieldWidth * FieldHeight;
 
-    /// <summary>The board is larger than the screen shows.</summary>
+    /// <summary>Whether the board is larger than its visible part.</summary>
     public bool HasScrollMechanic { get; private set; }
 
     protected void InitGeometry(int width, int height)
@@ -64,7 +64,7 @@ public abstract class GameFieldGrid
 
     public bool IsCellInField(int x, int y) => (uint)x < (uint)FieldWidth && (uint)y < (uint)FieldHeight;
 
-    // The part of the board that the screen shows; attacks and searches look only there.
+    // The visible part of the board. Attacks and searches are limited to it.
     public static bool IsXInViewport(int x) => x < GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH;
 
     public static bool IsYInViewport(int y) => y < GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT;
@@ -87,6 +87,6 @@ public abstract class GameFieldGrid
         return cells;
     }
 
-    /// <summary>The cells beside the given one: left, above, right, below.</summary>
+    /// <summary>Returns the neighbours of a cell: left, above, right, below.</summary>
     public ReadOnlySpan<int> FindNeighbours(int index) => _neighbours[index];
 }

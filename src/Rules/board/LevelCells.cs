@@ -10,7 +10,7 @@ static class LevelCells
     /// <summary>The piece code of an empty cell, and the colour of a piece that is only a layer.</summary>
     const uint EmptyChip = 9;
 
-    /// <returns>The cells whose pieces the level leaves to chance stand in a list of their own.</returns>
+    /// <returns>Cells whose pieces are left to chance are in a separate list.</returns>
     public static (GameFieldCellData?[] cells, GameFieldChipData?[] chips, List<int> randomCells) Read(LevelData level)
     {
         const uint plain = 1;
@@ -44,7 +44,7 @@ static class LevelCells
         return (cells, chips, randomCells);
     }
 
-    /// <summary>The two-by-two obstacle that began left of or above the cell and covers it, -1 for none.</summary>
+    /// <summary>Returns the two-by-two obstacle that covers the cell and began to its left or above; -1 for none.</summary>
     static int FindBase(GameFieldCellData?[] cells, int index, int width)
     {
         var x = index % width;

@@ -6,7 +6,7 @@ using Mechanics = match3.model.LevelData.Mechanics;
 
 namespace match3.rules.board;
 
-/// <summary>Where on a board its mechanics are.</summary>
+/// <summary>Finds the mechanics on a board.</summary>
 public static class MechanicFinder
 {
     /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>
@@ -29,7 +29,7 @@ public static class MechanicFinder
         };
     }
 
-    /// <summary>The cells in view on which the player sees the mechanic.</summary>
+    /// <summary>Returns the visible cells in which the player sees the mechanic.</summary>
     public static List<int> FindMechanic(this GameFieldBoard board, Mechanics mechanic)
     {
         return [.. Enumerable.Range(0, board.FieldArea).Where(index => board.IsIndexInViewport(index) && IsThere(index))];

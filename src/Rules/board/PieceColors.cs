@@ -3,10 +3,10 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules.board;
 
-/// <summary>Colours pieces by chance, so that nothing matches yet but the player has a move.</summary>
+/// <summary>Gives pieces random colours in such a way that nothing matches yet but the player has a move.</summary>
 static class PieceColors
 {
-    /// <summary>A level that begins with fewer swaps to choose from is dealt anew, if that helps.</summary>
+    /// <summary>A level that starts with fewer possible swaps is dealt again, if that helps.</summary>
     const int WantedSwaps = 4;
 
     const int MostDeals = 20;
@@ -24,7 +24,7 @@ static class PieceColors
         }
     }
 
-    /// <summary>Keeps the deal with the most swaps, and looks no further once there are enough.</summary>
+    /// <summary>Keeps the deal with the most swaps, and stops when there are enough.</summary>
     static bool Deal(this GameFieldLogicCore core, List<int> cells)
     {
         List<uint>? best = null;
@@ -39,7 +39,7 @@ static class PieceColors
         return true;
     }
 
-    /// <summary>Colours the pieces so that nothing matches yet but the player has a move; false when that cannot be done.</summary>
+    /// <summary>Colours the pieces so that nothing matches yet but the player has a move. Returns false if that is impossible.</summary>
     public static bool ColorChips(this GameFieldLogicCore core, List<int> cells)
     {
         const int attempts = 100;
@@ -50,7 +50,7 @@ static class PieceColors
         return false;
     }
 
-    /// <summary>Gives the piece a random colour that makes no match; answers false when every colour does.</summary>
+    /// <summary>Gives the piece a random colour that makes no match. Returns false if every colour would.</summary>
     static bool GenerateChipAndCheck(GameFieldLogicCore core, int index, List<uint> basket)
     {
         var chip = core.Chips[index]!;
@@ -84,7 +84,7 @@ static class PieceColors
             MatchColor(core, x + dx, y) == color && MatchColor(core, x, y + dy) == color && MatchColor(core, x + dx, y + dy) == color;
     }
 
-    /// <summary>The colour that a cell can match with, 0 for none.</summary>
+    /// <summary>Returns the colour with which the cell can match; 0 for none.</summary>
     static uint MatchColor(GameFieldLogicCore core, int x, int y)
     {
         if (!core.IsCellInField(x, y)) return 0;

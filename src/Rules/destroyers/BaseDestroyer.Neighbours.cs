@@ -3,10 +3,9 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>How the destruction of a piece reaches the obstacles beside it.</summary>
 partial class BaseDestroyer
 {
-    /// <summary>Passes the destruction of a piece on to the cells beside it.</summary>
+    /// <summary>Passes the destruction of a piece on to the neighbouring cells.</summary>
     public static void ProcessNeighboards(GameFieldLogicCore core, int index, float delay, ATTACK_TYPE type, uint color)
     {
         foreach (var neighbour in core.FindNeighbours(index))
@@ -71,7 +70,7 @@ partial class BaseDestroyer
         core.Results.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
     }
 
-    /// <summary>Whether a match of the colour beside the cell hits it.</summary>
+    /// <summary>Whether a match of that colour next to the cell hits it.</summary>
     public static bool CanAttackByMatch(GameFieldLogicCore core, int index, uint color)
     {
         if (!core.CanAttack(index)) return false;

@@ -6,7 +6,7 @@ namespace match3.rules.destroyers;
 /// <summary>Hits single cells and whole areas, and passes hits on to neighbours.</summary>
 public static partial class BaseDestroyer
 {
-    /// <summary>Hits one cell; false when the cell was skipped.</summary>
+    /// <summary>Hits one cell. Returns false if it was skipped.</summary>
     public static bool Destroy(GameFieldLogicCore core, int index, float delay, ATTACK_TYPE type)
     {
         var fork = core.Results!;
@@ -42,7 +42,7 @@ public static partial class BaseDestroyer
     static bool TakesOtherColors(GameFieldCellData cell, uint hitColor) =>
         hitColor != 0 && cell.type is GameFieldCellData.TYPE.MINIBAR or GameFieldCellData.TYPE.TYR;
 
-    /// <summary>Whether the hit has a sequel of its own and so waits for a fork that is due when the blast gets there.</summary>
+    /// <summary>Whether the hit has consequences of its own and needs a fork that is due when the blast arrives.</summary>
     static bool IsDeferred(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip, ATTACK_TYPE type)
     {
         if (type != ATTACK_TYPE.JUST_ATTACK && chip is { CanAttackActivable: true }) return true;
@@ -55,14 +55,13 @@ public static partial class BaseDestroyer
         };
     }
 
-    /// <summary>The last hit on these obstacles sets something off.</summary>
+    /// <summary>Whether the next hit on the obstacle triggers something.</summary>
     static bool EndsWithNextHit(GameFieldLogicCore core, GameFieldCellData cell) =>
         cell.type is GameFieldCellData.TYPE.PENDANT_BOX or GameFieldCellData.TYPE.TYR or GameFieldCellData.TYPE.UMBRELLA
         && core.MultiCellGrade(cell.baseIndex) == 1;
 
     /// <summary>
-    /// A blast around the centre. The cells in the shake list only shake; fences break in the given list, or
-    /// without one in the destroyed cells.
+    /// Creates a blast around the centre. Cells in the shake list only shake; fences break in the given list, or without one in the destroyed cells.
     /// </summary>
     public static void DestroyArea(GameFieldLogicCore core, int initialIndex, ATTACK_TYPE type, List<(int index, float delay)> destroyList,
         List<(int index, float delay)>? shakeList = null, List<(int index, float delay)>? fenceDestroyList = null)

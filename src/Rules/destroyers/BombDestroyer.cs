@@ -22,7 +22,7 @@ public static class BombDestroyer
 
     static (int x, int y)[] Ring(int reach) => [.. Square(reach).Where(cell => Math.Max(Math.Abs(cell.Item1), Math.Abs(cell.Item2)) == reach)];
 
-    /// <summary>A blast whose cells are hit the delay later. Two bombs go off in two phases; the final one clears.</summary>
+    /// <summary>Creates a blast that hits its cells after the delay. Two bombs explode in two phases, of which the last one clears the cells.</summary>
     public static void Destroy(GameFieldLogicCore core, TYPE specType, SPEC_LOGIC specLogic, int index, float delay, bool final)
     {
         if (specLogic == SPEC_LOGIC.BOMB_BOMB)
@@ -70,7 +70,7 @@ public static class BombDestroyer
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.BOMB, destroyList, shakeList);
     }
 
-    /// <summary>Adds the area's cells that can be seen; a blast reaches them later the further away they are.</summary>
+    /// <summary>Adds the visible cells of the area. Distant cells are hit later.</summary>
     internal static void AddArea(GameFieldLogicCore core, int index, (int x, int y)[] area, float start, float step, List<(int, float)> list)
     {
         var (x, y) = core.IndexToIndexedXY(index);

@@ -5,7 +5,7 @@ namespace match3.rules.destroyers;
 /// <summary>Clears the row and the column of a cell; the big cross is three cells wide.</summary>
 public static class CrossDestroyer
 {
-    /// <summary>The big cross gathers itself before it goes off.</summary>
+    /// <summary>The big cross pauses before it explodes.</summary>
     const float StartDelay = 0.79f;
 
     const float TransitDelay = 0.044f;

@@ -3,7 +3,7 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>Sets off a rocket piece: a small explosion where it stands, and one or three rockets that look for targets.</summary>
+/// <summary>Activates a rocket piece: a small explosion at its cell, and one or three rockets that look for targets.</summary>
 public static class FlyDestroyer
 {
     public static readonly (int x, int y)[] MiniExplosion = [(0, 0)];

@@ -5,10 +5,10 @@ namespace match3.rules.destroyers;
 /// <summary>Clears a row (orientation 0) or a column (orientation 1).</summary>
 public static class LinearDestroyer
 {
-    /// <summary>When the line reaches the cells next to its own; from there on it moves at its normal pace.</summary>
+    /// <summary>Delays for the cells next to the start. Beyond them the line moves at its normal speed.</summary>
     static readonly float[] FirstSteps = [0, 0.01f, 0.025f, 0.033f];
 
-    /// <summary>A line piece that goes off itself (activated) also frees amber beside its own cell.</summary>
+    /// <summary>A line piece that is activated itself also frees amber next to its cell.</summary>
     public static void Destroy(GameFieldLogicCore core, int index, uint orientation, float delay, bool activated, bool isRandom)
     {
         var list = new List<(int, float)>();

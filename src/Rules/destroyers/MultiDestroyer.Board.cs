@@ -4,10 +4,9 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>Two MULTIs together, or the MULTI of a tyr, hit every cell in sight. Golden ones do it twice.</summary>
 partial class MultiDestroyer
 {
-    /// <summary>The player waits for the second blast of a golden pair too.</summary>
+    /// <summary>The player also waits for the second blast of a golden pair.</summary>
     const float GoldenInputPause = 1.5f;
 
     const float TyrGoalDelay = 0.4f;
@@ -49,7 +48,7 @@ partial class MultiDestroyer
         var hasSecondBlast = golden && multi.specSwappedFrom >= 0;
         var start = golden ? 0.01f : 0.08f;
         var step = tyr ? 0.03f : 0.037f;
-        // Specials that the first blast meets wait for the second.
+        // Specials that the first blast hits wait for the second.
         var specialDelay = hasSecondBlast ? GameFieldConfig.GOLDEN_DOUBLE_MULTI_BETWEEN_EXPLOSIONS_DELAY : 0;
 
         var fences = new List<(int, float)>();

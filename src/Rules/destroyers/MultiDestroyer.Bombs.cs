@@ -4,10 +4,9 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>The bombs of a MULTI explode together: a cell that several of them reach is hit once, by the first.</summary>
 partial class MultiDestroyer
 {
-    /// <summary>Works out which bomb reaches each cell first, and until when the cell is busy, counted from the end of the show.</summary>
+    /// <summary>Calculates which bomb reaches each cell first, and until when the cell is busy, counted from the end of the show.</summary>
     static void PlanBombs(GameFieldLogicCore core, GameFieldChipData multi, PairShow show, GameFieldChipData?[] bombs)
     {
         multi.destroyAreas.Add([]);

@@ -4,7 +4,6 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>A MULTI on its own clears one colour, a golden one two.</summary>
 partial class MultiDestroyer
 {
     static void StartColorAnimation(GameFieldLogicCore core, int index, GameFieldChipData multi)

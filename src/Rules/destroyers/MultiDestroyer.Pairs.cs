@@ -5,7 +5,6 @@ using static match3.rules.GameFieldDelays;
 
 namespace match3.rules.destroyers;
 
-/// <summary>A MULTI with a line, a bomb or a rocket turns the pieces of the most frequent colour into specials of that kind.</summary>
 partial class MultiDestroyer
 {
     internal const float BetweenBombsInterval = GameFieldConfig.GOLDEN_MULTI_BETWEEN_BOMBS_INTERVAL;
@@ -13,7 +12,7 @@ partial class MultiDestroyer
     /// <summary>The beam to a protected piece starts this long before it gets there.</summary>
     const float BeamDuration = 0.2f;
 
-    /// <summary>Nothing falls into the cells of the pair until its last special has gone off.</summary>
+    /// <summary>Nothing falls into the cells of the pair until its last special has been activated.</summary>
     const float FallBlockMargin = 0.3f;
 
     static void StartSpecAnimation(GameFieldLogicCore core, int index, GameFieldChipData multi)
@@ -84,8 +83,8 @@ partial class MultiDestroyer
     }
 
     /// <summary>
-    /// Takes the targets off the board and shows what they turn into. Protected pieces only lose a layer and, like
-    /// the MULTI's own cell, turn into nothing yet.
+    /// Removes the targets from the board and shows what they become. Protected pieces only lose a layer and, like the MULTI's own cell, do not
+    /// change yet.
     /// </summary>
     static GameFieldChipData?[] ReplaceTargets(GameFieldLogicCore core, int index, PairShow show, TYPE type)
     {
@@ -131,7 +130,7 @@ partial class MultiDestroyer
                 PlaceTriggered(core, show.Cells[i], special, show.GoTime(i));
     }
 
-    /// <summary>The view already shows the piece, so it is put on the board without a word.</summary>
+    /// <summary>The view already shows the piece, so it is added to the board silently.</summary>
     static void PlaceTriggered(GameFieldLogicCore core, int index, GameFieldChipData special, float goTime)
     {
         core.Chips[index] = special;

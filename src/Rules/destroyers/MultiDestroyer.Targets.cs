@@ -2,12 +2,11 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>Which pieces a MULTI picks.</summary>
 partial class MultiDestroyer
 {
     const int ColorCount = 32;
 
-    /// <summary>Whether a MULTI may clear the piece at the cell; chains and ice do not save it.</summary>
+    /// <summary>Whether a MULTI may clear the piece at the cell. Chains and ice do not protect it.</summary>
     public static bool CanSelectChip(GameFieldBoard board, int index) =>
         board.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } && board.Cells[index] != null
         && board.IsIndexInViewport(index) && !board.IsDelayedHard(index) && !board.IsCovered(index);
@@ -20,7 +19,7 @@ partial class MultiDestroyer
     /// <summary>The pieces of the colour, in random order.</summary>
     public static List<int> GetColorTargets(GameFieldLogicCore core, uint color) => InRandomOrder(core, FindColorTargets(core, color));
 
-    /// <summary>The pieces of the most frequent colour besides the given one, in random order.</summary>
+    /// <summary>Returns the pieces of the most frequent colour except the given one, in random order.</summary>
     public static List<int> GetDominantTargets(GameFieldLogicCore core, uint exceptColor) =>
         InRandomOrder(core, FindDominantTargets(core, exceptColor));
 
@@ -30,7 +29,7 @@ partial class MultiDestroyer
         return targets;
     }
 
-    /// <summary>The pieces of the colour without those that the current fork has already hit.</summary>
+    /// <summary>Returns the pieces of the colour, except those that the current fork has already hit.</summary>
     internal static List<int> FindColorTargets(GameFieldLogicCore core, uint color)
     {
         var targets = new List<int>();
@@ -60,7 +59,7 @@ partial class MultiDestroyer
         return InRandomOrder(core, targets);
     }
 
-    /// <summary>Of colours with equally many pieces, the one met first wins.</summary>
+    /// <summary>The first of several equally frequent colours is used.</summary>
     static void KeepDominant(GameFieldLogicCore core, List<int> targets, uint exceptColor)
     {
         Span<int> counts = stackalloc int[ColorCount];

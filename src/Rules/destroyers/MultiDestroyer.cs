@@ -9,20 +9,20 @@ namespace match3.rules.destroyers;
 /// </summary>
 public static partial class MultiDestroyer
 {
-    /// <summary>When the first target is reached, and when its piece is replaced.</summary>
+    /// <summary>Seconds until the first target is reached, and until its piece is replaced.</summary>
     internal const float FirstTargetDelay = 0.3f;
     internal const float FirstCreationDelay = 0.4f;
 
-    /// <summary>How long a created special is seen before it goes off; also the pause before a colour is cleared.</summary>
+    /// <summary>How long a created special is visible before it is activated; also the pause before a colour is cleared.</summary>
     internal const float MinActivableLifetime = 0.5f;
 
     /// <summary>A golden MULTI turns to its second colour this much later.</summary>
     internal const float Color2Delay = 0.5666667f;
 
-    /// <summary>MULTIs of this attempt clear two colours.</summary>
+    /// <summary>Whether MULTIs of this attempt clear two colours.</summary>
     internal static bool IsGolden(GameFieldLogicCore core) => core.LogicController is { GoldenMultiActive: true };
 
-    /// <summary>Runs the phase that the piece has reached; the status is the one it had before it was set off.</summary>
+    /// <summary>Runs the current phase of the piece. The status is the one that it had before it was activated.</summary>
     public static void Destroy(GameFieldLogicCore core, int index, GameFieldChipData multi, ACTIVABLE_STATUS status)
     {
         var final = status == ACTIVABLE_STATUS.DESTROYING;
@@ -55,10 +55,7 @@ public static partial class MultiDestroyer
         }
     }
 
-    /// <summary>
-    /// The first time a MULTI is set off it only queues up, so that several go off one after another. In magic
-    /// time nothing is held back.
-    /// </summary>
+    /// <summary>At first, an activated MULTI is only queued, so that several of them follow one another. In magic time nothing is queued.</summary>
     static bool TryDelayActivation(GameFieldLogicCore core, int index)
     {
         var multi = core.Chips[index]!;
@@ -73,7 +70,7 @@ public static partial class MultiDestroyer
         return true;
     }
 
-    /// <summary>How far apart the targets of a colour are reached, and how long that takes in all.</summary>
+    /// <summary>Returns the time between the targets of a colour, and the total duration.</summary>
     static (float interval, float duration) CalculateTimings(int count)
     {
         var duration = 0.35f + 0.45f * Math.Clamp(count / 7f, 0, 1);

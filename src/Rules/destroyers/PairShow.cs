@@ -2,9 +2,7 @@ using static match3.rules.destroyers.MultiDestroyer;
 
 namespace match3.rules.destroyers;
 
-/// <summary>
-/// The timetable of a MULTI with another special: when each target is reached, turned into a special and set off.
-/// </summary>
+/// <summary>The timing of a MULTI combined with another special: when each target is reached, turned into a special and activated.</summary>
 sealed class PairShow
 {
     readonly List<int> _order;
@@ -12,7 +10,7 @@ sealed class PairShow
 
     /// <param name="cells">The targets in the order in which they are reached.</param>
     /// <param name="first">How many belong to the first colour; the others follow later.</param>
-    /// <param name="order">The targets in the order in which their specials go off; bombs go off together.</param>
+    /// <param name="order">The targets in the order in which their specials are activated; bombs explode together.</param>
     public PairShow(List<int> cells, int first, List<int> order, bool bombs)
     {
         (Cells, First, _order, _bombs) = (cells, first, order, bombs);
@@ -45,7 +43,7 @@ sealed class PairShow
 
     float Start(int target) => Interval * target + (target < First ? 0 : Color2Delay);
 
-    /// <summary>More targets take longer in all, but follow each other faster.</summary>
+    /// <summary>More targets take longer in total, but follow each other faster.</summary>
     float Spread(float shortest, float more) =>
         (shortest + more * Math.Clamp((Cells.Count - 2) / 9f, 0, 1)) / Math.Max(1, Cells.Count - 1);
 }

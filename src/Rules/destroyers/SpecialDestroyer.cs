@@ -3,7 +3,7 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 
-/// <summary>Sets off a special piece and removes it from the board.</summary>
+/// <summary>Activates a special piece and removes it from the board.</summary>
 public static class SpecialDestroyer
 {
     /// <summary>
@@ -14,7 +14,7 @@ public static class SpecialDestroyer
     {
         if (core.Pinatas.PinataDestroyDelayed(index))
         {
-            // Whatever set it off came too early: the special stays, ready to use.
+            // It was activated too early: the special stays, ready for use.
             core.Chips[index]?.activableStatus = ACTIVABLE_STATUS.IDLE;
             return;
         }
@@ -28,7 +28,7 @@ public static class SpecialDestroyer
         Remove(core, index, chip, reason);
         Run(core, index, chip, entryStatus);
 
-        // A MULTI that is held back counts when it really starts, a second phase not at all.
+        // A queued MULTI counts when it really starts; second phases do not count.
         if (entryStatus != ACTIVABLE_STATUS.DESTROYING && core.Chips[index] is not { Delayed: true })
             core.LogicController?.AdditionalGoalSpecChipActivation(chip.type, chip.specialLogic);
     }
@@ -41,7 +41,7 @@ public static class SpecialDestroyer
         _ => true,
     };
 
-    /// <summary>Takes the piece off the board, or marks it when its effect has a second phase.</summary>
+    /// <summary>Removes the piece from the board, or marks it if its effect has a second phase.</summary>
     static void Remove(GameFieldLogicCore core, int index, GameFieldChipData chip, ACTIVABLE_STATUS reason)
     {
         if (chip.Destroying)

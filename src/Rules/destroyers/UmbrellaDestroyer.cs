@@ -27,7 +27,7 @@ public static class UmbrellaDestroyer
         core.GoalsController.CollectUmbrella(core, GameFieldConfig.UMBRELLA_DESTROY_DURATION);
     }
 
-    /// <summary>Sends a drop to each target, nearest first, and returns when the last one lands; 0 without targets.</summary>
+    /// <summary>Sends a drop to each target, nearest first. Returns when the last one lands; 0 without targets.</summary>
     static double Recolor(GameFieldLogicCore core, int index, List<int> targets, uint color)
     {
         var lastLanding = 0.0;

@@ -63,7 +63,7 @@ public static class Carpets
         }
     }
 
-    /// <summary>Takes the first cell out of the list with all that hang together with it.</summary>
+    /// <summary>Removes the first cell from the list, together with all cells connected to it.</summary>
     static List<(int index, float delay)> TakeGroup(GameFieldLogicCore core, List<(int index, float delay)> left)
     {
         var group = new List<(int index, float delay)> { left[0] };
@@ -83,7 +83,7 @@ public static class Carpets
         return group;
     }
 
-    /// <summary>A line that starts off the carpet takes it along from the first carpet it crosses to the edge of the board.</summary>
+    /// <summary>A line that starts outside the carpet spreads it from the first carpet it crosses to the edge of the board.</summary>
     static IEnumerable<(int index, float delay)> FindRays(GameFieldLogicCore core, List<(int index, float delay)> info, int start)
     {
         var sorted = new List<(int index, float delay)>(info);

@@ -3,7 +3,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Chests, which only keys open: each destroyed key the one that is marked.</summary>
+/// <summary>Chests, which only keys can open: each destroyed key opens the marked chest.</summary>
 public sealed class Chests(GameFieldLogicCore core)
 {
     const float OpenDuration = 0.3f;
@@ -13,7 +13,7 @@ public sealed class Chests(GameFieldLogicCore core)
     readonly List<int> _candidates = [];
     int _markedTarget;
 
-    /// <summary>The chest that the next key opens, -1 for none.</summary>
+    /// <summary>The chest that the next key opens; -1 for none.</summary>
     public int NextChestTarget { get; private set; } = -1;
 
     /// <param name="priorities">Pairs of a chest's cell and its priority; other chests have priority 0.</param>
@@ -33,7 +33,7 @@ public sealed class Chests(GameFieldLogicCore core)
 
     bool IsChest(int index) => (uint)index < (uint)core.Cells.Length && core.Cells[index] is { type: GameFieldCellData.TYPE.CHEST };
 
-    /// <summary>Chooses a target unless there is one. The board does so by itself, never when the screen happens to ask.</summary>
+    /// <summary>Chooses a target if there is none. Only the board calls this, never the screen, so that games are reproducible.</summary>
     internal void FindNextChestTarget()
     {
         if (NextChestTarget >= 0) return;

@@ -3,7 +3,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Obstacles of two by two that are emptied hit by hit: cakes, minibars, fridges and safes.</summary>
+/// <summary>Two-by-two obstacles that are emptied hit by hit: cakes, minibars, fridges and safes.</summary>
 public static class Containers
 {
     const uint ClosedCake = 10;
@@ -27,7 +27,7 @@ public static class Containers
         return grade > 1 ? ATTACK_RESULT.DAMAGE : Free(core, baseIndex, delay + SlowFallDelay, DelayType.REGULAR);
     }
 
-    /// <summary>A match takes a bottle of its colour, a blast any.</summary>
+    /// <summary>A match takes a bottle of its colour, a blast takes any.</summary>
     public static ATTACK_RESULT AttackMinibar(GameFieldLogicCore core, int index, uint color, float delay)
     {
         var baseIndex = core.Cells[index]!.baseIndex;
@@ -64,7 +64,7 @@ public static class Containers
         return grade > 0 ? Damage(core, baseIndex, 0) : Free(core, baseIndex, delay + FallDelay, DelayType.REGULAR);
     }
 
-    /// <summary>The obstacle takes no further hit of the colour from the same blast.</summary>
+    /// <summary>Marks the obstacle, so that the same blast does not hit its colour again.</summary>
     internal static ATTACK_RESULT Damage(GameFieldLogicCore core, int baseIndex, uint color)
     {
         foreach (var cell in core.Get2By2Indexes(baseIndex)) core.Results!.destroyResult[cell] = (ATTACK_RESULT.DAMAGE, color);

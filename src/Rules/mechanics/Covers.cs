@@ -3,10 +3,10 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>What lies over cells and takes the hits for them: clouds, hidden fields and towels. A mat is filled instead.</summary>
+/// <summary>Covers that take the hits for their cells: clouds, hidden fields and towels. Mats are filled instead.</summary>
 public static class Covers
 {
-    /// <summary>One blast rolls a towel only once, however many of its cells it meets.</summary>
+    /// <summary>A blast rolls up a towel only once, however many of its cells it hits.</summary>
     const double TowelRollPause = 0.2;
 
     public static ATTACK_RESULT AttackCloud(GameFieldLogicCore core, int index, float delay)
@@ -47,7 +47,7 @@ public static class Covers
         return ATTACK_RESULT.DAMAGE;
     }
 
-    /// <summary>Sends a destroyed piece to the mat of its colour; false when no mat in view wants it.</summary>
+    /// <summary>Sends a destroyed piece to the mat of its colour. Returns false if no visible mat needs it.</summary>
     public static bool MatChipCollect(GameFieldLogicCore core, int index, float delay)
     {
         var mat = core.FindMatWithColor(core.Chips[index]!.color);

@@ -3,7 +3,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Floaters drift from water to water and are collected when there is none left beside them.</summary>
+/// <summary>Floaters drift from water to water. They are collected when no water is left next to them.</summary>
 public static class Floaters
 {
     const float HideDelay = 0.1f;

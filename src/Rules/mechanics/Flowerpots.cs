@@ -4,7 +4,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Every third hit makes a pot throw three flowers, until the board holds all that the goal needs.</summary>
+/// <summary>Every third hit makes a pot throw three flowers, until there are enough for the goal.</summary>
 public sealed class Flowerpots(GameFieldLogicCore core)
 {
     const uint HitsToThrow = 3;
@@ -65,7 +65,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         else RetireAll(delay);
     }
 
-    /// <summary>Pots that are no longer needed stay on the board and answer no hit.</summary>
+    /// <summary>Pots that are no longer needed stay on the board and ignore hits.</summary>
     void RetireAll(float delay)
     {
         for (int i = 0; i < core.FieldArea; i++)
@@ -112,7 +112,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         }
     }
 
-    /// <summary>Lower is better: resting pieces before moving ones, plain pieces before specials, cells of the zones before others.</summary>
+    /// <summary>Lower is better: resting pieces before moving ones, plain pieces before specials, preferred zones before other cells.</summary>
     int Rate(int index)
     {
         const int empty = 12;
@@ -128,7 +128,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
 
     int FlowersNeeded() => core.GoalsController.GoalLeft(GoalData.GOAL_TYPE.COLOR, FLOWER_COLOR);
 
-    /// <summary>Flowers on the board and on their way.</summary>
+    /// <summary>Counts flowers on the board and in the air.</summary>
     public int CountFlowers()
     {
         var count = 0;
@@ -138,12 +138,12 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         return count;
     }
 
-    /// <summary>Flowers of pots keep their colour: the pots throw no others for those that get lost.</summary>
+    /// <summary>Flowers from pots keep their colour, because the pots do not replace lost ones.</summary>
     internal bool HasThrown(GameFieldChipData chip) => core.HasFlowerPotMechanic && IsFlower(chip);
 
     static bool IsFlower(GameFieldChipData? chip) => chip is { type: TYPE.COLOR, color: FLOWER_COLOR };
 
-    /// <summary>Whether the goal needs more flowers than the board has and the hits under way will bring.</summary>
+    /// <summary>Whether the goal needs more flowers than there are on the board and will come from hits in progress.</summary>
     public bool CanChoseFlowerPotAsTarget()
     {
         var coming = 0;

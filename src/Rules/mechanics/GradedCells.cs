@@ -13,7 +13,7 @@ public static class GradedCells
         return result;
     }
 
-    /// <summary>Only a match of its colour, or any blast, opens it.</summary>
+    /// <summary>Opened by a match of its colour or by any blast.</summary>
     public static ATTACK_RESULT AttackColorBox(GameFieldLogicCore core, int index, uint matchColor, float delay)
     {
         if (matchColor != 0 && matchColor != core.Cells[index]!.color) return ATTACK_RESULT.NONE;
@@ -23,7 +23,7 @@ public static class GradedCells
         return result;
     }
 
-    /// <summary>One that does nothing but break, hit by hit.</summary>
+    /// <summary>An obstacle that only breaks, hit by hit.</summary>
     public static ATTACK_RESULT AttackObstacle(GameFieldLogicCore core, int index, float delay)
     {
         var type = core.Cells[index]!.type;

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Runes lie under glass and are collected once all of it is gone.</summary>
+/// <summary>Runes under glass are collected once all their glass is gone.</summary>
 public static class HiddenRunes
 {
     /// <summary>Looks at the runes under a cell whose glass was hit.</summary>

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Oysters open and close after every move; only open ones can be hit.</summary>
+/// <summary>Oysters open and close after every move. Only open ones can be hit.</summary>
 public sealed class Oysters(GameFieldLogicCore core)
 {
     const int Open = 1;
@@ -10,7 +10,7 @@ public sealed class Oysters(GameFieldLogicCore core)
 
     bool _oysterFlipCounter;
 
-    /// <summary>After bought moves the oysters begin anew.</summary>
+    /// <summary>Restarts the rhythm of the oysters after bought moves.</summary>
     public void ResetOysterFlip() => _oysterFlipCounter = false;
 
     public void FlipOysters()
@@ -27,7 +27,7 @@ public sealed class Oysters(GameFieldLogicCore core)
 
     static int Flip(int grade) => grade == Open ? Closed : Open;
 
-    /// <summary>A new oyster opens and closes in step with the others.</summary>
+    /// <summary>Synchronises a new oyster with the others.</summary>
     internal int GetPhase(int grade)
     {
         if (core.MovesCount < GameFieldConfig.OysterStopFlippingAfterMovesLeft) return Open;

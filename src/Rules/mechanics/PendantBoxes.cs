@@ -37,7 +37,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
         return ATTACK_RESULT.DESTRUCTION;
     }
 
-    /// <summary>Whether pendants wait for a place that is there now.</summary>
+    /// <summary>Whether there is now room for waiting pendants.</summary>
     internal bool CanPlaceWaiting() => _waiting.Count > 0 && FindTargets().Count > 0;
 
     internal void PlaceWaiting()
@@ -69,7 +69,7 @@ public sealed class PendantBoxes(GameFieldLogicCore core)
         core.Results!.AddDelay(target, landing + 0.1f, DelayType.REGULAR);
     }
 
-    /// <summary>Cells that can take a pendant; those with plain pieces in the zones of the level come first.</summary>
+    /// <summary>Returns cells that can take a pendant. Plain pieces in the level's zones come first.</summary>
     List<int> FindTargets()
     {
         _candidates.Clear();

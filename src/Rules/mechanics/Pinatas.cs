@@ -4,7 +4,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>A destroyed pinata leaves a special behind. Its set decides how likely each one is.</summary>
+/// <summary>A destroyed pinata leaves a special. The probabilities depend on its set.</summary>
 public sealed class Pinatas(GameFieldLogicCore core)
 {
     const float PinataDestroyDelay = 0.11666666f;
@@ -54,6 +54,6 @@ public sealed class Pinatas(GameFieldLogicCore core)
         return new GameFieldChipData(type) { orientation = orientation };
     }
 
-    /// <summary>Whether the cell's new special is not complete yet, so that nothing sets it off.</summary>
+    /// <summary>Whether the cell's new special is incomplete and cannot be activated yet.</summary>
     public bool PinataDestroyDelayed(int index) => _pinataDestroyDelayed.TryGetValue(index, out var end) && end > core.Time;
 }

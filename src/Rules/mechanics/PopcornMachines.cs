@@ -2,10 +2,10 @@ using match3.model;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Destroyed popcorn bags fly into the machine that is marked; a full one goes off.</summary>
+/// <summary>Destroyed bags of popcorn fly into the marked machine, which explodes when it is full.</summary>
 public static class PopcornMachines
 {
-    /// <summary>Answers false when no machine wants the bag.</summary>
+    /// <summary>Returns false if no machine needs the bag.</summary>
     public static bool PopcornBagCollect(GameFieldLogicCore core, int bagIndex, float delay)
     {
         var target = core.TargetPopcornMachineIndex;
@@ -22,7 +22,7 @@ public static class PopcornMachines
         return true;
     }
 
-    /// <summary>Marks the machine that takes the bags from now on.</summary>
+    /// <summary>Marks the machine that receives the next bags.</summary>
     public static void ChooseTarget(GameFieldLogicCore core)
     {
         var (cells, target) = (core.Cells, -1);
@@ -35,7 +35,7 @@ public static class PopcornMachines
         if (target >= 0) core.Effects?.Machines.SetPopcornMachineTargetStatus(target, true);
     }
 
-    /// <summary>1 with the first bag, 2 on the way, 3 when full.</summary>
+    /// <summary>Returns 1 after the first bag, 3 when it is full, otherwise 2.</summary>
     static int ViewGrade(GameFieldCellData machine) =>
         machine.popcornMachineBagsCount == 0 ? 3
         : machine.popcornMachineBagsCount + 1 == machine.popcornMachineStartBagsCount ? 1

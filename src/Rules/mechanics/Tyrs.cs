@@ -4,7 +4,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>A target of eight coloured slots. Once all are hit it leaves a MULTI that goes off by itself.</summary>
+/// <summary>A target with eight coloured slots. Once all are hit, it leaves a MULTI that is activated automatically.</summary>
 public static class Tyrs
 {
     public static ATTACK_RESULT AttackTyr(GameFieldLogicCore core, int index, uint color, float delay)
@@ -35,7 +35,7 @@ public static class Tyrs
         return slots;
     }
 
-    /// <summary>Of equally frequent colours the one whose slot comes first.</summary>
+    /// <summary>Returns the first of several equally frequent colours.</summary>
     static uint FindDominantColor(uint[] slots) =>
         slots.Where(color => color != 0).GroupBy(color => color).MaxBy(group => group.Count())?.Key ?? uint.MaxValue;
 

@@ -24,7 +24,7 @@ public static class Umbrellas
         return ATTACK_RESULT.DESTRUCTION;
     }
 
-    /// <summary>A blast takes one of the colours with two layers while there are any.</summary>
+    /// <summary>A blast takes a colour with two layers, if there is one.</summary>
     static int ChooseLayer(GameFieldLogicCore core, int[] cells)
     {
         var thick = Array.FindAll(cells, cell => core.Cells[cell]!.additionalData != 0);

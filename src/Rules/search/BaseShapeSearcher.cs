@@ -1,12 +1,12 @@
 namespace match3.rules.search;
 
-/// <summary>Looks for one kind of shape, given as templates laid over an anchor cell.</summary>
+/// <summary>Finds one kind of shape, given as templates around an anchor cell.</summary>
 public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPriorities, (int x, int y)[][] variants)
 {
-    /// <summary>The cell that takes the special whatever else moved.</summary>
+    /// <summary>The cell that always gets the special, whatever else has moved.</summary>
     const int Always = -1;
 
-    /// <summary>Pieces that arrived this close together count as moved at the same time.</summary>
+    /// <summary>Pieces that arrive within this time count as moved together.</summary>
     const float SameMoveTolerance = 0.01f;
 
     /// <summary>The first variant whose cells are all matched, unused and of one colour; its cells become used.</summary>
@@ -50,7 +50,7 @@ public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPrioritie
         return true;
     }
 
-    /// <summary>The special appears where the player or the fall last moved a piece, unless the shape names its cell.</summary>
+    /// <summary>The special appears where a piece was moved last by the player or a fall, unless the shape prescribes its cell.</summary>
     int ChooseCreateIndex(GameFieldLogicCore core, int[] cells)
     {
         var lastMove = double.MinValue;

@@ -4,7 +4,6 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.search;
 
-/// <summary>Adds up what an attack would hit, and finds where it would hit most.</summary>
 partial class Field
 {
     static readonly (int x, int y)[] SingleImpact = [(0, 0)];
@@ -16,14 +15,14 @@ partial class Field
     Counted _best = new(0, 0);
     Counted _counted = new(0, 0);
 
-    // Equal targets are taken in random order.
+    // Random order, to choose between equal targets.
     int[] _columns = [];
     int[] _rows = [];
 
     /// <summary>The cells in view, in random order.</summary>
     public int[] RandomizedViewportIndexes { get; private set; } = [];
 
-    /// <summary>The specials that the evaluated attacks meet.</summary>
+    /// <summary>The specials that would be hit by the attack.</summary>
     public List<int> Activated { get; } = [];
 
     void InitOrders()
@@ -33,10 +32,10 @@ partial class Field
         RandomizedViewportIndexes = new int[_columns.Length * _rows.Length];
     }
 
-    /// <summary>Draws new orders, for the board's own choices or for those of a player.</summary>
+    /// <summary>Creates new random orders, for the board's own choices or for those of a player.</summary>
     public void Randomize(bool forPlayer)
     {
-        // What a player asked for before must not show in the board's own choices.
+        // A player's earlier questions must not influence the board's own choices.
         for (int i = 0; i < _columns.Length; i++) _columns[i] = i;
         for (int i = 0; i < _rows.Length; i++) _rows[i] = i;
         for (int i = 0; i < RandomizedViewportIndexes.Length; i++)
@@ -53,7 +52,7 @@ partial class Field
         }
     }
 
-    /// <summary>An evaluation that has counted nothing yet; it lasts until the next one is asked for.</summary>
+    /// <summary>Starts an evaluation in which nothing has been counted yet. It is valid until the next one begins.</summary>
     public Counted Begin()
     {
         _counted.Clear();
@@ -82,10 +81,10 @@ partial class Field
         return sum;
     }
 
-    /// <summary>The value of a row, and the column of its best cell.</summary>
+    /// <summary>Returns the value of a row, and the column of its best cell.</summary>
     public (int value, int best) RowValue(int row, Counted counted) => LineValue(_columns, row * controller.FieldWidth, 1, counted);
 
-    /// <summary>The value of a column, and the row of its best cell.</summary>
+    /// <summary>Returns the value of a column, and the row of its best cell.</summary>
     public (int value, int best) ColValue(int column, Counted counted) => LineValue(_rows, column, controller.FieldWidth, counted);
 
     (int value, int best) LineValue(int[] places, int start, int step, Counted counted)
@@ -112,7 +111,7 @@ partial class Field
         return sum;
     }
 
-    /// <summary>The matched cells, and what the match hits beside them.</summary>
+    /// <summary>Returns the value of the matched cells and of everything next to them that the match hits.</summary>
     public int MatchValue(IReadOnlyList<int> match, uint color, Counted counted)
     {
         var sum = 0;
@@ -128,7 +127,7 @@ partial class Field
         return sum;
     }
 
-    /// <summary>The same once the two pieces have changed places: the one that leaves the row does not count, the one that comes does.</summary>
+    /// <summary>The same after the two pieces have changed places.</summary>
     public int MatchValueAfterSwap(int from, int to, IReadOnlyList<int> match, uint color, Counted counted)
     {
         ExchangePieces(from, to);
@@ -137,7 +136,7 @@ partial class Field
         return sum;
     }
 
-    /// <summary>What lies below the pieces stays where it is.</summary>
+    /// <summary>Only the pieces change places, not the ground under them.</summary>
     void ExchangePieces(int from, int to)
     {
         ref var one = ref _values[from];
@@ -164,7 +163,7 @@ partial class Field
         return GetCellValue(to, counted) + MatchValue(targets, color, counted);
     }
 
-    /// <summary>A rocket's small blast at its start, and its best landing.</summary>
+    /// <summary>Returns the value of a rocket's small explosion and its best landing.</summary>
     public int RocketValue(int index, SPEC_LOGIC specLogic, uint orientation, Counted counted)
     {
         var sum = AreaValue(index, FlyDestroyer.NormalExplosion, counted);
@@ -179,7 +178,7 @@ partial class Field
         }
     }
 
-    /// <summary>The best target for a blast, -1 for none; what it hits becomes counted.</summary>
+    /// <summary>Returns the best target for a blast; -1 for none. Everything it would hit becomes counted.</summary>
     public (int value, int target) FindMaxAreaValue((int x, int y)[] explosion, Counted counted)
     {
         var (most, target) = (0, -1);
@@ -220,7 +219,7 @@ partial class Field
         return (most, target);
     }
 
-    /// <summary>Of equal targets the later one wins.</summary>
+    /// <summary>The last of several equal targets is used.</summary>
     bool KeepBest(int value, ref int most)
     {
         if (value < most) return false;

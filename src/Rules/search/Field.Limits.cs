@@ -4,7 +4,6 @@ using CellType = match3.model.GameFieldCellData.TYPE;
 
 namespace match3.rules.search;
 
-/// <summary>How many cells of a kind may count for their goal in one evaluation.</summary>
 partial class Field
 {
     const int Colors = 32;
@@ -13,7 +12,7 @@ partial class Field
     const int FlowerPotLimit = MonkeyLimit + 1;
     const int FirstBlockLimit = FlowerPotLimit + 1;
 
-    // 0 for a kind without a limit: those that have one always allow at least one cell.
+    // 0 if a kind has no limit. Every limit is at least one cell.
     int[] _limits = [];
 
     static int ColorLimit(uint color) => (int)color;

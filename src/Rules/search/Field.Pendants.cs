@@ -3,7 +3,6 @@ using CellType = match3.model.GameFieldCellData.TYPE;
 
 namespace match3.rules.search;
 
-/// <summary>Spreads the value of pendants and fish onto what holds them up on their way down.</summary>
 partial class Field
 {
     void CalculatePendantValues(GameFieldChipData.TYPE type)

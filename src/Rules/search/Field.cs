@@ -7,9 +7,7 @@ using Mechanics = match3.model.LevelData.Mechanics;
 
 namespace match3.rules.search;
 
-/// <summary>
-/// What one hit on each cell in view is worth to the goals. Rockets rebuild it all the time, so it keeps its memory.
-/// </summary>
+/// <summary>The value of one hit on each visible cell for the goals. It is rebuilt often, so it reuses its memory.</summary>
 public sealed partial class Field(GameFieldLogicCore controller)
 {
     /// <summary>A cell worth this much serves a goal.</summary>
@@ -17,7 +15,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
 
     struct CellValue
     {
-        /// <summary>Counts only while the limit is not used up.</summary>
+        /// <summary>Only counts until the limit is reached.</summary>
         public int limitedValue;
 
         public int freeValue;
@@ -41,7 +39,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
     public int TotalValue(int index) => _values[index].TotalValue;
 
     /// <param name="distributeCarpet">For a rocket that lays carpet.</param>
-    /// <param name="countRockets">What rockets in flight will hit counts as hit.</param>
+    /// <param name="countRockets">Whether planned hits of flying rockets count as done.</param>
     public void Build(bool distributeCarpet, bool countRockets)
     {
         _distributeCarpet = distributeCarpet;
@@ -77,7 +75,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         foreach (var (index, count) in _rocketTargets)
         {
             var cell = controller.Cells[index]!;
-            // An obstacle takes a hit as a whole; a cake only the one that opens it.
+            // An obstacle is hit as a whole; a cake only by the hit that opens it.
             var opensCake = cell.type == CellType.CAKE && Targeted[index] == 0 && controller.MultiCellGrade(cell.baseIndex) == 10;
             var shared = opensCake ? 1 : cell.Is2By2 && cell.type != CellType.CAKE ? count : 0;
             if (shared > 0)
@@ -92,7 +90,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         var carpet = _distributeCarpet && Carpets.CanDistributeCarpetToIndex(controller, index);
         if ((!carpet && !controller.CanAttack(index)) || controller.Cells[index] is not { inHiddenField: false } cell) return;
 
-        // The hits under way take the covers first.
+        // Hits in progress affect the covers first.
         var hits = Targeted[index];
         if (controller.GetTowel(index) is >= 0 and var towel)
         {
@@ -133,7 +131,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
     {
         if (chip is { CanDamageChip: false, PassThroughAttack: false } && hits >= chip.ProtectsGrade) return;
 
-        // Hits that are left for the ground; a plain piece or a special lets the one that destroys it through.
+        // Hits that remain for the ground. A plain piece or a special passes on the hit that destroys it.
         var groundHits = chip == null ? hits : hits - chip.TotalGrade + (chip.Activable || chip.type == ChipType.COLOR ? 1 : 0);
         if (carpet) value.freeValue = _goals.GoalValue(GOAL_TYPE.CARPET, 1);
         else if (groundHits >= 0) value.freeValue = GetGlassValue(index, groundHits);
@@ -172,7 +170,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         }
     }
 
-    /// <summary>The layer of the piece that the next hit meets.</summary>
+    /// <summary>Returns the value of the piece's layer that the next hit affects.</summary>
     int GetAdditionalBlockerValue(GameFieldChipData chip, int hits)
     {
         var (layers, mechanic) = chip.ice > hits ? (chip.ice, Mechanics.ICE)
@@ -226,7 +224,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         }
 
         var worth = _goals.GoalValue(goal, left, 0, 0, cell.type == CellType.SAFE ? Mechanics.SAFE : null);
-        // A cake gives a piece for each hit on any of its cells, the other obstacles take one hit at a time.
+        // A cake yields a piece for each hit on any of its cells; other obstacles take one hit at a time.
         if (cell.type == CellType.CAKE && left is >= 4 and <= 9)
         {
             value.freeValue = worth;
@@ -236,7 +234,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
         _limits[value.limitId] = cell.type == CellType.CAKE && left <= 3 ? left : 1;
     }
 
-    /// <summary>Water that a floater can get to.</summary>
+    /// <summary>Finds water that a floater can reach.</summary>
     void FindReachableWater()
     {
         Array.Clear(_reachableWater);

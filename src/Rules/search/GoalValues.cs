@@ -4,15 +4,15 @@ using Mechanics = match3.model.LevelData.Mechanics;
 
 namespace match3.rules.search;
 
-/// <summary>What things on the board are worth: their tuned weights, and a thousand times as much while a goal needs them.</summary>
+/// <summary>The values of things on the board: their tuned weights, multiplied by a thousand while a goal needs them.</summary>
 public sealed class GoalValues(GameFieldLogicCore controller)
 {
     public const int GoalMultiplier = 1000;
 
-    /// <param name="goal">The goal that the thing counts for, if any.</param>
+    /// <param name="goal">The goal that it counts towards, if any.</param>
     /// <param name="grade">The grade that a hit would take.</param>
     /// <param name="add">The piece's additional data.</param>
-    /// <param name="mechanic">Whose weight applies, unless it is the goal's own.</param>
+    /// <param name="mechanic">The mechanic whose weight applies, if not that of the goal.</param>
     public int GoalValue(GOAL_TYPE? goal, int grade, uint color = 0, uint add = 0, Mechanics? mechanic = null)
     {
         if (goal is not { } type) return mechanic is { } only ? GetWeight(only, grade) : 0;

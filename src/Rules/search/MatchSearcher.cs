@@ -5,11 +5,11 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
 {
     const int ShortestRun = 3;
 
-    // The colour each cell can match with, 0 for none: all pieces at rest, and those that have rested long enough.
+    // The colour that each cell can match; 0 for none. One list has all resting pieces, the other those that have rested long enough.
     uint[] _colors = [];
     uint[] _ready = [];
 
-    // The board on which no cascade was found, and when the next of its pieces had moved last.
+    // The state of the board in which no cascade was found, and when the next of its pieces last moved.
     int _calmBoard = -1;
     double _nextMoved;
 
@@ -17,7 +17,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
     readonly CellSet _used = new();
     readonly List<ShapeData> _pendingShapes = [];
 
-    /// <summary>The matches that the fork's swap made, with the specials they create under the player's finger.</summary>
+    /// <summary>Finds the matches of the fork's swap, with the specials that they create at the player's cell.</summary>
     public void FindUserSwap()
     {
         var fork = core.Results!;
@@ -35,10 +35,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
             else if (Array.IndexOf(shape.indexes, start) >= 0) shape.createIndex = start;
     }
 
-    /// <summary>
-    /// The matches of pieces that have come to rest. Pieces that will make a bigger shape with others that
-    /// have just landed are left for it.
-    /// </summary>
+    /// <summary>Finds the matches of pieces that have come to rest. Pieces that will soon be part of a larger shape are left for it.</summary>
     public void FindAutomatch()
     {
         var fork = core.Results!;
@@ -64,7 +61,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         Scan(_ready, fork.matchResult);
     }
 
-    /// <summary>Pieces that have moved later do not match yet.</summary>
+    /// <summary>Pieces that moved after this time do not match yet.</summary>
     double RestedSince => core.Time - core.Match3Config.MatchAfterFallDelay;
 
     void ReadColors()
@@ -91,7 +88,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
 
     void AddSwapped(int index)
     {
-        // The swapped piece itself has only just moved; what it joins must have rested.
+        // The swapped piece has only just moved; the others must have rested.
         if (core.Chips[index] is { CanMatch: true } chip)
             AddMatches(_ready, core.Results!.matchResult, index, chip.color, bothWays: true);
     }

@@ -6,15 +6,14 @@ using static match3.model.PossibleMoveData;
 
 namespace match3.rules.search;
 
-/// <summary>What the player's moves are worth.</summary>
 partial class MaximumAreaDamageSearcher
 {
-    /// <summary>How many specials that set off one another are followed in a row.</summary>
+    /// <summary>Maximum length of a chain of specials that activate each other.</summary>
     const int ChainLength = 3;
 
     readonly List<int> _activated = [];
 
-    /// <summary>Fills in the value of every move and answers that of the whole board.</summary>
+    /// <summary>Calculates the value of every move, and returns that of the whole board.</summary>
     public float CalculateMoveValues(List<PossibleMoveResult> moves)
     {
         _field.Build(distributeCarpet: false, countRockets: true);
@@ -27,7 +26,7 @@ partial class MaximumAreaDamageSearcher
     {
         var counted = _field.Begin();
         _field.Activated.Clear();
-        // A cell that a match has counted adds nothing to the blast after it.
+        // Cells that a match has already counted add nothing to the following blast.
         move.Parts.Sort((a, b) => DamageCalculationOrder(a.Type).CompareTo(DamageCalculationOrder(b.Type)));
         foreach (var part in move.Parts) part.Damage = MoveDataValue(part, counted) / (float)GoalValues.GoalMultiplier;
 
@@ -78,7 +77,7 @@ partial class MaximumAreaDamageSearcher
         };
     }
 
-    /// <summary>Adds what the specials do that the move has met so far.</summary>
+    /// <summary>Adds the effects of the specials that the move has hit so far.</summary>
     void ProcessActivated(PossibleMoveResult move, Field.Counted counted)
     {
         _activated.Clear();

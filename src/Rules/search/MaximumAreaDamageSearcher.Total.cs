@@ -5,7 +5,6 @@ using CellType = match3.model.GameFieldCellData.TYPE;
 
 namespace match3.rules.search;
 
-/// <summary>How much there is left to do on the board.</summary>
 partial class MaximumAreaDamageSearcher
 {
     readonly GoalValues _goals = new(controller);
@@ -27,7 +26,7 @@ partial class MaximumAreaDamageSearcher
         int Left(GOAL_TYPE goal) => controller.GoalsController.GoalLeft(goal, 0) * _goals.GoalValue(goal, 1);
     }
 
-    /// <summary>Pieces that the goal needs and that have not come onto the board yet.</summary>
+    /// <summary>Returns the value of needed pieces that have not entered the board yet.</summary>
     int MissingChipsValue(GOAL_TYPE goal, uint color, int left)
     {
         if (GameFieldGoalsController.GetChipTypeByGoal(goal) is not { } type || type == TYPE.RUBY || PieceKinds.Of(type).IsUnbreakable) return 0;
@@ -53,7 +52,7 @@ partial class MaximumAreaDamageSearcher
         return sum;
     }
 
-    /// <summary>The ways that pendants or fish still have to go.</summary>
+    /// <summary>Returns the value of the distances that pendants or fish still have to fall.</summary>
     int FieldTotalPendantValue(TYPE type)
     {
         var goal = GameFieldGoalsController.GetChipGoalType(type)!.Value;

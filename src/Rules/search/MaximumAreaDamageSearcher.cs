@@ -5,14 +5,14 @@ using CellType = match3.model.GameFieldCellData.TYPE;
 
 namespace match3.rules.search;
 
-/// <summary>Judges the board by the goals: where rockets and seeds should land, what moves are worth and how much is left to do.</summary>
+/// <summary>Evaluates the board with regard to the goals: targets for rockets and seeds, the value of moves, and the remaining work.</summary>
 public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore controller)
 {
     readonly Field _field = new(controller);
 
     readonly List<int> _attackable = [];
 
-    /// <summary>Finds the cells on which a hit serves a goal, whatever is flying there already.</summary>
+    /// <summary>Finds all cells where a hit serves a goal, ignoring hits in progress.</summary>
     public void GetAllValuableIndexes(bool distributeCarpet, CellSet indexes)
     {
         indexes.Clear();
@@ -22,7 +22,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
                 indexes.Add(i);
     }
 
-    /// <summary>Where a rocket should land, -1 for nowhere, and whether that serves a goal.</summary>
+    /// <summary>Returns where a rocket should land, or -1, and whether that serves a goal.</summary>
     public (int index, bool valuable) SearchRocketTarget(SPEC_LOGIC specLogic, uint orientation, bool distributeCarpet)
     {
         _field.Build(distributeCarpet, countRockets: true);
@@ -52,7 +52,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
                 _attackable.Add(i);
     }
 
-    /// <summary>The best cell for one hit, -1 for none; of equal cells the later one in the random order.</summary>
+    /// <summary>Returns the best cell for one hit, or -1. Among equal cells, the last one in random order is used.</summary>
     int SearchSingleTarget(CellSet? exclude)
     {
         var potsThrow = controller.HasFlowerPotMechanic && controller.Flowerpots.CanChoseFlowerPotAsTarget();
@@ -95,7 +95,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         || (cell.type == CellType.WATER && chip is not { type: TYPE.FLOATER } && cell.grade >= hits)
         || chip is { type: TYPE.CRAB_IN_SUB, additionalData: 0 };
 
-    /// <summary>Different cells for so many seeds, or as many as can be hit.</summary>
+    /// <summary>Returns different cells for the given number of seeds, or as many as can be hit.</summary>
     public List<int> SearchPopcornSeedTargets(int count)
     {
         var chosen = new CellSet();
@@ -111,7 +111,7 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         return [.. chosen.AsSpan()];
     }
 
-    /// <summary>Makes later seeds look elsewhere; answers the cell that stands for the whole obstacle.</summary>
+    /// <summary>Makes later seeds choose other cells. Returns the cell that represents the whole obstacle.</summary>
     int MarkHit(int index)
     {
         var targeted = _field.Targeted;

@@ -2,12 +2,12 @@ using match3.model;
 
 namespace match3.rules.search;
 
-/// <summary>Pieces lying so that one swap completes a match.</summary>
+/// <summary>An arrangement of pieces in which one swap completes a match.</summary>
 public sealed class MovePattern
 {
     public enum Cell
     {
-        /// <summary>Whatever lies there does not matter for the match.</summary>
+        /// <summary>The contents of the cell do not matter.</summary>
         Any = 0,
 
         /// <summary>A piece of the match that stays.</summary>
@@ -20,7 +20,7 @@ public sealed class MovePattern
         ColMov = 3,
     }
 
-    /// <summary>One of each kind, the biggest match first: a swap is listed with the biggest match that it makes.</summary>
+    /// <summary>One pattern of each kind, largest match first, so that a swap is listed with its largest match.</summary>
     static readonly (GameFieldChipData.TYPE type, string grid)[] UniquePatterns =
     [
         (GameFieldChipData.TYPE.MULTI, "00300 11211"),
@@ -36,7 +36,7 @@ public sealed class MovePattern
     /// <summary>Every pattern turned and mirrored in all ways.</summary>
     public static readonly MovePattern[] AllPatterns = [.. UniquePatterns.SelectMany(GetAllTransformations)];
 
-    /// <summary>Enough to tell whether there is a move: every match holds three in a line or a square.</summary>
+    /// <summary>Enough to find out whether there is a move: every match contains three in a line or a square.</summary>
     public static readonly MovePattern[] MatchPatterns =
         [.. AllPatterns.Where(pattern => pattern.Type is GameFieldChipData.TYPE.COLOR or GameFieldChipData.TYPE.FLY)];
 
@@ -53,16 +53,16 @@ public sealed class MovePattern
         Colored = [.. Cells.Where(static part => part.cell != Cell.Mov).Select(static part => (part.x, part.y)).Take(2)];
     }
 
-    /// <summary>The special that the match makes; COLOR for none.</summary>
+    /// <summary>The special that the match creates; COLOR for none.</summary>
     public GameFieldChipData.TYPE Type { get; }
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The cells that matter, as offsets from the top-left one.</summary>
+    /// <summary>The relevant cells, as offsets from the top-left one.</summary>
     public (int x, int y, Cell cell)[] Cells { get; }
 
-    /// <summary>Two of the cells that must have the same colour: most places are ruled out by them.</summary>
+    /// <summary>Two cells that must have the same colour. Checking them first rules out most positions.</summary>
     public (int x, int y)[] Colored { get; }
 
     static IEnumerable<MovePattern> GetAllTransformations((GameFieldChipData.TYPE type, string grid) pattern)

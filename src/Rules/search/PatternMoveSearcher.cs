@@ -3,10 +3,10 @@ using static match3.model.PossibleMoveData;
 
 namespace match3.rules.search;
 
-/// <summary>Finds the swaps that complete a match, and matches that are ready.</summary>
+/// <summary>Finds swaps that complete a match, and existing matches.</summary>
 public static class PatternMoveSearcher
 {
-    // What the search needs to know of a cell, in one byte: the colour it can match with and two flags.
+    // Everything the search needs to know about a cell in one byte: the colour it can match, and two flags.
     const byte Color = 31;
     const byte Open = 32;
     const byte Movable = 64;
@@ -117,7 +117,7 @@ public static class PatternMoveSearcher
         moves.Add(new PossibleMoveData(type, from, to, (uint)(cells[from] & Color), match, pattern.Type, GameFieldChipData.TYPE.COLOR));
     }
 
-    /// <summary>Whether the same swap is listed with a match that holds this one.</summary>
+    /// <summary>Whether the same swap is already listed with a match that contains this one.</summary>
     static bool MoveExists(List<PossibleMoveData> moves, int from, int to, int[] match)
     {
         foreach (var move in moves)

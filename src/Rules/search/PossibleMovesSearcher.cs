@@ -4,10 +4,10 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.rules.search;
 
-/// <summary>Lists what the player could do on the resting board.</summary>
+/// <summary>Lists the player's possible moves on the resting board.</summary>
 public static class PossibleMovesSearcher
 {
-    /// <summary>Every move in random order. Specials are tapped, and on request also swapped with plain pieces.</summary>
+    /// <summary>Returns all moves in random order. Specials are tapped, and optionally also swapped with plain pieces.</summary>
     public static List<PossibleMoveResult> Search(GameFieldLogicCore controller, bool activateByTapOnly)
     {
         var moves = new List<PossibleMoveData>();
@@ -26,7 +26,7 @@ public static class PossibleMovesSearcher
         return HasMerge(controller) || PatternMoveSearcher.HasMove(controller, controller.Chips);
     }
 
-    /// <summary>How many swaps of neighbours make a match.</summary>
+    /// <summary>Counts the swaps of neighbours that make a match.</summary>
     public static int CountSwaps(GameFieldLogicCore controller)
     {
         var swaps = new List<PossibleMoveData>();
@@ -95,7 +95,7 @@ public static class PossibleMovesSearcher
         moves.Add(new PossibleMoveData(MoveType.Activate, from, to, color, null, type, ChipType.COLOR));
     }
 
-    /// <summary>Joins what one touch does: a swap may match on both sides, or match and set off a special.</summary>
+    /// <summary>Combines the effects of one input: a swap may match on both sides, or match and activate a special.</summary>
     static List<PossibleMoveResult> CombineResults(List<PossibleMoveData> moves)
     {
         var results = new List<PossibleMoveResult>();

@@ -1,11 +1,11 @@
 namespace match3.rules.search;
 
-/// <summary>Picks the shapes that make specials out of a set of matched cells. A cell belongs to one shape at most.</summary>
+/// <summary>Finds the shapes that create specials within a set of matched cells. Each cell belongs to at most one shape.</summary>
 public static class ShapeSearcher
 {
     const int SmallestShape = 4;
 
-    /// <summary>The best shapes come first; those of one rank make the same special.</summary>
+    /// <summary>Best shapes first. Shapes of one rank create the same special.</summary>
     static readonly BaseShapeSearcher[][] Ranks =
     [
         [new Line5ShapeSearcher()],
@@ -23,8 +23,7 @@ public static class ShapeSearcher
     }
 
     /// <summary>
-    /// Shares the cells out between the shapes that are ready now and the better ones that will be ready
-    /// once the pieces that moved last have rested.
+    /// Divides the cells between shapes that are complete now, and better ones that will be complete once recently moved pieces have rested.
     /// </summary>
     public static void FindReadyShapes(GameFieldLogicCore core, CellSet ready, CellSet pending, CellSet used,
         List<ShapeData> readyShapes, List<ShapeData> pendingShapes)

@@ -4,10 +4,10 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.rules.search;
 
-/// <summary>Decides what a swap does when special pieces take part.</summary>
+/// <summary>Determines the effect of swaps that include special pieces.</summary>
 public static class SwapSpecialChipSearcher
 {
-    /// <summary>The combined effect of two specials; NONE when the two make no pair.</summary>
+    /// <summary>Returns the combined effect of two specials; NONE if they do not combine.</summary>
     public static SPEC_LOGIC GetSpecialLogic(TYPE first, TYPE second) => (first, second) switch
     {
         (TYPE.BOMB, TYPE.BOMB) => SPEC_LOGIC.BOMB_BOMB,
@@ -23,7 +23,7 @@ public static class SwapSpecialChipSearcher
         _ => SPEC_LOGIC.NONE,
     };
 
-    /// <summary>Carries out the current fork's swap: a merge of two specials, or a swap that may set one of them off.</summary>
+    /// <summary>Performs the current fork's swap: a merge of two specials, or a swap that may activate one of them.</summary>
     public static void Swap2Chips(GameFieldLogicCore core)
     {
         var fork = core.Results!;
@@ -67,7 +67,7 @@ public static class SwapSpecialChipSearcher
         fork.SetDelay(to, delay, GameFieldDelays.DelayType.SWAP);
     }
 
-    /// <summary>A special goes off in the cell it is swapped to; a MULTI only when it meets a colour to clear.</summary>
+    /// <summary>A special is activated in the cell it is swapped to; a MULTI only if it meets a colour to clear.</summary>
     static void TriggerBySwap(GameFieldLogicCore core, GameFieldChipData special, int from, int to, GameFieldChipData? partner)
     {
         if (special.type == TYPE.MULTI)

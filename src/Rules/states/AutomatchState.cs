@@ -8,7 +8,7 @@ public sealed class AutomatchState(GameFieldLogicCore controller) : BaseState(co
     /// <summary>A longer pause between two matches starts a new cascade.</summary>
     const float SeriesPause = 1;
 
-    /// <summary>The state goes on a little longer than the pieces need to rest.</summary>
+    /// <summary>The state stays active slightly longer than pieces need to rest.</summary>
     const float SettleTime = 0.1f;
 
     readonly MatchSearcher _searcher = new(controller);

@@ -1,21 +1,21 @@
 namespace match3.rules.states;
 
 /// <summary>
-/// One kind of step of a turn. A global state runs again and again while the board moves; any other runs once for
-/// a fork, and the core decides what follows.
+/// One kind of step in a turn. A global state runs repeatedly while the board moves; any other state runs once for a fork, and the core decides what
+/// follows.
 /// </summary>
 public abstract class BaseState(GameFieldLogicCore controller, bool global)
 {
     protected readonly GameFieldLogicCore controller = controller;
 
-    /// <summary>The fork being run; a global state keeps its own between runs.</summary>
+    /// <summary>The current fork. A global state keeps its own fork between runs.</summary>
     public GameFieldStatesResultData? results;
 
     public abstract string Name { get; }
 
     public bool Global { get; } = global;
 
-    /// <summary>Whether the state still has work; the board runs on as long as any has.</summary>
+    /// <summary>Whether the state still has work. The board keeps running as long as any state does.</summary>
     public bool Active { get; set; }
 
     /// <summary>Logic time of the last run.</summary>
@@ -38,7 +38,7 @@ public abstract class BaseState(GameFieldLogicCore controller, bool global)
         ResetState();
     }
 
-    /// <summary>The board has come to rest.</summary>
+    /// <summary>Called when the board has come to rest.</summary>
     public void SoftReset()
     {
         results = null;

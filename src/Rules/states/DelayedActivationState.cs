@@ -4,8 +4,8 @@ using match3.rules.destroyers;
 namespace match3.rules.states;
 
 /// <summary>
-/// Spaces out the big specials, so that they go off one after another: MULTI pieces, the MULTI that a tyr
-/// leaves behind, and umbrellas. On a calm board as many MULTIs go off together as there are colours for them.
+/// Activates large specials one after another: MULTI pieces, the MULTI of a tyr, and umbrellas. On a calm board, several MULTIs are activated
+/// together if there are colours for all of them.
 /// </summary>
 public sealed class DelayedActivationState(GameFieldLogicCore controller) : BaseState(controller, global: true)
 {
@@ -21,14 +21,14 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
 
     public override string Name => "ACTIVATION";
 
-    /// <summary>Queues the special or umbrella at the cell; its wait counts from the given time.</summary>
+    /// <summary>Queues the special or umbrella at the cell. Its waiting time counts from the given time.</summary>
     public void AddDelayed(int index, double time)
     {
         _delayed.Add((index, time));
         Active = true;
     }
 
-    /// <summary>A MULTI at the cell starts to clear the colour, which no other should pick meanwhile.</summary>
+    /// <summary>Marks a colour that a MULTI is clearing, so that no other MULTI chooses it.</summary>
     public void MultiColorActivationBegin(int index, uint color, double time) => _active[(index, color)] = time;
 
     public void MultiColorActivationEnd(int index)
@@ -60,7 +60,7 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
         else if (controller.CanContinueDelayedActivation()) ReleaseOnCalmBoard();
     }
 
-    /// <summary>Nothing may fall into the cells of a tyr that waits to go off.</summary>
+    /// <summary>Nothing may fall into the cells of a waiting tyr.</summary>
     void HoldTyrs()
     {
         foreach (var (index, _) in _delayed)
@@ -113,7 +113,7 @@ public sealed class DelayedActivationState(GameFieldLogicCore controller) : Base
         else OpenUmbrella(index, (float)Math.Max(0, time + GameFieldConfig.UMBRELLA_ACTIVATION_DELAY_MIN - Time));
     }
 
-    /// <summary>Sets off the MULTIs that have waited longest, one for each colour that is still free.</summary>
+    /// <summary>Activates the MULTIs that have waited longest, one for each colour that is still free.</summary>
     void ReleaseMultis()
     {
         var count = CountFreeColors();

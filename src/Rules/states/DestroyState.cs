@@ -4,7 +4,7 @@ using match3.rules.mechanics;
 
 namespace match3.rules.states;
 
-/// <summary>Turns a fork's findings into damage and places the specials that its matches earned.</summary>
+/// <summary>Applies the results of a fork as damage, and places the specials that its matches create.</summary>
 public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
     /// <summary>The cells of a shape stay busy while their pieces fly together into the special.</summary>
@@ -22,7 +22,7 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
     protected override void RunState()
     {
         var fork = results!;
-        // The lists are emptied first: what the destroyers add to them is work for later forks.
+        // The lists are emptied first, because anything that destroyers add to them is for later forks.
         Take(fork.delayedAttacks, _attacked);
         Take(fork.triggeredSpecChips, _triggered);
         Take(fork.destroyingSpecChips, _destroying);

@@ -1,9 +1,8 @@
 namespace match3.rules.states;
 
-/// <summary>Sliding past obstacles: a piece moves to the row below and one column aside.</summary>
 partial class FallState
 {
-    /// <summary>A piece that can slide, with its targets below left and below right; -1 for a side that is closed.</summary>
+    /// <summary>A piece that can slide, with its targets to the lower left and lower right; -1 for a blocked side.</summary>
     record struct DiagonalVariant(int from, int leftIndex, int rightIndex);
 
     readonly List<DiagonalVariant> _variants = [];
@@ -69,7 +68,7 @@ partial class FallState
         return false;
     }
 
-    /// <summary>A slide goes round the corner between four cells either way; fences must close both ways to stop it.</summary>
+    /// <summary>A slide can pass the corner between four cells on either side. Only fences on both sides stop it.</summary>
     bool FenceBlocksDiagonal(int index, int side)
     {
         var fences = controller.Fences;
@@ -91,7 +90,7 @@ partial class FallState
         controller.FallChip(from, to);
     }
 
-    /// <summary>Leaves one side to each piece and one piece to each cell; the sides take turns at every cell.</summary>
+    /// <summary>Assigns one side to each piece and one piece to each cell. The sides alternate for every cell.</summary>
     void ProcessDiagonalConflicts()
     {
         for (int i = 0; i < _variants.Count; i++)

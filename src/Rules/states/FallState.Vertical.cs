@@ -3,14 +3,13 @@ using static match3.rules.GameFieldDelays;
 
 namespace match3.rules.states;
 
-/// <summary>Straight falls, and the generators at their top.</summary>
 partial class FallState
 {
     bool CanGenerateChip(int index) => controller.Cells[index] is { is_generator: true } && !controller.Fences.IsCellHasTopFence(index);
 
     bool IsMat(int index) => controller.GetMat(index) >= 0;
 
-    /// <summary>Whether a vertical path ends above the cell. A gap in the board ends none: pieces fall through it.</summary>
+    /// <summary>Whether a vertical path ends above the cell. Pieces fall through gaps in the board.</summary>
     bool CellIsBlocking(int index) =>
         controller.Cells[index] is { } cell && (cell.IsBlockingFall || cell.is_generator) || _blockedNow[index] || IsMat(index);
 
@@ -51,7 +50,7 @@ partial class FallState
         controller.FallChip(from, to);
     }
 
-    /// <summary>The lowest cell that a piece at the index can reach now; the index itself when it cannot fall.</summary>
+    /// <summary>Returns the lowest cell that a piece can reach now; its own cell if it cannot fall.</summary>
     int FindVerticalPath(int index, bool fromStart)
     {
         var width = controller.FieldWidth;
@@ -99,7 +98,7 @@ partial class FallState
         }
     }
 
-    /// <summary>Reserves the way further down for a piece that is entering the cell and returns where it ends.</summary>
+    /// <summary>Reserves the path below a cell that a piece is entering, and returns its end.</summary>
     int CheckVertical(int index, float duration)
     {
         var below = index + controller.FieldWidth;
@@ -116,7 +115,7 @@ partial class FallState
             results!.SetDelay(cell, duration, DelayType.PATH);
     }
 
-    /// <summary>Gives the piece its next step, which starts exactly where the last one ended, and returns the time until it is done.</summary>
+    /// <summary>Starts the next step of the piece exactly where the last one ended. Returns the time until it is done.</summary>
     float Step(GameFieldChipData chip, int from, int to)
     {
         var offset = 0f;

@@ -2,27 +2,27 @@
 namespace match3.rules.states;
 
 /// <summary>
-/// Drops pieces into empty cells, one cell a step, and lets the generators fill the board. The cells a step
-/// touches stay delayed for its length, so the other states leave moving pieces alone.
+/// Drops pieces into empty cells, one cell per step, and lets the generators fill the board. The cells of a step stay busy, so that other states
+/// ignore moving pieces.
 /// </summary>
 public sealed partial class FallState(GameFieldLogicCore controller) : BaseState(controller, global: true)
 {
-    /// <summary>The board counts as settled this long after its last delay has ended.</summary>
+    /// <summary>The board counts as settled when its last delay ended at least this long ago.</summary>
     const float SettleTime = 0.1f;
 
-    // Which side a piece that could slide both ways takes next, by cell.
+    // By cell: the side to which the next piece slides that could use both.
     bool[] _diagonalAlternation = [];
 
     bool[] _blockedNow = [];
     bool _anyBlocked;
 
-    // Pieces move only to cells between these two; -1 on a full board.
+    // Range of cells to which pieces can move; -1 on a full board.
     int _firstEmpty;
     int _lastEmpty;
 
     readonly Dictionary<int, double> _blockedUntil = [];
 
-    /// <summary>The board on which the last run found nothing to do; -1 when it found something.</summary>
+    /// <summary>The state of the board in which the last run found nothing to do; otherwise -1.</summary>
     int _calmBoard = -1;
 
     /// <summary>Whether a piece was still falling at the end of the last run.</summary>
@@ -38,7 +38,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
             _diagonalAlternation[i] = controller.LogicRandom.Next(2) == 1;
     }
 
-    /// <summary>Keeps pieces from falling into or out of the cell; the latest time counts.</summary>
+    /// <summary>Prevents pieces from falling into or out of the cell. The latest time applies.</summary>
     public void BlockFallUntil(int index, double time)
     {
         if (!_blockedUntil.TryGetValue(index, out var until) || until < time) _blockedUntil[index] = time;
@@ -81,7 +81,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
         _calmBoard = controller.Changes == board ? board : -1;
     }
 
-    /// <summary>Finds the cells that are blocked for this run and those that pieces may move to.</summary>
+    /// <summary>Finds the cells that are blocked during this run, and those that pieces can move to.</summary>
     void SurveyBoard()
     {
         if (_anyBlocked) Array.Clear(_blockedNow);
@@ -117,7 +117,7 @@ public sealed partial class FallState(GameFieldLogicCore controller) : BaseState
         _anyBlocked = true;
     }
 
-    /// <summary>Ends the fall of every piece that took no further step.</summary>
+    /// <summary>Ends the fall of every piece that has made no further step.</summary>
     void StopLanded()
     {
         IsFalling = results!.HasAnyDelay();

@@ -46,7 +46,7 @@ public sealed class InputState(GameFieldLogicCore controller) : BaseState(contro
         return true;
     }
 
-    /// <summary>A golden MULTI that merges with another kind of special clears two colours, so it needs two pieces to pick.</summary>
+    /// <summary>A golden MULTI merged with another kind of special clears two colours, so it needs two targets.</summary>
     bool HasTwoTargets(GameFieldChipData? moved, GameFieldChipData? met)
     {
         if (moved is not { CanActivate: true } || met is not { CanActivate: true } || moved.type == met.type) return true;

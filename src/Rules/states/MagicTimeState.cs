@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.states;
 
-/// <summary>Magic time, the end of a won level: sets off every special on the board, one after another.</summary>
+/// <summary>Magic time at the end of a won level: activates all specials on the board, one after another.</summary>
 public sealed class MagicTimeState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
     const float MtActivationInterval = 0.1f;

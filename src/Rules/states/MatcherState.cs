@@ -2,7 +2,7 @@ using match3.rules.search;
 
 namespace match3.rules.states;
 
-/// <summary>Finds what a swap has matched, or takes the swap back.</summary>
+/// <summary>Finds the matches of a swap, or reverses the swap.</summary>
 public sealed class MatcherState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
     readonly MatchSearcher _searcher = new(controller);

@@ -16,7 +16,7 @@ public enum PropStage
 
     Fly,
 
-    /// <summary>Has landed or given up.</summary>
+    /// <summary>It has landed or given up.</summary>
     Remove,
 }
 
@@ -28,10 +28,10 @@ public sealed class Prop
     public int StartIndex;
     public double StartTime;
 
-    /// <summary>The pair that made the rocket; it decides what the rocket looks for and how it lands.</summary>
+    /// <summary>The pair of specials that created the rocket. It determines the rocket's targets and its landing.</summary>
     public GameFieldChipData.SPEC_LOGIC SpecLogic;
 
-    /// <summary>1 to 3 for the three rockets of a pair of rockets, else that of the special that launched it.</summary>
+    /// <summary>1 to 3 for the three rockets of a pair; otherwise the orientation of the special that launched it.</summary>
     public uint Orientation;
 
     public bool DistributeCarpet;
@@ -40,7 +40,7 @@ public sealed class Prop
     public Vector2 TargetPos;
     public bool TargetIsValuable;
 
-    /// <summary>The goal piece that the rocket follows wherever it falls.</summary>
+    /// <summary>The goal piece that the rocket follows when it falls.</summary>
     public GameFieldChipData? ChipTarget;
 
     public Vector2 Position;

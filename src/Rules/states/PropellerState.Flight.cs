@@ -3,16 +3,15 @@ using match3.model;
 
 namespace match3.rules.states;
 
-/// <summary>How a rocket takes off and steers.</summary>
 partial class PropellerState
 {
-    /// <summary>Shorter ways, in cells, and times, in seconds, count as none.</summary>
+    /// <summary>Shorter distances (in cells) and times (in seconds) count as zero.</summary>
     const float Negligible = 0.01f;
 
-    /// <summary>The least time for which a rocket that has risen flies high, however near its target is.</summary>
+    /// <summary>Minimum time of high flight, however close the target is.</summary>
     const float MinHighFlight = 0.1f;
 
-    /// <summary>Puts the rocket on its cell and points it away from the borders near by.</summary>
+    /// <summary>Places the rocket on its cell and points it away from nearby borders.</summary>
     void InitProp(Prop prop)
     {
         var (x, y) = controller.IndexToIndexedXY(prop.StartIndex);
@@ -32,7 +31,7 @@ partial class PropellerState
         prop.Speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Config.StartSpeed;
     }
 
-    /// <summary>-1 near the first border, 1 near the last, 0 between.</summary>
+    /// <summary>Returns -1 near the first border, 1 near the last, otherwise 0.</summary>
     int Side(int position, int size) =>
         position < Config.BorderAvoidDistance ? -1 : position >= size - Config.BorderAvoidDistance ? 1 : 0;
 
@@ -78,7 +77,7 @@ partial class PropellerState
 
     float LaunchZ(float elapsed) => EaseOut(elapsed / Config.StartDuration);
 
-    /// <summary>The mean climb over the coming interval.</summary>
+    /// <summary>Returns the average climb during the next interval.</summary>
     float LaunchSpeedZ(float elapsed)
     {
         var now = Math.Max(elapsed, 0);
@@ -91,7 +90,7 @@ partial class PropellerState
     void ContinueFly(Prop prop)
     {
         var elapsed = FlightTime(prop) - Config.StartDuration;
-        // A piece that has left the target, or the board, is no longer waited for.
+        // If the piece has left the target or the board, the rocket stops following it.
         var chased = prop.ChipTarget != null && controller.Chips[prop.Target] == prop.ChipTarget;
         var falling = chased && prop.ChipTarget!.IsFalling;
         prop.TargetPos = TargetPosition(prop.Target, chased);
@@ -115,7 +114,7 @@ partial class PropellerState
         prop.Z = height;
     }
 
-    /// <summary>Column and row, between two cells while the target falls.</summary>
+    /// <summary>Returns column and row, between two cells while the target falls.</summary>
     Vector2 TargetPosition(int target, bool chased)
     {
         if (!chased || controller.Chips[target] is not { fallStep: { } step } chip) return CellPosition(target);
@@ -130,14 +129,14 @@ partial class PropellerState
         return new Vector2(x, y);
     }
 
-    /// <summary>The speed that covers the distance within the normal flight time.</summary>
+    /// <summary>Returns the speed that covers the distance within the normal flight time.</summary>
     float WantedSpeed(float distance, float elapsed)
     {
         var timeLeft = Config.FlyDurationNorm - Config.StartDuration - elapsed;
         return timeLeft < Negligible ? Config.SpeedNorm : Math.Clamp(distance / timeLeft, Config.SpeedMin, Config.SpeedNorm);
     }
 
-    /// <summary>How far the speed may change in one run: more as the flight goes on, and most close to the target.</summary>
+    /// <summary>Returns the maximum change of speed per run. It grows during the flight, and most of all close to the target.</summary>
     float SpeedChangeLimit(Prop prop, float distance, float elapsed, bool falling)
     {
         var slow = Config.AccelerationMin * Interval;

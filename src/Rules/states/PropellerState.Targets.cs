@@ -2,7 +2,6 @@ using match3.model;
 
 namespace match3.rules.states;
 
-/// <summary>What a rocket flies to, and when it turns to something else.</summary>
 partial class PropellerState
 {
     // The cells worth a hit, and the board on which they were found.
@@ -21,10 +20,10 @@ partial class PropellerState
         return cells.Contains(index);
     }
 
-    /// <summary>Follows a piece that has fallen on, and gives up a target that is no longer worth a hit.</summary>
+    /// <summary>Follows a piece that has fallen further, and drops a target that is no longer worth a hit.</summary>
     void CheckTarget(Prop prop)
     {
-        // A rocket that has flown too long keeps its course.
+        // After a certain time, a rocket no longer changes its target.
         if (FlightTime(prop) >= Config.FlyDurationMax || IsValuable(prop, prop.Target)) return;
 
         var lost = prop.Target;
@@ -51,7 +50,7 @@ partial class PropellerState
         }
     }
 
-    /// <summary>Looks for something better for the rockets that fly to a cell of no value.</summary>
+    /// <summary>Looks for better targets for rockets that fly to a cell of no value.</summary>
     void ImproveTargets()
     {
         var anyCarpet = controller.HasCarpetMechanic && _propellers.Exists(prop => prop.DistributeCarpet);
@@ -63,7 +62,7 @@ partial class PropellerState
 
             var (target, valuable) = SearchTarget(prop);
             if (valuable) AssignTarget(prop, target, valuable);
-            // What one rocket does not find the next will not find either, but a carpet rocket sees more.
+            // If one rocket finds nothing, neither will the next, except that carpet rockets have more targets.
             else if (!anyCarpet || prop.DistributeCarpet) return;
             else onlyCarpet = true;
         }
@@ -86,7 +85,7 @@ partial class PropellerState
         else prop.Stage = PropStage.Search;
     }
 
-    /// <summary>Whether the rocket is after the piece itself, not after what lies under it.</summary>
+    /// <summary>Whether the rocket aims at the piece itself, not at the ground under it.</summary>
     bool IsGoalPiece(int index)
     {
         if (controller.Chips[index] is not { CanDamageChip: true } chip || controller.IsCovered(index)) return false;

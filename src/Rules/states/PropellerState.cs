@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.states;
 
-/// <summary>Flies the rockets: launches them, finds and follows their targets and books their landings.</summary>
+/// <summary>Controls the flying rockets: launches them, finds and follows their targets and schedules their hits.</summary>
 public sealed partial class PropellerState(GameFieldLogicCore controller) : BaseState(controller, global: true)
 {
     readonly List<Prop> _propellers = [];
@@ -33,7 +33,7 @@ public sealed partial class PropellerState(GameFieldLogicCore controller) : Base
         Active = true;
     }
 
-    /// <summary>How many rockets fly to, or are about to hit, each cell.</summary>
+    /// <summary>Counts the rockets that fly to, or are about to hit, each cell.</summary>
     public void CountTargets(Dictionary<int, int> targets)
     {
         targets.Clear();

@@ -5,10 +5,10 @@ namespace match3.rules.states;
 /// <summary>Rearranges a board without moves, or any board for the shaker.</summary>
 public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
-    /// <summary>The moves that the player had made before the last reshuffle of the board itself.</summary>
+    /// <summary>Number of spent moves at the last automatic reshuffle.</summary>
     int _lastMovesSpent;
 
-    /// <summary>Whether the end of a loop may start a reshuffle: not again until something else has happened on the board.</summary>
+    /// <summary>Whether the end of a loop may trigger a reshuffle. Not again until something else has happened on the board.</summary>
     public bool Allowed { get; set; }
 
     public override string Name => "RESHUFFLE";
@@ -48,7 +48,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         }
     }
 
-    /// <summary>A new arrangement of the pieces, or new colours where none helps or the last one has led to nothing.</summary>
+    /// <summary>Returns a new arrangement of the pieces, or new colours if no arrangement helps or the last one led to nothing.</summary>
     List<(int from, int to, uint color)> Rescue()
     {
         var again = controller.MovesSpent == _lastMovesSpent;
@@ -58,7 +58,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         return Recolor() is { Count: > 0 } colors ? colors : arrangement;
     }
 
-    /// <summary>The pieces stay where they are, but the player has a move.</summary>
+    /// <summary>Changes colours, but not positions, until the player has a move.</summary>
     List<(int from, int to, uint color)> Recolor()
     {
         var cells = new List<int>();

@@ -3,7 +3,7 @@ using static match3.model.RuntimeModel;
 
 namespace match3.rules.turn;
 
-/// <summary>Compares what is left of the board with the level's plan and makes the generators help or harden.</summary>
+/// <summary>Compares the remaining value of the board with the level's plan, and makes the generators help or harden.</summary>
 sealed class DifficultyHelp(GameFieldLogicCore core)
 {
     /// <summary>The planned value of the board in percent, by moves spent.</summary>
@@ -30,7 +30,7 @@ sealed class DifficultyHelp(GameFieldLogicCore core)
         else _difficultyCurve.AddRange(levelData.runtime);
     }
 
-    /// <summary>The board has a new value.</summary>
+    /// <summary>Called when the board has a new value.</summary>
     public void Update()
     {
         if (IsActive && core.GameEndResult != LevelData.END_RESON.WIN)
@@ -41,7 +41,7 @@ sealed class DifficultyHelp(GameFieldLogicCore core)
         Show();
     }
 
-    /// <summary>An adjustment from outside stays for the rest of the attempt.</summary>
+    /// <summary>Sets an adjustment for the rest of the attempt.</summary>
     public void Set(Adjustment adjustment, string source)
     {
         if (core.Settings.DebugMode) return;

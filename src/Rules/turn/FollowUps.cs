@@ -5,14 +5,14 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.turn;
 
-/// <summary>Turns what a state has left for later into new forks, or hands it to the state that moves it.</summary>
+/// <summary>Turns postponed work of a state into new forks, or hands it to the state that is responsible.</summary>
 sealed class FollowUps(GameFieldLogicCore core, GameFieldStates states, ForkQueue forks)
 {
     public void Fork(GameFieldStatesResultData fork, BaseState state)
     {
         if (state == states.Fall) return;
 
-        // Follow-ups that fall due together run in this order.
+        // Tasks that are due at the same time run in this order.
         if (state == states.Automatch) ForkAutomatched(fork);
         if (state == states.Destroy) ForkDestroying(fork);
         if (state == states.Destroy || state == states.MagicTime || state == states.DelayedActivation) ForkTriggered(fork);
@@ -42,7 +42,7 @@ sealed class FollowUps(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         fork.shapeResult.Clear();
     }
 
-    /// <summary>The second phase of specials that go off in two.</summary>
+    /// <summary>Creates forks for the second phase of specials.</summary>
     void ForkDestroying(GameFieldStatesResultData fork)
     {
         foreach (var (index, delay) in fork.destroyingSpecChips)
@@ -60,7 +60,7 @@ sealed class FollowUps(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         fork.destroyingSpecChips.Clear();
     }
 
-    /// <summary>Keeps the cells free that the special will need.</summary>
+    /// <summary>Keeps the cells free that the special needs.</summary>
     void HoldCells(GameFieldStatesResultData fork, int index, GameFieldChipData chip)
     {
         switch (chip.specialLogic)

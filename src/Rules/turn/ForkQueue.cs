@@ -2,7 +2,7 @@ using match3.rules.states;
 
 namespace match3.rules.turn;
 
-/// <summary>All work in flight on a board, and the free forks for more of it.</summary>
+/// <summary>All forks in progress on a board, and unused ones.</summary>
 sealed class ForkQueue(GameFieldDelays delays)
 {
     readonly List<GameFieldStatesResultData> _forks = [];
@@ -10,7 +10,7 @@ sealed class ForkQueue(GameFieldDelays delays)
 
     public bool IsEmpty => _forks.Count == 0;
 
-    /// <summary>The fork that is due first; of equal ones the one that came first.</summary>
+    /// <summary>The fork that is due first; among equal ones, the one that was added first.</summary>
     public GameFieldStatesResultData Next
     {
         get
@@ -25,7 +25,7 @@ sealed class ForkQueue(GameFieldDelays delays)
 
     public List<GameFieldStatesResultData>.Enumerator GetEnumerator() => _forks.GetEnumerator();
 
-    /// <summary>A fresh fork, which is not yet in flight.</summary>
+    /// <summary>Returns a fresh fork, which is not yet in the queue.</summary>
     public GameFieldStatesResultData Create(BaseState state)
     {
         var fork = _free.GetResultFromPool();
@@ -48,28 +48,28 @@ sealed class ForkQueue(GameFieldDelays delays)
         return fork;
     }
 
-    /// <summary>The fork has done its work.</summary>
+    /// <summary>Removes a fork whose work is done.</summary>
     public void End(GameFieldStatesResultData fork)
     {
         _forks.Remove(fork);
         Release(fork);
     }
 
-    /// <summary>Frees a fork that is not in flight.</summary>
+    /// <summary>Returns a fork that was never queued.</summary>
     public void Release(GameFieldStatesResultData fork)
     {
         fork.ClearDelays();
         _free.ReturnResultToPool(fork);
     }
 
-    /// <summary>Forgets all work that is still due.</summary>
+    /// <summary>Discards all remaining work.</summary>
     public void Clear()
     {
         foreach (var fork in _forks) Release(fork);
         _forks.Clear();
     }
 
-    /// <summary>Forgets all work and begins to count anew.</summary>
+    /// <summary>Discards all work and restarts the numbering.</summary>
     public void Reset()
     {
         _forks.Clear();

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.turn;
 
-/// <summary>How an attempt goes: its moves, its result, and the state of the board move by move.</summary>
+/// <summary>The progress of an attempt: its moves, its result, and the state of the board after each move.</summary>
 sealed class GameFieldAttempt(GameFieldLogicCore core)
 {
     bool _isBonus;
@@ -10,7 +10,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
     /// <summary>Value of the board at the start.</summary>
     float _initialFieldValue;
 
-    /// <summary>Swaps under way; whether they cost a move shows only when they have matched.</summary>
+    /// <summary>Swaps in progress. Only a match decides whether they cost a move.</summary>
     int _movesReserved;
 
     public int OriginMovesCount { get; private set; }
@@ -23,13 +23,13 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
     public LevelData.END_RESON Result { get; set; }
     public GameFieldStatistics Statistics { get; private set; } = new();
 
-    /// <summary>The player has made a move since the board last rested.</summary>
+    /// <summary>Whether the player has made a move since the board last rested.</summary>
     public bool HadMove { get; private set; }
 
-    /// <summary>Whether the player can make another move while earlier ones are still under way.</summary>
+    /// <summary>Whether the player can make another move while earlier ones are still in progress.</summary>
     public bool HasMoveLeft => MovesCount > _movesReserved;
 
-    /// <summary>What is left of the board, in percent of what it was worth at the start.</summary>
+    /// <summary>Remaining value of the board, in percent of its value at the start.</summary>
     public float FieldValuePercentLeft =>
         Statistics.FieldValues.TryGetValue(MovesSpent, out var value) || Statistics.FieldValues.TryGetValue(MovesSpent - 1, out value) ? value : 100;
 
@@ -55,7 +55,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
         _movesReserved = 0;
     }
 
-    /// <summary>A tap or a merge is a move at once, a swap only when it matches.</summary>
+    /// <summary>A tap or a merge costs a move immediately, a swap only when it matches.</summary>
     public void CountInput(GameFieldStatesResultData fork)
     {
         if (fork.startIndex < 0 || fork.activatedBooster != BoosterType.NONE) return;
@@ -75,17 +75,17 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
         if (core.Recorder != null) core.Recorder.Reshuffles = Reshuffles;
     }
 
-    /// <summary>Test builds: taking moves away counts as having spent them.</summary>
+    /// <summary>For testers: removed moves count as spent.</summary>
     public void SetMoves(int count)
     {
         MovesSpent += Math.Max(0, MovesCount - count);
         MovesCount = count;
     }
 
-    /// <summary>The board has changed, and is valued anew when it rests.</summary>
+    /// <summary>Called when the board has changed. It is evaluated again when it rests.</summary>
     public void ForgetFieldValue() => Statistics.FieldValues.Remove(MovesSpent);
 
-    /// <summary>Notes the state of the board, once for every number of moves spent.</summary>
+    /// <summary>Records the state of the board once for every number of spent moves.</summary>
     public void UpdateStatistics(bool isStart)
     {
         if (_isBonus || Statistics.FieldValues.ContainsKey(MovesSpent)) return;

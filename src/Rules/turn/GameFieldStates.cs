@@ -2,7 +2,7 @@ using match3.rules.states;
 
 namespace match3.rules.turn;
 
-/// <summary>The steps that a board knows. It has one of each for all its attempts.</summary>
+/// <summary>All states of a board. They are reused for all its attempts.</summary>
 sealed class GameFieldStates(GameFieldLogicCore core)
 {
     public InputState Input { get; } = new(core);
@@ -33,7 +33,7 @@ sealed class GameFieldStates(GameFieldLogicCore core)
         foreach (var state in All) state.Reset();
     }
 
-    /// <summary>The board has come to rest.</summary>
+    /// <summary>Called when the board has come to rest.</summary>
     public void SoftReset()
     {
         foreach (var state in All)

@@ -4,28 +4,28 @@ using StateMachineStatus = match3.rules.GameFieldLogicCore.StateMachineStatus;
 namespace match3.rules.turn;
 
 /// <summary>
-/// Runs a board. For a game on the screen it does so on a worker thread, from an input until nothing moves; a headless
-/// board runs on the caller's thread, from step to step without waiting.
+/// Runs a board. With a screen, it uses a worker thread from an input until nothing moves. A headless board runs on the caller's thread without
+/// waiting.
 /// </summary>
 sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, StateLoop loop, ForkQueue forks)
 {
-    /// <summary>How long a headless player thinks before each move.</summary>
+    /// <summary>Logic seconds that a bot waits before each move.</summary>
     const float AutoplayMoveDelay = 0.3f;
 
-    // Guards the inputs and the start and end of a run; never taken together with the field lock.
+    // Protects the inputs, and the start and end of a run. Never locked together with the field lock.
     readonly Lock _inputLock = new();
 
     readonly List<GameFieldStatesResultData> _inputs = [];
     volatile int _attempt;
 
-    /// <summary>Guards the board: a step holds it from beginning to end.</summary>
+    /// <summary>Protects the board. Each step holds it from beginning to end.</summary>
     public Lock FieldLock { get; } = new();
 
-    /// <summary>Work that was still in a step when its attempt ended must not touch the next one, which has another number.</summary>
+    /// <summary>Number of the attempt, so that a step that outlives its attempt does not affect the next one.</summary>
     public int Attempt => _attempt;
 
-    /// <summary>Ends the attempt, also while the board is in the middle of a step.</summary>
-    /// <param name="clean">Makes the board ready for another one.</param>
+    /// <summary>Ends the attempt, even in the middle of a step.</summary>
+    /// <param name="clean">Prepares the board for the next attempt.</param>
     public void EndAttempt(Action clean)
     {
         lock (FieldLock)
@@ -40,7 +40,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
         }
     }
 
-    /// <summary>Takes the work that does not come from the board itself: the player's inputs, magic time.</summary>
+    /// <summary>Adds work that does not come from the board itself: the player's inputs, and magic time.</summary>
     public void MakeInput(GameFieldStatesResultData fork)
     {
         if (core.FrameClock == null)
@@ -79,7 +79,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
     public bool AcceptsInput(GameFieldStatesResultData fork) =>
         core.GameEndResult == LevelData.END_RESON.NONE && (fork.activatedBooster != BoosterType.NONE || core.HasMoveLeft);
 
-    /// <summary>The screen that has offered a booster waits for an answer.</summary>
+    /// <summary>Tells the screen, which waits for an answer if it has offered a booster.</summary>
     public void RefuseInput(GameFieldStatesResultData fork)
     {
         if (fork.activatedBooster == BoosterType.BOOSTER_3) core.LogicController?.UseShakerCallback(false);
@@ -88,7 +88,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
         fork.activatedBooster = BoosterType.NONE;
     }
 
-    /// <summary>Runs a headless board until the game has ended, the time is up, or the board rests and nobody makes a move.</summary>
+    /// <summary>Runs a headless board until the game has ended, the time is over, or no move is made on the resting board.</summary>
     public void RunHeadless(float timeLimit, CancellationToken cancelToken)
     {
         if (forks.IsEmpty && loop.IsStuck()) forks.Add(states.Reshuffle, core.Time);
@@ -145,14 +145,14 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
         core.FinishStateLoop();
     }
 
-    /// <summary>Answers false when there is nothing left to do, and the run is over.</summary>
+    /// <summary>Returns false if nothing is left to do and the run is over.</summary>
     bool TakeInputs(int attempt, List<GameFieldStatesResultData> inputs)
     {
         lock (_inputLock)
         {
             if (attempt != _attempt) return false;
 
-            // Inputs wait for a reshuffle to end; those that came while the board was coming to rest start it anew.
+            // Inputs wait for a reshuffle to end. Those that arrive while the board comes to rest start it again.
             if (loop.Status == StateMachineStatus.Active || forks.IsEmpty)
             {
                 inputs.AddRange(_inputs);
@@ -164,7 +164,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
         }
     }
 
-    /// <summary>Runs the next fork if it is due; otherwise answers the seconds until then.</summary>
+    /// <summary>Runs the next fork if it is due. Otherwise returns the seconds until then.</summary>
     float RunDueFork(int attempt, List<GameFieldStatesResultData> inputs)
     {
         lock (FieldLock)

@@ -6,12 +6,12 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.turn;
 
-/// <summary>Leads every hit to the uppermost layer of its cell.</summary>
+/// <summary>Applies every hit to the top layer of its cell.</summary>
 static class Hits
 {
     /// <param name="delay">Seconds after the current step until the hit shows.</param>
-    /// <param name="matchColor">Colour of the match that hits, 0 for a blast.</param>
-    /// <param name="disableColorVfx">Another effect shows already.</param>
+    /// <param name="matchColor">Colour of the match that causes the hit; 0 for a blast.</param>
+    /// <param name="disableColorVfx">Whether another effect is already shown.</param>
     public static ATTACK_RESULT Attack(this GameFieldLogicCore core, int index, float delay, uint matchColor, bool disableColorVfx)
     {
         if (core.IsCellNullOrInvisibleBlocker(index) || core.GetMat(index) >= 0) return ATTACK_RESULT.NONE;
@@ -46,7 +46,7 @@ static class Hits
 #pragma warning restore CS8524
     }
 
-    /// <summary>The glass is looked at first: it stays when the same hit takes a piece's last protection.</summary>
+    /// <summary>The glass is checked first, because it stays when the same hit removes a piece's last protection.</summary>
     static ATTACK_RESULT AttackPlainCell(GameFieldLogicCore core, int index, float delay, uint matchColor, bool disableColorVfx)
     {
         var glass = core.AttackGlass(index, matchColor, delay);
@@ -72,8 +72,8 @@ static class Hits
         return core.Chips[index] is null or { HasProtects: false, PassThroughAttack: true };
     }
 
-    /// <summary>Takes one layer of the piece, or the piece itself.</summary>
-    /// <param name="suppressWithColorVfx">A destroyed piece just disappears with its colour effect.</param>
+    /// <summary>Removes one layer of the piece, or the piece itself.</summary>
+    /// <param name="suppressWithColorVfx">Whether a destroyed piece disappears with only its colour effect.</param>
     public static ATTACK_RESULT AttackChip(this GameFieldLogicCore core, int index, float delay, bool suppressWithColorVfx, bool disableColorVfx)
     {
         core.FallStop(index, false);
@@ -109,7 +109,7 @@ static class Hits
         }
     }
 
-    /// <summary>Sets off the special at the cell after the delay and has the piece take its place; false without a special.</summary>
+    /// <summary>Activates the special at the cell after the delay and replaces it with the piece. Returns false if there is no special.</summary>
     internal static bool ReplaceSpecial(this GameFieldLogicCore core, int index, GameFieldChipData chip, float delay)
     {
         if (core.Chips[index] is not { Activable: true } special) return false;
@@ -119,7 +119,7 @@ static class Hits
         return true;
     }
 
-    /// <summary>Turns an obstacle's cell into a plain one, which stays busy for so long.</summary>
+    /// <summary>Turns an obstacle's cell into a plain one, which stays blocked for the given delay.</summary>
     internal static void FreeCell(this GameFieldLogicCore core, int index, float delay, DelayType type)
     {
         core.Cells[index]!.type = CellType.REGULAR;

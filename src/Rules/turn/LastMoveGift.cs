@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.rules.turn;
 
-/// <summary>The last move brings more pieces of the colour that waits in its column.</summary>
+/// <summary>Makes the last move bring more pieces of a colour that can match in their column.</summary>
 static class LastMoveGift
 {
     const int Pieces = 5;
@@ -22,7 +22,7 @@ static class LastMoveGift
         for (int i = 0; i < Pieces; i++) core.GeneratorsController.PushChip(generator, color);
     }
 
-    /// <summary>The colour of the first piece in the column that stays after the move, 0 when it has none.</summary>
+    /// <summary>Returns the colour of the first piece in the column that remains after the move; 0 if there is none.</summary>
     static uint FindColorBelow(GameFieldBoard board, int generator, int moved, CellSet matches)
     {
         for (int i = generator; i < board.FieldArea; i += board.FieldWidth)

@@ -2,17 +2,17 @@ using match3.model;
 
 namespace match3.rules.turn;
 
-/// <summary>What one step of a turn asks of those that run later.</summary>
+/// <summary>Requests from one step of a turn to later ones.</summary>
 static class LaterSteps
 {
-    /// <summary>Nothing falls into the cell for so long.</summary>
+    /// <summary>Prevents pieces from falling into the cell for the given delay.</summary>
     public static void BlockFall(this GameFieldLogicCore core, int index, float delay) => core.States.Fall.BlockFallUntil(index, core.Time + delay);
 
-    /// <summary>Queues a big special that must not go off at once.</summary>
+    /// <summary>Queues a large special that must not be activated at once.</summary>
     public static void DelayActivation(this GameFieldLogicCore core, int index, float delay) =>
         core.States.DelayedActivation.AddDelayed(index, core.Time + delay);
 
-    /// <summary>A MULTI at the cell is clearing a colour, which others should leave to it.</summary>
+    /// <summary>Marks a colour that a MULTI is clearing, so that no other MULTI chooses it.</summary>
     public static void MultiColorActivationBegin(this GameFieldLogicCore core, int index, uint color, double time) =>
         core.States.DelayedActivation.MultiColorActivationBegin(index, color, time);
 

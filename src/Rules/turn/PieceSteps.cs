@@ -5,10 +5,10 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.turn;
 
-/// <summary>What the steps of a turn do with pieces, and how the screen hears of it.</summary>
+/// <summary>What the steps of a turn do with pieces, and how this is shown.</summary>
 static class PieceSteps
 {
-    /// <summary>Puts a piece into an empty cell, where it arrives after the delay.</summary>
+    /// <summary>Adds a piece to an empty cell, where it arrives after the delay.</summary>
     public static void AddChip(this GameFieldLogicCore core, int index, GameFieldChipData chip, float delay)
     {
         if (core.Chips[index] != null)
@@ -36,9 +36,9 @@ static class PieceSteps
     }
 
     /// <summary>Removes a piece and counts it for the goals.</summary>
-    /// <param name="supressAnimation">The piece just disappears.</param>
-    /// <param name="showSuppressedColorVfx">It disappears with its colour effect.</param>
-    /// <param name="disableColorVfx">Another effect shows already.</param>
+    /// <param name="supressAnimation">Whether the piece disappears without an animation.</param>
+    /// <param name="showSuppressedColorVfx">Whether it disappears with its colour effect.</param>
+    /// <param name="disableColorVfx">Whether another effect is already shown.</param>
     public static void DestroyChip(this GameFieldLogicCore core, int index, float delay,
         bool supressAnimation, bool showSuppressedColorVfx, bool disableColorVfx)
     {
@@ -59,7 +59,7 @@ static class PieceSteps
         else if (chip.generateChip != null) core.AddChip(index, chip.generateChip, delay);
     }
 
-    /// <summary>Where the piece flies to become part of a special, -1 for nowhere.</summary>
+    /// <summary>Returns the cell to which the piece flies to become part of a special; -1 for none.</summary>
     static int FindCreateIndex(GameFieldLogicCore core, int index)
     {
         foreach (var shape in core.Results!.shapeResult)
@@ -97,7 +97,7 @@ static class PieceSteps
         };
     }
 
-    /// <summary>Moves a piece by its current fall step; a new piece appears in its own cell.</summary>
+    /// <summary>Moves a piece by its current step. A new piece appears in its own cell.</summary>
     public static void FallChip(this GameFieldLogicCore core, int from, int to)
     {
         var chip = core.Chips[from];
@@ -124,7 +124,7 @@ static class PieceSteps
         core.Effects?.Pieces.FallStop(index, bounce);
     }
 
-    /// <summary>Exchanges the two pieces of the current fork, or takes that back.</summary>
+    /// <summary>Exchanges the two pieces of the current fork, or reverses that.</summary>
     public static void SwapChips(this GameFieldLogicCore core)
     {
         var fork = core.Results!;
@@ -141,11 +141,11 @@ static class PieceSteps
         if (core.Chips[index] is { } chip) chip.lastMovedTime = core.Time + GameFieldConfig.SWAP_TIME;
     }
 
-    /// <summary>Shows how two specials become one.</summary>
+    /// <summary>Shows two specials merging.</summary>
     public static void MergeSpecChips(this GameFieldLogicCore core, int index1, int index2) =>
         core.Effects?.Pieces.SwapSpecChips(index1, index2, core.Chips[index1]!.GetData(), core.Chips[index2]!.GetData());
 
-    /// <summary>Pushes a piece a little, for the eye only.</summary>
+    /// <summary>Pushes a piece slightly. This is only visual.</summary>
     public static void ImpulseChip(this GameFieldLogicCore core, int target, int from, float delay)
     {
         if (core.CanImpulse(target, from)) core.Effects?.Pieces.ImpulseChip(target, from, delay);

@@ -6,14 +6,14 @@ using StateMachineStatus = match3.rules.GameFieldLogicCore.StateMachineStatus;
 namespace match3.rules.turn;
 
 /// <summary>
-/// Leads the forks of a board from state to state. Global states keep a fork each for as long as the board moves; every
-/// other fork carries one piece of work through its states and ends.
+/// Takes the forks of a board from state to state. Each global state keeps one fork as long as the board moves; every other fork carries one task
+/// through its states and ends.
 /// </summary>
 sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueue forks)
 {
     readonly FollowUps _followUps = new(core, states, forks);
 
-    /// <summary>Other threads look at it, too.</summary>
+    /// <summary>Read by other threads, too.</summary>
     volatile StateMachineStatus _status;
 
     public StateMachineStatus Status
@@ -34,7 +34,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         Time = 0;
     }
 
-    /// <summary>The board begins to move.</summary>
+    /// <summary>Called when the board begins to move.</summary>
     public void Start(double time)
     {
         core.Log(0, $"StartGlobalStates in thread {Environment.CurrentManagedThreadId}");
@@ -48,7 +48,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
 
         void StartGlobal(BaseState state, bool active)
         {
-            // They run a little apart, always in this order.
+            // They run slightly apart, always in this order.
             time += core.Settings.StateLoopDelayTolerance;
             state.results = forks.Add(state, time);
             state.Active = active;
@@ -74,7 +74,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         CheckEnd();
     }
 
-    /// <summary>A step has failed: its work is lost, but the board can be played on.</summary>
+    /// <summary>Recovers from a failed step: its work is lost, but the game can continue.</summary>
     public void Recover(Exception failure)
     {
         core.LogException(failure);
@@ -92,7 +92,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         core.Attempt.CheckLoss();
     }
 
-    /// <summary>Whether everything else rests, so that waiting specials may go off together.</summary>
+    /// <summary>Whether everything else rests, so that waiting specials may be activated together.</summary>
     public bool IsCalmButForActivations()
     {
         foreach (var fork in forks)
@@ -104,7 +104,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         return true;
     }
 
-    /// <summary>The player has no move, and no booster that is still to be placed will bring one.</summary>
+    /// <summary>Whether the player has no move, and no booster that is still to be placed provides one.</summary>
     public bool IsStuck() => core.LogicController?.CanContinuePlacement() != true && !PossibleMovesSearcher.HasMoves(core);
 
     void Stop()
@@ -119,7 +119,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         core.ForgetFinishedMechanics();
     }
 
-    /// <summary>What follows on the state that the fork has gone through.</summary>
+    /// <summary>Determines what follows the state that the fork has completed.</summary>
     void MoveOn(GameFieldStatesResultData fork)
     {
         var state = fork.state;
@@ -144,7 +144,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
             return;
         }
         state.Run(fork);
-        // Pieces that fall keep cells busy, and rockets change nothing before they land. On a screen others reach for the board, too.
+        // Falling pieces keep cells busy, and rockets change nothing before they land. With a screen, other threads also access the board.
         if (core.FrameClock != null || state.Active && state != states.Fall && state != states.Automatch && state != states.Propeller) core.NoteChange();
         if (state == states.Reshuffle) return;
 
@@ -155,7 +155,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         _followUps.Fork(fork, state);
     }
 
-    /// <summary>Falling, cascades and exits stay awake together until the board has rested.</summary>
+    /// <summary>Falling, cascades and exits stay active together until the board rests.</summary>
     void CheckActivity(BaseState? state)
     {
         if (_status != StateMachineStatus.Active) return;
@@ -172,7 +172,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
         core.Log(4, $"CheckGlobalStatesActivity: {state?.Name} MaxDelayUntil {core.MaxDelayUntil:F2}, falling {fall.IsFalling}, exit {exit.Active}");
     }
 
-    /// <summary>Knows a win as soon as the last goal is reached, and a loss once the board has come to rest.</summary>
+    /// <summary>Detects a win as soon as the last goal is reached, and a loss once the board has come to rest.</summary>
     void CheckEnd()
     {
         core.Attempt.CheckWin();
